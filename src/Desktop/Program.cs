@@ -1,0 +1,2 @@
+using var engine = new Engine(new EngineSettings());
+engine.Start();

@@ -1,0 +1,172 @@
+namespace Murrel;
+
+/// <summary>
+/// One run of the program: loads the content, enters the first scene and lives frame by frame. Only one engine lives at a
+/// time; making another ends the first.
+/// </summary>
+public sealed class Engine : IDisposable
+{
+    static Engine? _current;
+
+    readonly List<Action>[] _plugged = [.. Enum.GetValues<Phase>().Select(_ => new List<Action>())];
+    bool _ended;
+
+    public Engine(EngineSettings settings)
+    {
+        _current?.Dispose();
+        _current = this;
+        Settings = settings;
+        Times = new(settings.Date);
+        Routines = new(this);
+        Jobs = new(this);
+        Scenes = new(this);
+        Content = new(this);
+        StartMethods.Run(this);
+    }
+
+    public static Engine Current => _current ?? throw new InvalidOperationException("No engine is running.");
+
+    /// <summary>Whether there is one: static state outside the engine may be asked for before and after.</summary>
+    public static bool IsRunning => _current is not null;
+
+    public EngineSettings Settings { get; }
+    public bool Headless => Settings.Headless;
+
+    /// <summary>Number of the present frame, or of the last one between two frames.</summary>
+    public long FrameNumber { get; private set; }
+
+    public Phase Phase { get; private set; }
+
+    /// <summary>Before the first data asset is created; texts that assets need are read here.</summary>
+    public event Action? BeforeAssets;
+
+    /// <summary>Enclose each frame's fixed steps, even when there are none.</summary>
+    public event Action? BeforeSteps, AfterSteps;
+
+    internal Times Times { get; }
+    internal RoutineList Routines { get; }
+    internal JobList Jobs { get; }
+    internal SceneList Scenes { get; }
+    internal Content Content { get; }
+    internal Index Index { get; } = new();
+    internal Callbacks Callbacks { get; } = new();
+    internal Removal Removal { get; } = new();
+
+    /// <summary>First frame in which something enabled now gets all its callbacks.</summary>
+    internal long NextFullFrame => Phase is Phase.Events or Phase.Loads or Phase.Starts ? FrameNumber : FrameNumber + 1;
+
+    /// <summary>
+    /// Plugs something into each frame, behind the core's own part of that phase and what was plugged in before; in Events before
+    /// it, in Steps in each fixed step between the Step callbacks and the routines that wait for one.
+    /// </summary>
+    public void At(Phase phase, Action action) => _plugged[(int)phase].Add(action);
+
+    /// <summary>Loads all assets and asks for the first scene. Raises with every fault of the content when there are any.</summary>
+    public void Start()
+    {
+        BeforeAssets?.Invoke();
+        Content.Load();
+        Murrel.Scenes.Load(Settings.FirstScene ?? Content.Program.FirstScene);
+    }
+
+    /// <summary>Reads all content as <see cref="Start"/> and the scene loader do, without bringing anything to life.</summary>
+    public Report CheckContent()
+    {
+        BeforeAssets?.Invoke();
+        return Content.Check();
+    }
+
+    /// <summary>One frame.</summary>
+    public void Tick(double seconds)
+    {
+        FrameNumber++;
+        int steps = Times.Advance(seconds);
+
+        Enter(Phase.Events);
+        RunPlugged();
+        App.RunPosted();
+
+        Enter(Phase.Loads);
+        Jobs.Run();
+        RunPlugged();
+
+        Enter(Phase.Starts);
+        Callbacks.RunStarts();
+        RunPlugged();
+
+        Enter(Phase.Steps);
+        Raise(BeforeSteps);
+        for (int i = 0; i < steps; i++)
+        {
+            Callbacks.RunSteps(FrameNumber);
+            RunPlugged();
+            Routines.RunSteps();
+        }
+        Raise(AfterSteps);
+
+        Enter(Phase.Pointer);
+        RunPlugged();
+
+        Enter(Phase.Frames);
+        Callbacks.RunFrames(FrameNumber);
+        RunPlugged();
+
+        Enter(Phase.Routines);
+        Routines.RunTimed();
+        RunPlugged();
+
+        Enter(Phase.Motion);
+        RunPlugged();
+
+        Enter(Phase.Late);
+        Callbacks.RunLates(FrameNumber);
+        RunPlugged();
+
+        Enter(Phase.Picture);
+        RunPlugged();
+
+        Enter(Phase.End);
+        Routines.RunEnds();
+        RunPlugged();
+
+        Enter(Phase.Removal);
+        Removal.Run();
+        RunPlugged();
+
+        Routines.TellFailures();
+        Phase = Phase.None;
+    }
+
+    /// <summary>Tears down scenes, kept objects and assets.</summary>
+    public void Dispose()
+    {
+        if (_ended) return;
+        _ended = true;
+        Removal.Run();
+        Scenes.LeaveAll();
+        Content.End();
+        Routines.TellFailures();
+        if (ReferenceEquals(_current, this)) _current = null;
+    }
+
+    void Enter(Phase phase) => Phase = phase;
+
+    void RunPlugged()
+    {
+        var actions = _plugged[(int)Phase];
+        for (int i = 0; i < actions.Count; i++) Raise(actions[i]);
+    }
+
+    static void Raise(Action? action)
+    {
+        if (action is null) return;
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            Log.Error(e);
+        }
+    }
+}

@@ -1,0 +1,30 @@
+namespace Murrel;
+
+/// <summary>Values over time; in files [[time, value], ...]. Straight between two keys, the end values hold outside.</summary>
+public sealed class Curve
+{
+    internal readonly List<(float Time, float Value, string? Ease)> Keys = [];
+
+    /// <summary>Time of the last key.</summary>
+    public float End => Keys.Count == 0 ? 0 : Keys[^1].Time;
+
+    public Curve Add(float time, float value, string? ease = null)
+    {
+        Keys.Add((time, value, ease));
+        return this;
+    }
+
+    public float At(float time)
+    {
+        if (Keys.Count == 0) return 0;
+        if (time <= Keys[0].Time) return Keys[0].Value;
+        for (int i = 1; i < Keys.Count; i++)
+        {
+            var (end, value, _) = Keys[i];
+            if (time > end) continue;
+            var (start, from, _) = Keys[i - 1];
+            return end == start ? value : from + (value - from) * (time - start) / (end - start);
+        }
+        return Keys[^1].Value;
+    }
+}

@@ -1,0 +1,29 @@
+using System.Reflection;
+
+namespace Murrel;
+
+/// <summary>All types of the engine and of the assemblies beside the program that use it.</summary>
+public static class EngineTypes
+{
+    static readonly Lazy<Type[]> Found = new(Search);
+
+    public static IReadOnlyList<Type> All => Found.Value;
+
+    static Type[] Search()
+    {
+        var engine = typeof(EngineTypes).Assembly;
+        var seen = new HashSet<string> { engine.FullName! };
+        var users = new List<Assembly> { engine };
+        var open = new Queue<Assembly>(AppDomain.CurrentDomain.GetAssemblies());
+        while (open.TryDequeue(out var assembly))
+        {
+            if (!seen.Add(assembly.FullName!)) continue;
+            var references = assembly.GetReferencedAssemblies();
+            if (!Array.Exists(references, r => r.Name == engine.GetName().Name)) continue;
+            users.Add(assembly);
+            foreach (var reference in references)
+                if (!reference.Name!.StartsWith("System", StringComparison.Ordinal)) open.Enqueue(Assembly.Load(reference));
+        }
+        return [.. users.SelectMany(a => a.GetTypes())];
+    }
+}
