@@ -35,7 +35,7 @@ public struct LocalizedText(string? term) : IEquatable<LocalizedText>
         && mRTL_IgnoreArabicFix == other.mRTL_IgnoreArabicFix
         && mRTL_MaxLineLength == other.mRTL_MaxLineLength
         && mRTL_ConvertNumbers == other.mRTL_ConvertNumbers
-        && m_DontLocalizeParameters == other.m_DontLocalizeParameters = false;
+        && m_DontLocalizeParameters == other.m_DontLocalizeParameters;
 
     public override readonly bool Equals(object? obj) => obj is LocalizedText other && Equals(other);
 
