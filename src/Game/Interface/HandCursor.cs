@@ -6,7 +6,7 @@ public sealed class HandCursor : Singleton<HandCursor>
     public bool IsGamepadInputBlocked { get; set; }
     public bool HandSpriteVisible { get; set; }
     public bool MouseCursorVisible { get; set; }
-    public bool isPointerMode => true;
+    public bool isPointerMode { get; } = true;
 
     protected override void Wake() => WakeUp();
 }
