@@ -1,20 +1,78 @@
+using System.Collections.Concurrent;
+
 namespace Murrel;
 
 /// <summary>The player's folder and the shipped one. Writing replaces a file whole or not at all. Any thread.</summary>
 public static class Files
 {
+    static readonly ConcurrentDictionary<string, bool> Failing = new();
+
     /// <summary>The player's folder, without a separator at its end.</summary>
-    public static string Data => throw new NotImplementedException();
+    public static string Data
+    {
+        get
+        {
+            var engine = Engine.Current;
+            return Path.TrimEndingDirectorySeparator(engine.Settings.DataFolder ?? Path.Combine(
+                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+                engine.Content.Program.Company, engine.Content.Program.Product));
+        }
+    }
 
     /// <summary>The folder <c>content</c>, only read, without a separator at its end.</summary>
-    public static string Shipped => Engine.Current.Settings.ContentFolder;
+    public static string Shipped => Path.TrimEndingDirectorySeparator(Engine.Current.Settings.ContentFolder);
 
-    public static bool Exists(string path) => throw new NotImplementedException();
+    public static bool Exists(string path) => File.Exists(path);
 
-    public static byte[] Read(string path) => throw new NotImplementedException();
+    public static byte[] Read(string path)
+    {
+        FailIfAsked(path);
+        return File.ReadAllBytes(path);
+    }
 
-    /// <summary>Writes beside the file, then swaps. When it raises, the old file is whole. On request only the user may read it.</summary>
-    public static void Write(string path, ReadOnlySpan<byte> bytes, bool onlyUser = false) => throw new NotImplementedException();
+    /// <summary>
+    /// Writes beside the file, then swaps; missing folders are made. When it raises, the old file is whole. On request only the
+    /// user may read the new one.
+    /// </summary>
+    public static void Write(string path, ReadOnlySpan<byte> bytes, bool onlyUser = false)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        string unfinished = $"{path}.{Guid.NewGuid():N}.tmp";
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        // On Windows the player's folder is closed to other users from the outset.
+        if (onlyUser && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        try
+        {
+            using (var file = new FileStream(unfinished, options))
+            {
+                file.Write(bytes);
+                file.Flush(flushToDisk: true);
+            }
+            FailIfAsked(path);
+            File.Move(unfinished, path, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(unfinished);
+            throw;
+        }
+    }
 
-    public static void Delete(string path) => throw new NotImplementedException();
+    /// <summary>A file that does not exist is no error.</summary>
+    public static void Delete(string path)
+    {
+        FailIfAsked(path);
+        if (File.Exists(path)) File.Delete(path);
+    }
+
+    /// <summary>For tests: from now on reading, writing and deleting this file fails, as on a full or broken disk.</summary>
+    public static void Fail(string path) => Failing[Path.GetFullPath(path)] = true;
+
+    static void FailIfAsked(string path)
+    {
+        if (!Failing.IsEmpty && Failing.ContainsKey(Path.GetFullPath(path))) throw new IOException($"The disk refuses \"{path}\".");
+    }
+
+    [AtStart(int.MinValue)]
+    static void Begin() => Failing.Clear();
 }

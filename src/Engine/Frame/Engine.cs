@@ -95,14 +95,14 @@ public sealed class Engine : IDisposable
         RunPlugged();
 
         Enter(Phase.Steps);
-        Raise(BeforeSteps);
+        Guard(BeforeSteps);
         for (int i = 0; i < steps; i++)
         {
             Callbacks.RunSteps(FrameNumber);
             RunPlugged();
             Routines.RunSteps();
         }
-        Raise(AfterSteps);
+        Guard(AfterSteps);
 
         Enter(Phase.Pointer);
         RunPlugged();
@@ -142,6 +142,7 @@ public sealed class Engine : IDisposable
     {
         if (_ended) return;
         _ended = true;
+        App.TellQuitting();
         Removal.Run();
         Scenes.LeaveAll();
         Content.End();
@@ -154,10 +155,11 @@ public sealed class Engine : IDisposable
     void RunPlugged()
     {
         var actions = _plugged[(int)Phase];
-        for (int i = 0; i < actions.Count; i++) Raise(actions[i]);
+        for (int i = 0; i < actions.Count; i++) Guard(actions[i]);
     }
 
-    static void Raise(Action? action)
+    /// <summary>Runs something that is none of the engine's own; a failure is logged and nothing else notices.</summary>
+    internal static void Guard(Action? action)
     {
         if (action is null) return;
         try

@@ -20,4 +20,13 @@ public sealed class EngineSettings
 
     /// <summary>Local date and time of day.</summary>
     public Func<DateTime> Date { get; init; } = () => DateTime.Now;
+
+    /// <summary>Where the log goes first; others may listen too.</summary>
+    public Action<LogEntry> Log { get; init; } = Murrel.Log.ToConsole;
+
+    /// <summary>Answers the requests of <see cref="App.Http"/>; the network unless given.</summary>
+    public HttpMessageHandler? Web { get; init; }
+
+    /// <summary>Starts another program with its arguments; raises when there is none of that name.</summary>
+    public Action<string, string[]> StartProgram { get; init; } = App.StartProcess;
 }

@@ -1,0 +1,51 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Murrel;
+
+public enum Platform
+{
+    Windows,
+    MacOS,
+    Linux,
+    Android,
+    IPhone,
+    Other,
+}
+
+/// <summary>The device as it is. A test sets what it needs; the next engine finds the real values again.</summary>
+public static partial class App
+{
+    public static Platform Platform { get; set; }
+
+    /// <summary>Memory of the device in megabytes.</summary>
+    public static int Memory { get; set; }
+
+    /// <summary>Language of the device in two letters, such as "fr".</summary>
+    public static string Language { get; set; } = "en";
+
+    /// <summary>Name and version of the operating system. Contains "Windows" or "Mac OS" on these.</summary>
+    public static string SystemDescription { get; set; } = "";
+
+    /// <summary>Whether this is a build for developers.</summary>
+    public static bool DevelopmentBuild { get; set; }
+
+    static void FindSurroundings()
+    {
+        Platform = OperatingSystem.IsAndroid() ? Platform.Android
+            : OperatingSystem.IsIOS() ? Platform.IPhone
+            : OperatingSystem.IsWindows() ? Platform.Windows
+            : OperatingSystem.IsMacOS() ? Platform.MacOS
+            : OperatingSystem.IsLinux() ? Platform.Linux
+            : Platform.Other;
+        Memory = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+        var language = CultureInfo.InstalledUICulture;
+        Language = language.Equals(CultureInfo.InvariantCulture) ? "en" : language.TwoLetterISOLanguageName;
+        SystemDescription = Platform == Platform.MacOS ? $"Mac OS {Environment.OSVersion.Version}" : RuntimeInformation.OSDescription;
+#if DEBUG
+        DevelopmentBuild = true;
+#else
+        DevelopmentBuild = false;
+#endif
+    }
+}
