@@ -1,0 +1,126 @@
+using System.Globalization;
+
+namespace Murrel;
+
+/// <summary>
+/// The game's texts in the current language. Terms are readable before the first asset is enabled. There is no fallback to
+/// another language: a term without translation is empty.
+/// </summary>
+public static class Texts
+{
+    static readonly HashSet<string> ToldFormats = [];
+    static readonly List<ITextParameters> Providers = [];
+    static List<Language> _all = [];
+    static Language _current = new();
+    static bool _refreshing, _refreshAgain;
+
+    /// <summary>After every refresh, when all labels show their texts anew.</summary>
+    public static event Action? AllLocalized;
+
+    /// <summary>The language now shown.</summary>
+    public static Language Language => _current;
+
+    /// <summary>Those a player may choose, in the order of their folders.</summary>
+    public static IReadOnlyList<Language> Languages => [.. _all.Where(l => l.Enabled)];
+
+    /// <summary>The name for exactly this code; null when no enabled language has it.</summary>
+    public static string? LanguageName(string code) => _all.Find(l => l.Enabled && l.Code == code)?.Name;
+
+    /// <summary>Whether there is a translation, and it is not empty.</summary>
+    public static bool Has(string? term) => !string.IsNullOrEmpty(Raw(term));
+
+    /// <summary>The translation with its parameters filled in; empty when there is none.</summary>
+    public static string Get(string? term) => TextTemplate.Fill(Raw(term), Providers);
+
+    /// <summary>The same with {0}, {1} and so on replaced. A translation with malformed places is shown as it stands.</summary>
+    public static string Format(string? term, params object?[] values)
+    {
+        string text = Raw(term);
+        try
+        {
+            return TextTemplate.Fill(text, Providers, values);
+        }
+        catch (FormatException)
+        {
+            if (ToldFormats.Add(text))
+                Log.Error($"The {_current.Name} text \"{term}\" cannot take {values.Length} values: \"{text}\"");
+            return text;
+        }
+    }
+
+    /// <summary>A number as texts show it: 7 digits at most, and a point on every machine.</summary>
+    public static string Number(float number) => number.ToString("G7", CultureInfo.InvariantCulture);
+
+    /// <summary>Shows all texts in another language at once. False when no enabled language has that name.</summary>
+    public static bool Switch(string name) => Switch(_all.Find(l => l.Enabled && l.Name == name));
+
+    /// <summary>The same, where name and code must both fit.</summary>
+    public static bool Switch(string name, string code) => Switch(_all.Find(l => l.Enabled && l.Name == name && l.Code == code));
+
+    /// <summary>
+    /// Lets somebody answer parameters, behind those added before, and refreshes all labels. Nothing happens when it is there already.
+    /// </summary>
+    public static void Add(ITextParameters provider)
+    {
+        if (Providers.Contains(provider)) return;
+        Providers.Add(provider);
+        Refresh();
+    }
+
+    /// <summary>Labels keep what they show.</summary>
+    public static void Remove(ITextParameters provider) => Providers.Remove(provider);
+
+    /// <summary>Shows the text of every active label anew. Asked for during a refresh, it runs once more after it.</summary>
+    public static void Refresh()
+    {
+        _refreshAgain = true;
+        if (_refreshing) return;
+        _refreshing = true;
+        try
+        {
+            while (_refreshAgain)
+            {
+                _refreshAgain = false;
+                AllLocalized?.Invoke();
+            }
+        }
+        finally
+        {
+            _refreshing = false;
+        }
+    }
+
+    static string Raw(string? term) => term is not null && _current.Terms.TryGetValue(term, out string? text) ? text : "";
+
+    static bool Switch(Language? language)
+    {
+        if (language is null) return false;
+        if (language == _current) return true;
+        _current = language;
+        Refresh();
+        return true;
+    }
+
+    [AtStart]
+    static void Begin(Engine engine)
+    {
+        Providers.Clear();
+        ToldFormats.Clear();
+        AllLocalized = null;
+        _refreshing = _refreshAgain = false;
+        _all = [];
+        _current = new();
+        engine.BeforeAssets += () => Read(engine);
+    }
+
+    static void Read(Engine engine)
+    {
+        _all = TextFiles.Read(engine.Settings);
+        string system = CultureInfo.CurrentUICulture.Name;
+        var offered = _all.FindAll(l => l.Enabled);
+        _current = offered.Find(l => l.Code == system)
+            ?? offered.Find(l => system.StartsWith(l.Code + "-", StringComparison.Ordinal))
+            ?? offered.FirstOrDefault()
+            ?? new();
+    }
+}
