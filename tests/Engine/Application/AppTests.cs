@@ -26,7 +26,9 @@ public class AppTests
     {
         using var game = TestGame.Open();
         int thread = 0;
-        Task.Run(() => App.Post(() => thread = Environment.CurrentManagedThreadId), TestContext.Current.CancellationToken).Wait(TestContext.Current.CancellationToken);
+        var worker = new Thread(() => App.Post(() => thread = Environment.CurrentManagedThreadId));
+        worker.Start();
+        worker.Join();
         Assert.Equal(0, thread);
         game.Tick();
         Assert.Equal(Environment.CurrentManagedThreadId, thread);
