@@ -1,0 +1,59 @@
+namespace Murrel;
+
+/// <summary>A corner of something drawn: place in pixels of the picture, point of the texture (shares, y up) and colour.</summary>
+public readonly record struct Corner(Vector2 Place, Vector2 Point, Color Color);
+
+/// <summary>
+/// The sheet that lies over the pictures of all cameras. What is drawn later covers what was drawn earlier. Places are pixels of
+/// the picture, origin lower left. Headless everything can be called as well and is only counted.
+/// </summary>
+public sealed class Overlay
+{
+    readonly Stack<Rect> _clips = new();
+
+    internal Overlay() { }
+
+    /// <summary>Raised once a frame after the last camera, to draw on the sheet.</summary>
+    public static event Action<Overlay>? Drawing;
+
+    /// <summary>Limits what follows to a rectangle, inside the present limit, until <see cref="EndClip"/>.</summary>
+    public void Clip(Rect pixels) => _clips.Push(_clips.TryPeek(out var outer) ? outer.Common(pixels) : pixels);
+
+    public void EndClip() => _clips.Pop();
+
+    /// <summary>
+    /// Draws quads: four corners each, in the order lower left, upper left, upper right, lower right. Without a texture they have
+    /// the plain colour. Corners may lie anywhere, so a quad can be turned or be a triangle.
+    /// </summary>
+    public void Quads(Texture? texture, ReadOnlySpan<Corner> corners)
+    {
+    }
+
+    /// <summary>One upright quad with all of a texture, or in a plain colour.</summary>
+    public void Quad(Texture? texture, Rect place, Color color) => Quads(texture,
+    [
+        new(place.Min, new(0, 0), color), new(new(place.X, place.Top), new(0, 1), color),
+        new(place.Max, new(1, 1), color), new(new(place.Right, place.Y), new(1, 0), color),
+    ]);
+
+    /// <summary>
+    /// Pixels of a picture to draw with its <see cref="Sprite.Part"/>. Null while its atlas is not loaded; then the atlas is
+    /// requested.
+    /// </summary>
+    public Texture? TextureOf(Sprite sprite)
+    {
+        sprite.Atlas.Request();
+        return sprite.Texture;
+    }
+
+    internal void Draw() => Drawing?.Invoke(this);
+
+    /// <summary>Behind everything else that is plugged into the picture: layout first, then cameras, then this sheet.</summary>
+    [AtStart(100)]
+    static void Begin(Engine engine)
+    {
+        Drawing = null;
+        var overlay = new Overlay();
+        engine.At(Phase.Picture, overlay.Draw);
+    }
+}

@@ -1,0 +1,142 @@
+using System.Text;
+
+namespace Murrel;
+
+/// <summary>
+/// What mouse and keyboard did since the frame before. The window and a test write into it at any time; the frame sees all of it from
+/// its Events phase on, and nothing changes until the next. Down and up between two frames both count.
+/// </summary>
+public static class RawInput
+{
+    static readonly Buttons<Key> Keys = new();
+    static readonly Buttons<MouseButton> MouseButtons = new();
+    static readonly StringBuilder Typing = new();
+    static Vector2 _mouse, _moved, _wheel;
+
+    /// <summary>Place of the pointer in pixels of the picture, origin lower left.</summary>
+    public static Vector2 Mouse { get; private set; }
+
+    /// <summary>How far it moved since the frame before; also counts while the pointer is captured.</summary>
+    public static Vector2 MouseMovement { get; private set; }
+
+    /// <summary>Notches; up and right are positive.</summary>
+    public static Vector2 Wheel { get; private set; }
+
+    /// <summary>The characters typed, in order.</summary>
+    public static string Typed { get; private set; } = "";
+
+    /// <summary>Went down since the frame before.</summary>
+    public static bool Down(MouseButton button) => MouseButtons.Down.Contains(button);
+
+    /// <summary>Is down now, or went down and up since the frame before.</summary>
+    public static bool Held(MouseButton button) => MouseButtons.Held.Contains(button) || Down(button);
+
+    /// <summary>Went up since the frame before.</summary>
+    public static bool Up(MouseButton button) => MouseButtons.Up.Contains(button);
+
+    public static bool Down(Key key) => Keys.Down.Contains(key);
+    public static bool Held(Key key) => Keys.Held.Contains(key) || Down(key);
+    public static bool Up(Key key) => Keys.Up.Contains(key);
+
+    /// <summary>Keys that went down since the frame before, in order; one that is held comes again at the system's rate.</summary>
+    public static IReadOnlyList<Key> KeysDown => Keys.Strokes;
+
+    public static void Set(Key key, bool down) => Keys.Set(key, down);
+
+    /// <summary>A held key types on.</summary>
+    public static void Repeat(Key key) => Keys.Repeat(key);
+
+    public static void Set(MouseButton button, bool down) => MouseButtons.Set(button, down);
+
+    public static void Type(string characters) => Typing.Append(characters);
+
+    public static void TurnWheel(Vector2 notches) => _wheel += notches;
+
+    /// <summary>The pointer stands somewhere else; the way counts as movement.</summary>
+    public static void MoveTo(Vector2 place)
+    {
+        _moved += place - _mouse;
+        _mouse = place;
+    }
+
+    /// <summary>Movement without a new place, as of a captured pointer.</summary>
+    public static void Move(Vector2 way) => _moved += way;
+
+    /// <summary>Everything that is held goes up: the window has lost the focus.</summary>
+    public static void ReleaseAll()
+    {
+        Keys.ReleaseAll();
+        MouseButtons.ReleaseAll();
+    }
+
+    static void NextFrame()
+    {
+        Keys.NextFrame();
+        MouseButtons.NextFrame();
+        (Mouse, MouseMovement, Wheel) = (_mouse, _moved, _wheel);
+        (_moved, _wheel) = (default, default);
+        Typed = Typing.ToString();
+        Typing.Clear();
+    }
+
+    [AtStart(-100)]
+    static void Begin(Engine engine)
+    {
+        Keys.Clear();
+        MouseButtons.Clear();
+        Typing.Clear();
+        (_mouse, _moved, _wheel) = (default, default, default);
+        NextFrame();
+        engine.At(Phase.Events, NextFrame);
+    }
+
+    sealed class Buttons<T> where T : struct
+    {
+        readonly HashSet<T> _now = [];
+        readonly List<T> _down = [], _up = [], _strokes = [];
+
+        public readonly HashSet<T> Down = [], Up = [], Held = [];
+        public readonly List<T> Strokes = [];
+
+        public void Set(T button, bool down)
+        {
+            if (down ? !_now.Add(button) : !_now.Remove(button)) return;
+            (down ? _down : _up).Add(button);
+            if (down) _strokes.Add(button);
+        }
+
+        public void Repeat(T button) => _strokes.Add(button);
+
+        public void ReleaseAll()
+        {
+            _up.AddRange(_now);
+            _now.Clear();
+        }
+
+        public void NextFrame()
+        {
+            Fill(Down, _down);
+            Fill(Up, _up);
+            Held.Clear();
+            Held.UnionWith(_now);
+            Strokes.Clear();
+            Strokes.AddRange(_strokes);
+            _strokes.Clear();
+        }
+
+        public void Clear()
+        {
+            _now.Clear();
+            _down.Clear();
+            _up.Clear();
+            _strokes.Clear();
+        }
+
+        static void Fill(HashSet<T> seen, List<T> happened)
+        {
+            seen.Clear();
+            seen.UnionWith(happened);
+            happened.Clear();
+        }
+    }
+}

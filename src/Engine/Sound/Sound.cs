@@ -1,0 +1,32 @@
+namespace Murrel;
+
+/// <summary>Plays the events written in <c>content/sounds</c>.</summary>
+public static class Sound
+{
+    /// <summary>Whether the banks are loaded. Before that nothing sounds and all instances are invalid.</summary>
+    public static bool Ready => false;
+
+    /// <summary>Pauses everything that sounds here, whatever its bus.</summary>
+    public static bool Paused { get; set; }
+
+    /// <summary>An instance that has not started yet; the invalid one for an unknown path.</summary>
+    public static SoundInstance Create(string? path) => default;
+
+    /// <summary>Starts an event and lets go of it. The instance can still be used to stop it.</summary>
+    public static SoundInstance Play(string? path, float volume = 1, float pitch = 1, float pan = 0)
+    {
+        var sound = Create(path);
+        sound.Volume = volume;
+        sound.Set("Pitch", pitch);
+        sound.Set("Pan", pan);
+        sound.Start();
+        sound.Release();
+        return sound;
+    }
+
+    /// <summary>A bus by its path, as <c>"bus:/Master/Music"</c>. Raises when there is none.</summary>
+    public static SoundBus Bus(string path) => throw new ArgumentException($"There is no bus \"{path}\".");
+
+    /// <summary>Loads a bank that does not come by itself.</summary>
+    public static Job LoadBank(string name) => new(null, null);
+}

@@ -1,0 +1,81 @@
+using System.Runtime.CompilerServices;
+using Murrel;
+
+namespace Ostrel.Tolvane;
+
+/// <summary>
+/// A value on its way from an output to an input. Bools, whole numbers and floats travel in place, everything else by reference.
+/// Any of the usual kinds converts by itself; <see cref="Of"/> takes the rest, such as items and lists.
+/// </summary>
+public readonly struct KnobValue
+{
+    static readonly object BoolMark = new(), IntMark = new(), FloatMark = new();
+
+    readonly object? _reference;
+    readonly int _bits;
+
+    KnobValue(object? reference, int bits = 0)
+    {
+        _reference = reference;
+        _bits = bits;
+    }
+
+    public static implicit operator KnobValue(bool value) => new(BoolMark, value ? 1 : 0);
+    public static implicit operator KnobValue(int value) => new(IntMark, value);
+    public static implicit operator KnobValue(float value) => new(FloatMark, BitConverter.SingleToInt32Bits(value));
+    public static implicit operator KnobValue(string? value) => new(value);
+    public static implicit operator KnobValue(EngineObject? value) => new(value);
+
+    public static KnobValue Of(object? value) => value switch
+    {
+        bool b => b,
+        int i => i,
+        float f => f,
+        KnobValue v => v,
+        _ => new(value),
+    };
+
+    /// <summary>The value as an ordinary object.</summary>
+    public object? Boxed =>
+        _reference == BoolMark ? _bits != 0
+        : _reference == IntMark ? _bits
+        : _reference == FloatMark ? BitConverter.Int32BitsToSingle(_bits)
+        : _reference;
+
+    /// <summary>
+    /// The value as exactly this type, without conversion between numbers; the type's default for none. Raises a
+    /// <see cref="MismatchedOutputTypeException"/> for any other content.
+    /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public T As<T>()
+    {
+        if (typeof(T) == typeof(bool) && _reference == BoolMark)
+        {
+            bool b = _bits != 0;
+            return Unsafe.As<bool, T>(ref b);
+        }
+        if (typeof(T) == typeof(int) && _reference == IntMark)
+        {
+            int i = _bits;
+            return Unsafe.As<int, T>(ref i);
+        }
+        if (typeof(T) == typeof(float) && _reference == FloatMark)
+        {
+            float f = BitConverter.Int32BitsToSingle(_bits);
+            return Unsafe.As<float, T>(ref f);
+        }
+        if (typeof(T) == typeof(KnobValue))
+        {
+            var v = this;
+            return Unsafe.As<KnobValue, T>(ref v);
+        }
+        return Cast<T>();
+    }
+
+    T Cast<T>() => Boxed switch
+    {
+        null => default!,
+        T value => value,
+        var other => throw new MismatchedOutputTypeException(other.GetType(), typeof(T)),
+    };
+}

@@ -1,0 +1,18 @@
+using Ostrel.Core;
+
+namespace Threnwick;
+
+/// <summary>One graph: an asset whose file holds its nodes. Its asset name is the name that errors quote.</summary>
+public abstract class NodeCanvas : OstrelDataAsset
+{
+    /// <summary>In file order, which gives the node numbers.</summary>
+    public List<Node> nodes { get; } = [];
+
+    /// <summary>The first node with the ID decides: none when it is of another kind, whatever follows.</summary>
+    public T? FindNodeOfId<T>(string id) where T : Node
+    {
+        foreach (var node in nodes)
+            if (node.GetID() == id) return node as T;
+        return null;
+    }
+}

@@ -1,0 +1,36 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using Threnwick;
+
+namespace Ostrel.Tolvane;
+
+/// <summary>Gives a node class its ID, by which entry nodes are found, and the name that errors quote.</summary>
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class NodeAttribute(string id, string name) : Attribute
+{
+    public string ID => id;
+    public string Name => name;
+}
+
+/// <summary>What is the same for all nodes of a class.</summary>
+public sealed class NodeKind
+{
+    static readonly ConcurrentDictionary<Type, NodeKind> Kinds = new();
+
+    public string ID { get; }
+    public string Name { get; }
+
+    /// <summary>Whether the class has values to give.</summary>
+    public bool AnswersValues { get; }
+
+    NodeKind(Type type)
+    {
+        var mark = type.GetCustomAttribute<NodeAttribute>(false);
+        ID = mark?.ID ?? type.Name;
+        Name = mark?.Name ?? type.Name;
+        var answer = type.GetMethod("GetValue", BindingFlags.Instance | BindingFlags.NonPublic, [typeof(int)]);
+        AnswersValues = answer is not null && answer.DeclaringType != typeof(TolvaneNode);
+    }
+
+    public static NodeKind Of(Type type) => Kinds.GetOrAdd(type, t => new NodeKind(t));
+}

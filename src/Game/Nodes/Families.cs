@@ -1,0 +1,28 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>Entry nodes and what steers the flow.</summary>
+public abstract class FlowNode : EventNode;
+
+/// <summary>Conditions: value nodes that answer yes or no, for every kind of graph.</summary>
+public abstract class ConditionNode : TolvaneNode;
+
+/// <summary>Decks, tags and event parameters.</summary>
+public abstract class FunctionNode : EventNode;
+
+/// <summary>What offers the player a choice, and what acts on the answer.</summary>
+public abstract class PlayerDecisionNode : EventNode;
+
+/// <summary>Asks about or changes a member of the crew.</summary>
+public abstract class CharacterNode : EventNode;
+
+/// <summary>Asks about or changes an expedition.</summary>
+public abstract class ExpeditionNode : EventNode;
+
+/// <summary>Items, supplies and the ship's systems.</summary>
+public abstract class ResourceNode : EventNode;
+
+/// <summary>Numbers: constants, arithmetic and conversions.</summary>
+public abstract class CalculationNode : EventNode;
+
+/// <summary>Texts.</summary>
+public abstract class MessageNode : EventNode;
