@@ -12,7 +12,7 @@ public class Character : OstrelDataAsset, ISaveable, ITextParameters
     public const string CHARACTER_FULL_NAME = "CHARACTER_FULL_NAME";
     public const string CHARACTER_SEX = "CHARACTER_SEX";
 
-    [Data] SaveEvent _saveEvent = null!;
+    [Data] SaveEvent _saveEvent;
     [Data] StaticCharacterData _staticData = new();
     readonly RuntimeCharacterData _runtimeData = new();
 

@@ -4,7 +4,7 @@ namespace Ostrel.Tolvane;
 public class CharacterAttributeValue
 {
     [Data] bool _isMutable;
-    [Data] CharacterAttribute _attribute = null!;
+    [Data] CharacterAttribute _attribute;
     [Data] float _value = 0.5f;
 
     public CharacterAttribute Attribute => _attribute;

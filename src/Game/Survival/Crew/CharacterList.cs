@@ -24,9 +24,9 @@ public class CharacterList : OstrelDataAsset, ISaveable, ITextParameters
 
     const string SystemEvents = "SystemEvents";
 
-    [Data] SaveEvent _saveEvent = null!;
-    [Data] CharacterSet _allCharacters = null!;
-    [Data] EndOfDayListenerList _endOfDayListenerList = null!;
+    [Data] SaveEvent _saveEvent;
+    [Data] CharacterSet _allCharacters;
+    [Data] EndOfDayListenerList _endOfDayListenerList;
     readonly List<Character> _characters = [];
     List<OnCharacterListChanged> _onCharacterListChanged = [];
     int _startingCrew;

@@ -6,8 +6,8 @@ public class CharacterManager : OstrelComponent
 {
     static CharacterManager? _instance;
 
-    [Data] CharacterList _characterList = null!;
-    [Data] CharacterStatusList _characterStatusList = null!;
+    [Data] CharacterList _characterList;
+    [Data] CharacterStatusList _characterStatusList;
     [Data] VariableReferenceList? _variableList;
 
     /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>

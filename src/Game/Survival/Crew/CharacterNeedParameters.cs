@@ -19,7 +19,7 @@ public class CharacterNeedParameters
     public const string IMMUTABILITY_VIOLATION_ERROR_TEXT = "Attempting to change an immutable instance of CharacterNeedParameters.";
 
     [Data] bool _isMutable;
-    [Data] CharacterNeed _need = null!;
+    [Data] CharacterNeed _need;
     [Data] ECharacterNeedStatus _needStatus = ECharacterNeedStatus.NORMAL;
     [Data] float _value = 0.5f;
     [Data] float _lowValueThreshold = 0.25f;

@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>What is told when a certain member gains, keeps or loses a certain status.</summary>
 public class CharacterStatusBehaviour
 {
-    [Data] CharacterStatus _status = null!;
+    [Data] CharacterStatus _status;
     [Data] SystemStatusEvent? _onStatusEnterEvent;
     [Data] SystemStatusEvent? _onStatusPersistEvent;
     [Data] SystemStatusEvent? _onStatusExitEvent;

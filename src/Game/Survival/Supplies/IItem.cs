@@ -8,7 +8,7 @@ public abstract class IItem : OstrelDataAsset, ITextParameters
 {
     public const string ITEM_NAME = "ITEM_NAME";
 
-    [Data] protected SaveEvent _saveEvent = null!;
+    [Data] protected SaveEvent _saveEvent;
 
     public virtual string? GetParameterValue(string parameter) => parameter == ITEM_NAME ? BaseStaticData.Name.Text : null;
 

@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>What a ration does to a need.</summary>
 public class Influence
 {
-    [Data] CharacterNeed _need = null!;
+    [Data] CharacterNeed _need;
     [Data] float _value;
 
     public CharacterNeed Need => _need;

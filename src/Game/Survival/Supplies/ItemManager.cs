@@ -4,8 +4,8 @@ namespace Ostrel.Tolvane;
 public class ItemManager : Component
 {
     [Data] int _itemDurabilityUsage = 1;
-    [Data] ItemList _itemList = null!;
-    [Data] PlayerResources _playerResources = null!;
+    [Data] ItemList _itemList;
+    [Data] PlayerResources _playerResources;
 
     public static ItemManager? Instance { get; internal set; }
 
