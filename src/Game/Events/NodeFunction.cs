@@ -25,7 +25,7 @@ public class NodeFunction : NodeCanvas
     public virtual void Execute(NodeCanvas? invokingCanvas)
     {
         var outer = _call;
-        _call = new(invokingCanvas, (invokingCanvas as NodeFunction)?._call);
+        _call = new(invokingCanvas, invokingCanvas is NodeFunction caller ? caller._call : null);
         try
         {
             ExecuteNode(EntryNode);

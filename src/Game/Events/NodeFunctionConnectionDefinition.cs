@@ -1,3 +1,5 @@
+using Threnwick;
+
 namespace Ostrel.Tolvane;
 
 /// <summary>One input or output of a function: its name, the kind of knob it has at a call, and its present value.</summary>
@@ -10,15 +12,16 @@ public sealed class NodeFunctionConnectionDefinition
     public string ConnectionTypeId { get => _connectionTypeId; set => _connectionTypeId = value; }
     public object? RuntimeValue { get; set; }
 
-    /// <summary>The kind that the function declares for a name, else the one written beside the name.</summary>
-    internal static string KindOf(IReadOnlyList<NodeFunctionConnectionDefinition>? declared, NodeFunctionConnectionDefinition named) =>
-        declared?.FirstOrDefault(d => d.ConnectionName == named.ConnectionName)?.ConnectionTypeId ?? named.ConnectionTypeId;
+    /// <summary>For a node inside a function, which only names a value: the kind that the function declares for it.</summary>
+    internal string KindIn(NodeCanvas canvas, Func<NodeFunction, IReadOnlyList<NodeFunctionConnectionDefinition>> declared) =>
+        Declared(canvas, declared)?.ConnectionTypeId ?? _connectionTypeId;
 
-    internal static void Check(Report report, IReadOnlyList<NodeFunctionConnectionDefinition>? declared, NodeFunctionConnectionDefinition named,
-        string what, string field)
+    internal void Check(Report report, NodeCanvas canvas, Func<NodeFunction, IReadOnlyList<NodeFunctionConnectionDefinition>> declared, string what, string field)
     {
-        if (declared is null) report.Fault("This node works only in a function.");
-        else if (!declared.Any(d => d.ConnectionName == named.ConnectionName))
-            report.Fault($"The function has no {what} \"{named.ConnectionName}\".", field);
+        if (canvas is not NodeFunction) report.Fault("This node works only in a function.");
+        else if (Declared(canvas, declared) is null) report.Fault($"The function has no {what} \"{_connectionName}\".", field);
     }
+
+    NodeFunctionConnectionDefinition? Declared(NodeCanvas canvas, Func<NodeFunction, IReadOnlyList<NodeFunctionConnectionDefinition>> declared) =>
+        canvas is NodeFunction function ? declared(function).FirstOrDefault(d => d.ConnectionName == _connectionName) : null;
 }

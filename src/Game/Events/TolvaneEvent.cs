@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ostrel.Core;
 using Threnwick;
 
@@ -40,7 +39,7 @@ public abstract class TolvaneEvent : NodeCanvas, ISaveable
         }
         else if (CurrentPhase == ETolvaneEventPhase.FINISHED)
         {
-            Log.Warning(string.Format(CultureInfo.InvariantCulture, EVENT_WAS_INVOKED_WHEN_FINISHED, ObjectName), this);
+            Log.Warning(EVENT_WAS_INVOKED_WHEN_FINISHED.Replace("{0}", ObjectName, StringComparison.Ordinal), this);
             return;
         }
         PreExecute();

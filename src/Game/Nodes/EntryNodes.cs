@@ -56,7 +56,7 @@ public class OnStatusNode : EntryNode
         var character = ((TolvaneEvent)ParentEvent!).GetCharacterParameterByName(SystemStatusEvent.CHARACTER_STATUS_EVENT_PARAMETER_NAME);
         if (character == null)
             throw new InvalidOperationException($"This Status Event parameter: {SystemStatusEvent.CHARACTER_STATUS_EVENT_PARAMETER_NAME} is empty.");
-        Continue(character.RuntimeData.IsOnExpedition ? 0 : 1);
+        Continue(character.RuntimeData.IsOnExpedition() ? 0 : 1);
     }
 
     protected internal override void Check(Report report)

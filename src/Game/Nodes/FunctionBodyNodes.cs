@@ -9,7 +9,7 @@ public class GetInputValueNode : EventNode
     [Data] NodeFunctionConnectionDefinition _inputDefinition = new();
 
     protected override void Create() =>
-        CreateOutput("Value", NodeFunctionConnectionDefinition.KindOf((ParentCanvas as NodeFunction)?.Inputs, _inputDefinition));
+        CreateOutput("Value", _inputDefinition.KindIn(ParentCanvas, f => f.Inputs));
 
     /// <summary>Every number gives the same value.</summary>
     protected override void RefuseOutput(int output) { }
@@ -19,7 +19,7 @@ public class GetInputValueNode : EventNode
         : throw new InvalidOperationException(NotInFunction);
 
     protected internal override void Check(Report report) =>
-        NodeFunctionConnectionDefinition.Check(report, (ParentCanvas as NodeFunction)?.Inputs, _inputDefinition, "input", nameof(_inputDefinition));
+        _inputDefinition.Check(report, ParentCanvas, f => f.Inputs, "input", nameof(_inputDefinition));
 }
 
 /// <summary>Inside a function: sets one of the values it gives back.</summary>
@@ -31,7 +31,7 @@ public class SetOutputValueNode : EventNode
     protected override void Create()
     {
         CreateMutliInput("In", "Flow");
-        CreateInput("Value", NodeFunctionConnectionDefinition.KindOf((ParentCanvas as NodeFunction)?.Outputs, _outputDefinition));
+        CreateInput("Value", _outputDefinition.KindIn(ParentCanvas, f => f.Outputs));
         CreateOutput("Out", "Flow");
     }
 
@@ -44,5 +44,5 @@ public class SetOutputValueNode : EventNode
     }
 
     protected internal override void Check(Report report) =>
-        NodeFunctionConnectionDefinition.Check(report, (ParentCanvas as NodeFunction)?.Outputs, _outputDefinition, "output", nameof(_outputDefinition));
+        _outputDefinition.Check(report, ParentCanvas, f => f.Outputs, "output", nameof(_outputDefinition));
 }
