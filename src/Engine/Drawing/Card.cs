@@ -177,7 +177,8 @@ internal static unsafe class Card
         else
         {
             Rlgl.EnableBackfaceCulling();
-            Rlgl.SetCullFace(faces == Faces.Front ? 1 : 0);
+            // Triangles are clockwise from outside, where the card expects anticlockwise: its back is our front.
+            Rlgl.SetCullFace(faces == Faces.Front ? 0 : 1);
         }
     }
 

@@ -7,7 +7,7 @@ namespace Murrel;
 public sealed class Material : Asset
 {
     [Data] string shader = "unlit";
-    [Data] List<MaterialValue> values = [];
+    [Data] WrittenMaterial? values;
 
     readonly Dictionary<string, Setting> _set = [];
     bool _read;
@@ -35,7 +35,12 @@ public sealed class Material : Asset
     /// <summary>Goes up with each change.</summary>
     internal int Version { get; private set; }
 
-    internal readonly record struct Setting(Vector4 Numbers, Texture? Texture);
+    /// <param name="Texture">Set by code.</param>
+    /// <param name="Picture">Authored.</param>
+    internal readonly record struct Setting(Vector4 Numbers, Texture? Texture = null, Sprite? Picture = null)
+    {
+        public Texture? Drawn => Picture == null ? Texture : Picture.Tile;
+    }
 
     /// <summary>Its "_Color" has an alpha below 1.</summary>
     internal bool IsSeeThrough => Settings.TryGetValue("_Color", out var color) && color.Numbers.W < 1;
@@ -48,27 +53,32 @@ public sealed class Material : Asset
         {
             if (_read) return _set;
             _read = true;
-            foreach (var value in values) _set[value.name] = value.Setting;
+            if (values is not null)
+                foreach (var (name, setting) in values.Settings) _set[name] = setting;
             return _set;
         }
     }
 
-    public void Set(string name, float value) => Put(name, ShaderValueKind.Number, new(value));
+    public void Set(string name, float value) => Put(name, ShaderValueKind.Number, new(new(value)));
 
     /// <summary>Components above 1 are kept.</summary>
-    public void Set(string name, Color value) => Put(name, ShaderValueKind.Vector, new(value.R, value.G, value.B, value.A));
+    public void Set(string name, Color value) => Put(name, ShaderValueKind.Vector, new(new(value.R, value.G, value.B, value.A)));
 
-    public void Set(string name, Vector4 value) => Put(name, ShaderValueKind.Vector, value);
+    public void Set(string name, Vector4 value) => Put(name, ShaderValueKind.Vector, new(value));
 
     /// <summary>The texture is repeated <paramref name="tiling"/> times, from <paramref name="offset"/> on; once unless given.</summary>
     public void Set(string name, Texture? value, Vector2? tiling = null, Vector2 offset = default)
     {
         var times = tiling ?? Vector2.One;
-        Put(name, ShaderValueKind.Texture, new(times.X, times.Y, offset.X, offset.Y), value);
+        Put(name, ShaderValueKind.Texture, new(new(times, offset.X, offset.Y), value));
     }
 
     /// <summary>Repeats a texture that is already set.</summary>
-    public void SetTiling(string name, Vector2 tiling, Vector2 offset = default) => Set(name, TextureOf(name), tiling, offset);
+    public void SetTiling(string name, Vector2 tiling, Vector2 offset = default)
+    {
+        var present = Get(name, ShaderValueKind.Texture);
+        Put(name, ShaderValueKind.Texture, present with { Numbers = new(tiling, offset.X, offset.Y) });
+    }
 
     public float NumberOf(string name) => Get(name, ShaderValueKind.Number).Numbers.X;
 
@@ -80,30 +90,23 @@ public sealed class Material : Asset
 
     public Vector4 VectorOf(string name) => Get(name, ShaderValueKind.Vector).Numbers;
 
-    public Texture? TextureOf(string name) => Get(name, ShaderValueKind.Texture).Texture;
+    public Texture? TextureOf(string name) => Get(name, ShaderValueKind.Texture).Drawn;
 
     internal Setting Get(ShaderValue value) =>
         Settings.TryGetValue(value.Name, out var setting) ? setting
-        : value.Kind == ShaderValueKind.Texture ? new(new(1, 1, 0, 0), null) : new(value.Default, null);
+        : value.Kind == ShaderValueKind.Texture ? new(new(1, 1, 0, 0)) : new(value.Default);
 
     protected internal override void Check(Report report)
     {
-        if (Shader is not { } known)
-        {
-            report.Fault($"There is no shader \"{shader}\".", nameof(shader));
-            return;
-        }
-        foreach (var value in values)
-            if (!known.Values.ContainsKey(value.name))
-                report.Fault($"The shader \"{shader}\" has no value \"{value.name}\".", nameof(values));
+        if (Shader is { } known) values?.Check(known);
+        else report.Fault($"There is no shader \"{shader}\".{Nearest.To(shader, ShaderText.Names)}", nameof(shader));
     }
 
     Setting Get(string name, ShaderValueKind kind) => Known(name, kind) is { } value ? Get(value) : default;
 
-    void Put(string name, ShaderValueKind kind, Vector4 numbers, Texture? texture = null)
+    void Put(string name, ShaderValueKind kind, Setting setting)
     {
         if (Known(name, kind) is null) return;
-        var setting = new Setting(numbers, texture);
         if (Settings.TryGetValue(name, out var old) && old == setting) return;
         Settings[name] = setting;
         Version++;
@@ -116,16 +119,4 @@ public sealed class Material : Asset
         WrongNames.Tell($"The material \"{ObjectName}\" has no {kind.ToString().ToLowerInvariant()} \"{name}\"; its shader is \"{shader}\".", level: LogLevel.Error);
         return null;
     }
-}
-
-/// <summary>One value of an authored material: a name, and one of the others.</summary>
-public sealed class MaterialValue
-{
-    public string name = "";
-    public float number;
-    public Color? color;
-    public Vector4? vector;
-
-    internal Material.Setting Setting =>
-        color is { } c ? new(new(c.R, c.G, c.B, c.A), null) : new(vector ?? new(number), null);
 }

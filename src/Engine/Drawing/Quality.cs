@@ -51,9 +51,9 @@ public static class Quality
     public static void Lower(bool withExpensive = true) => Set(Level - 1, withExpensive);
 
     [AtStart(-100)]
-    static void Begin()
+    static void Begin(Engine engine)
     {
-        Levels = [new() { name = "Plain" }];
-        Set(0);
+        Levels = engine.Content.Program["quality"]?.Read<List<QualityLevel>>() is { Count: > 0 } levels ? levels : [new()];
+        Set(Levels.Count / 2);
     }
 }

@@ -79,11 +79,11 @@ internal sealed unsafe class ShaderProgram
         int slot = 2;
         foreach (var value in _text.Values.Values)
         {
-            var setting = material == null ? new(value.Default, null) : material.Get(value);
+            var setting = material == null ? new(value.Default) : material.Get(value);
             if (value.Kind == ShaderValueKind.Texture)
             {
                 // Other shaders may have used the slot meanwhile.
-                Set(value.Name, setting.Texture == null ? Rlgl.GetTextureIdDefault() : ((CardSurface)setting.Texture.Surface).Texture, slot++);
+                Set(value.Name, setting.Drawn is var texture && texture != null ? ((CardSurface)texture.Surface).Texture : Rlgl.GetTextureIdDefault(), slot++);
                 if (!same) Set(value.Name + ShaderValue.AreaEnding, setting.Numbers);
             }
             else if (!same && value.Kind == ShaderValueKind.Number) Set(value.Name, setting.Numbers.X);

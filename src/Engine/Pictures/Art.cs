@@ -19,10 +19,11 @@ public static class Art
     /// <summary>By its path below the folder. Null when there is none.</summary>
     public static Atlas? Atlas(string tag) => Folders.GetValueOrDefault(tag);
 
-    /// <summary>Paths of all sprites.</summary>
-    internal static IReadOnlyCollection<string> Paths => Sprites.Keys;
+    /// <summary>What is wrong in the files, each read whole.</summary>
+    internal static IEnumerable<Fault> Faults() => Sprites.Values.AsParallel().Select(s => s.File.FindFault()).OfType<Fault>();
 
-    [AtStart(-800)]
+    /// <summary>After the screen, whose size tells how large pictures are painted.</summary>
+    [AtStart(-200)]
     static void Find(Engine engine)
     {
         Sprites.Clear();
@@ -38,5 +39,20 @@ public static class Art
             atlas.Add(sprite);
             Sprites[path] = sprite;
         }
+        engine.Content.ReadValues<Sprite>(w => Find(w, Sprites, "picture"));
+        engine.Content.ReadValues<Atlas>(w => Find(w, Folders, "folder of pictures"));
+        foreach (var tag in engine.Content.Program["always"]?.Items ?? [])
+        {
+            var atlas = Find(tag, Folders, "folder of pictures");
+            if (atlas == null) continue;
+            atlas.Always = true;
+            atlas.Load();
+        }
+    }
+
+    static T? Find<T>(Written w, IReadOnlyDictionary<string, T> all, string kind) where T : EngineObject
+    {
+        if (w.Kind == WrittenKind.Nothing) return null;
+        return all.TryGetValue(w.Text, out var found) ? found : w.Fault<T>($"There is no {kind} \"{w.Text}\".{Nearest.To(w.Text, all.Keys)}");
     }
 }

@@ -34,11 +34,14 @@ internal static class Grain
         else
             for (int i = 0; i < 260; i++) Fibre(strength, chance);
 
-        using var bitmap = new SKBitmap(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul));
-        for (int y = 0; y < Size; y++)
-            for (int x = 0; x < Size; x++)
-                bitmap.SetPixel(x, y, Ink.WithAlpha((byte)(Math.Min(strength[x, y], StreaksAtMost) * 255)));
-        return SKImage.FromBitmap(bitmap);
+        byte[] pixels = new byte[Size * Size * 4];
+        for (int i = 0; i < Size * Size; i++)
+        {
+            float alpha = Math.Min(strength[i % Size, i / Size], StreaksAtMost);
+            (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) =
+                ((byte)(Ink.Red * alpha), (byte)(Ink.Green * alpha), (byte)(Ink.Blue * alpha), (byte)(255 * alpha));
+        }
+        return SKImage.FromPixelCopy(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
     }
 
     /// <summary>A long thin line, nearly upright, that fades at both ends.</summary>

@@ -10,6 +10,7 @@ public sealed class Sprite : EngineObject
     public const float UnitsPerWorldUnit = 100;
 
     SpriteAlpha? _alpha;
+    SpriteTile? _tile;
 
     internal Sprite(string name, Atlas atlas, SpriteFile file)
     {
@@ -37,6 +38,9 @@ public sealed class Sprite : EngineObject
 
     /// <summary>The part of the texture that is this picture, as shares of the texture, y up.</summary>
     public Rect Part { get; internal set; }
+
+    /// <summary>The picture by itself, to cover something with it again and again. White until it has been painted.</summary>
+    internal Texture? Tile => (_tile ??= new(File)).Texture;
 
     /// <summary>How opaque the picture is at a point given as a share of its size from the lower left corner. Needs no loaded atlas.</summary>
     public float AlphaAt(Vector2 point) => (_alpha ??= new(File)).At(point);

@@ -35,12 +35,14 @@ internal sealed class SpriteFile
         }
         catch (XmlException e)
         {
-            Fault = new(path, Math.Max(1, e.LineNumber), e.Message);
+            Fault = new(Told, Math.Max(1, e.LineNumber), e.Message);
         }
     }
 
     /// <summary>Below the content folder.</summary>
     public string Path { get; }
+
+    string Told => "content/" + Path;
 
     public Vector2 Size { get; } = new(100, 100);
     public Vector2 Pivot { get; } = new(0.5f, 0.5f);
@@ -49,6 +51,22 @@ internal sealed class SpriteFile
 
     /// <summary>Why the root element cannot be used, or null.</summary>
     public Fault? Fault { get; }
+
+    /// <summary>Reads the whole file.</summary>
+    public Fault? FindFault()
+    {
+        if (Fault is not null) return Fault;
+        try
+        {
+            using var xml = XmlReader.Create(new StringReader(Text()), SafeXml.Settings);
+            while (xml.Read()) { }
+            return null;
+        }
+        catch (XmlException e)
+        {
+            return new(Told, e.LineNumber, e.Message);
+        }
+    }
 
     public string Text() => _files.Text(Path);
 

@@ -14,4 +14,7 @@ public static class SortingLayers
         WrongNames.Tell($"There is no sorting layer \"{name}\".", about, LogLevel.Error);
         return 0;
     }
+
+    [AtStart(-100)]
+    static void Begin(Engine engine) => Names = engine.Content.Program["sortingLayers"]?.Read<List<string>>() ?? [];
 }

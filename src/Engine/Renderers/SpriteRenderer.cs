@@ -117,6 +117,6 @@ public sealed class SpriteRenderer : Renderer, IShowsSprites
     protected internal override void Check(Report report)
     {
         if (layer.Length > 0 && !SortingLayers.Names.Contains(layer))
-            report.Fault($"There is no sorting layer \"{layer}\". program.json names {string.Join(", ", SortingLayers.Names.Select(n => $"\"{n}\""))}.", nameof(layer));
+            report.Fault($"There is no sorting layer \"{layer}\".{Nearest.To(layer, SortingLayers.Names)}", nameof(layer));
     }
 }
