@@ -30,6 +30,9 @@ internal sealed class SceneFile;
 public sealed class ProgramFile
 {
     public string Company = "", Product = "", FirstScene = "";
+
+    /// <summary>Layers of the interface, back to front.</summary>
+    public List<string> CanvasLayers = [];
 }
 
 /// <summary>Content that cannot be used, with all its faults.</summary>
