@@ -169,7 +169,7 @@ public sealed class Box : Component
         get
         {
             int depth = 0;
-            for (var o = Object.Parent; o is not null; o = o.Parent) depth++;
+            for (var o = Object.Parent; o != null; o = o.Parent) depth++;
             return depth;
         }
     }
