@@ -208,6 +208,15 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>The rectangle this is in the interface, if it is part of it.</summary>
     internal Box? Box { get; private set; }
 
+    /// <summary>The first component of a class on this object or below it, whether active or not.</summary>
+    internal Component? FirstOf(Type type)
+    {
+        if (_components.Find(type.IsInstanceOfType) is { } own) return own;
+        foreach (var child in _children)
+            if (child.FirstOf(type) is { } found) return found;
+        return null;
+    }
+
     internal List<SceneObject> ChildList => _children;
     internal List<Component> ComponentList => _components;
 

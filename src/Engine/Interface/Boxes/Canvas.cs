@@ -11,6 +11,7 @@ public sealed class Canvas : Widget
     public const float Width = 1920, Height = 1080;
 
     static readonly List<Canvas> Whole = [];
+    static List<string> _layers = [];
     static Vector2 _screen;
 
     [Data] string? layer;
@@ -58,8 +59,7 @@ public sealed class Canvas : Widget
     {
         var shown = Find.All<Canvas>().FindAll(c => c.SwitchedOn);
         if (shown.Count < 2) return shown;
-        var layers = Engine.Current.Content.Program.CanvasLayers;
-        return [.. shown.OrderBy(c => layers.IndexOf(c.Layer)).ThenBy(c => c.Order)];
+        return [.. shown.OrderBy(c => _layers.IndexOf(c.Layer)).ThenBy(c => c.Order)];
     }
 
     /// <summary>Is not part of another one.</summary>
@@ -86,9 +86,8 @@ public sealed class Canvas : Widget
 
     protected internal override void Check(Report report)
     {
-        var layers = Engine.Current.Content.Program.CanvasLayers;
-        if (IsWhole && !layers.Contains(Layer))
-            report.Fault($"There is no canvas layer \"{Layer}\". Those of the program are {string.Join(", ", layers)}.", nameof(layer));
+        if ((IsWhole || layer is not null) && !_layers.Contains(Layer))
+            report.Fault($"There is no canvas layer \"{Layer}\". The program has {string.Join(", ", _layers)}.", nameof(layer));
     }
 
     void Cover()
@@ -102,6 +101,7 @@ public sealed class Canvas : Widget
     {
         Whole.Clear();
         _screen = default;
+        engine.BeforeAssets += () => _layers = engine.Content.Program["canvasLayers"]?.Read<List<string>>() ?? [];
         engine.At(Phase.Picture, LayoutNow);
     }
 }
