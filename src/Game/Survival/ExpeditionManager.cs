@@ -6,4 +6,9 @@ public class ExpeditionManager : Component
     public static ExpeditionManager? Instance { get; set; }
 
     public bool IsOnPlanet { get; set; }
+
+    /// <summary>The planet the ship is at, none in space.</summary>
+    public PlanetDeck? Planet { get; set; }
+
+    public PlanetDeck? GetPlanet() => Planet;
 }

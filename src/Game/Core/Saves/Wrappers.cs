@@ -11,3 +11,9 @@ public sealed class BoolWrapper
 {
     public bool Value;
 }
+
+/// <summary>Save record of a single localised text.</summary>
+public sealed class LocalizedStringWrapper
+{
+    public LocalizedText Term;
+}
