@@ -79,7 +79,7 @@ public class FunctionActionCondition : BaseActionCondition
     public override bool CanSelect()
     {
         if (_canSelect == null) return true;
-        var answer = Array.Find(_canSelect.Outputs, output => output.ConnectionTypeId == "Bool")
+        var answer = _canSelect.Outputs.FirstOrDefault(output => output.ConnectionTypeId == "Bool")
             ?? throw new InvalidOperationException($"There is no bool output in {_canSelect.ObjectName} function used by {ObjectName} Action Condition");
         _canSelect.Execute(null);
         return (bool)answer.RuntimeValue!;

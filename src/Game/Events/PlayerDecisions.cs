@@ -41,7 +41,7 @@ public sealed class PlayerSpriteDecision : PlayerDecision
 {
     public BaseActionCondition? Result;
 
-    public override string? ToString() => Result!.Sprite?.ToString();
+    public override string? ToString() => Result!.Sprite!.ToString();
 }
 
 public sealed class WrongDecisionTypeException(Type expected, Type found) : TolvaneNodeEditorException(string.Format(

@@ -16,7 +16,7 @@ public abstract class ResultNode<TDecision> : PlayerDecisionNode where TDecision
 
     /// <summary>The record of the last run. Fails when there was none, or when it is of another kind.</summary>
     protected TDecision Decision => _currentDecision as TDecision
-        ?? throw (_currentDecision is null ? new NullReferenceException() : new WrongDecisionTypeException(typeof(TDecision), _currentDecision.GetType()));
+        ?? throw new WrongDecisionTypeException(typeof(TDecision), _currentDecision!.GetType());
 
     /// <summary>Asks anew: the node that offered the choice reads the player's card now.</summary>
     protected TDecision TakeAnswer()
