@@ -10,8 +10,14 @@ public abstract class Node
 {
     NodeKind? _kind;
 
-    /// <summary>File, line and short id, for errors; empty for a node that no file names.</summary>
+    /// <summary>The node's name in its file.</summary>
+    internal string Id { get; set; } = "";
+
+    /// <summary>File, line and id, for errors; empty for a node that stands in no file.</summary>
     internal string Origin { get; set; } = "";
+
+    /// <summary>The text in the file, until the graph has been checked.</summary>
+    internal Written? Written { get; set; }
 
     /// <summary>Every knob in order of creation.</summary>
     public List<NodeKnob> nodeKnobs { get; } = [];

@@ -17,6 +17,10 @@ public sealed class NodeKind
 {
     static readonly ConcurrentDictionary<Type, NodeKind> Kinds = new();
 
+    /// <summary>One for each node class of the game.</summary>
+    public static IEnumerable<NodeKind> All => typeof(NodeKind).Assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(Node))).Select(Of);
+
+    public Type Type { get; }
     public string ID { get; }
     public string Name { get; }
 
@@ -29,6 +33,7 @@ public sealed class NodeKind
     NodeKind(Type type)
     {
         var mark = type.GetCustomAttribute<NodeAttribute>(false);
+        Type = type;
         ID = mark?.ID ?? type.Name;
         Name = mark?.Name ?? type.Name;
         AnswersValues = Overrides(type, "GetValue", typeof(int));

@@ -20,7 +20,8 @@ sealed class GraphFile
         {
             if (written.Make<Node>() is not { } node) continue;
             Add(node, ReadId(written));
-            node.Origin = $"content/{written.File.Path}:{written.Line} \"{written["id"]?.Text}\"";
+            node.Origin = $"content/{written.File.Path}:{written.Line} \"{node.Id}\"";
+            node.Written = written;
             _nodes.Add((node, written));
         }
     }
@@ -55,6 +56,7 @@ sealed class GraphFile
 
     void Add(Node node, string id)
     {
+        node.Id = id;
         node.ParentCanvas = _canvas;
         _canvas.nodes.Add(node);
         _byId.TryAdd(id, node);
@@ -80,7 +82,7 @@ sealed class GraphFile
             }
             int dot = target.Text.IndexOf('.');
             string id = dot < 0 ? target.Text : target.Text[..dot];
-            if (Find(id) is { } found) yield return new(node, output, found, dot < 0 ? null : target.Text[(dot + 1)..], target, IdOf(node), id);
+            if (Find(id) is { } found) yield return new(node, output, found, dot < 0 ? null : target.Text[(dot + 1)..], target);
             else target.Fault($"There is no node \"{id}\".{Nearest.To(id, _byId.Keys)}");
         }
     }
@@ -94,8 +96,6 @@ sealed class GraphFile
         }
         return node;
     }
-
-    string IdOf(Node node) => _nodes.Find(n => n.Node == node).Written["id"]?.Text ?? "";
 
     static NodeOutput? OutputNamed(Node node, Written item) =>
         node.Outputs.Find(o => o.Name == item.Key) ?? item.Fault<NodeOutput>($"{node.GetType().Name} has no output \"{item.Key}\".{Names(" It has {0}.", node.Outputs)}");
@@ -115,7 +115,7 @@ sealed class GraphFile
     {
         if ((c.Output.IsFlow ? FlowInput(c) : ValueInput(c)) is not { } input) return;
         if (c.Output.IsFlow && c.Output.isConnected) return;
-        if (input.isConnected && input is not NodeMultiInput) c.Written.Fault($"\"{c.TargetId}.{input.Name}\" has its value already, and takes only one.");
+        if (input.isConnected && input is not NodeMultiInput) c.Written.Fault($"\"{c.Target.Id}.{input.Name}\" has its value already, and takes only one.");
         else c.Output.Connect(input);
     }
 
@@ -123,8 +123,8 @@ sealed class GraphFile
     {
         var input = c.Target.Inputs.Find(i => i.IsFlow && (c.Label is null || i.Name == c.Label));
         return input ?? c.Written.Fault<NodeInput>(c.Label is null
-            ? $"Nothing can lead to \"{c.TargetId}\": {c.Target.GetType().Name} is no step of the flow, or begins it."
-            : $"A flow cannot lead to \"{c.TargetId}.{c.Label}\".");
+            ? $"Nothing can lead to \"{c.Target.Id}\": {c.Target.GetType().Name} is no step of the flow, or begins it."
+            : $"A flow cannot lead to \"{c.Target.Id}.{c.Label}\".");
     }
 
     static NodeInput? ValueInput(Connection c) => c.Label is not null ? InputNamed(c, c.Label) : FittingInput(c);
@@ -135,7 +135,7 @@ sealed class GraphFile
         NodeInput? input;
         while ((input = c.Target.Inputs.Find(i => !i.IsFlow && i.Name == label)) is null)
             if (c.Target.Inputs.Count > Enough || !c.Target.Grow())
-                return c.Written.Fault<NodeInput>($"\"{c.TargetId}\" has no input \"{label}\".{Names(" It has {0}.", c.Target.Inputs.Where(i => !i.IsFlow))}");
+                return c.Written.Fault<NodeInput>($"\"{c.Target.Id}\" has no input \"{label}\".{Names(" It has {0}.", c.Target.Inputs.Where(i => !i.IsFlow))}");
         return input;
     }
 
@@ -155,10 +155,10 @@ sealed class GraphFile
         if (fitting.Count == 0) fitting = all;
         return fitting.Count switch
         {
-            0 => c.Written.Fault<NodeInput>($"\"{c.TargetId}\" takes no values."),
+            0 => c.Written.Fault<NodeInput>($"\"{c.Target.Id}\" takes no values."),
             1 => fitting[0],
-            _ => c.Written.Fault<NodeInput>($"\"{c.SourceId}\" leads to \"{c.TargetId}\", which takes {KnobWords.Several(fitting)}. "
-                + $"Write {string.Join(" or ", fitting.Select(i => $"\"{c.TargetId}.{i.Name}\""))}."),
+            _ => c.Written.Fault<NodeInput>($"\"{c.Source.Id}\" leads to \"{c.Target.Id}\", which takes {KnobWords.Several(fitting)}. "
+                + $"Write {string.Join(" or ", fitting.Select(i => $"\"{c.Target.Id}.{i.Name}\""))}."),
         };
     }
 
@@ -168,7 +168,7 @@ sealed class GraphFile
         return names.Length == 0 ? "" : sentence.Replace("{0}", names, StringComparison.Ordinal);
     }
 
-    sealed record Connection(Node Source, NodeOutput Output, Node Target, string? Label, Written Written, string SourceId, string TargetId)
+    sealed record Connection(Node Source, NodeOutput Output, Node Target, string? Label, Written Written)
     {
         public bool TakesAnyPlace => Label is null && !Output.IsFlow;
     }
