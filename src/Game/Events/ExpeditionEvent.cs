@@ -26,7 +26,7 @@ public class ExpeditionEvent : TolvaneEvent
     public bool WasEventExecuted { get; private set; }
     public bool WasEventSuccessful { get; set; } = true;
 
-    protected override IReadOnlyList<string> Entries => [OnExpeditionStartNode.ID, OnEvaluateCharacterReturnNode.ID, OnExpeditionEndNode.ID];
+    public override IReadOnlyList<string> Entries => [OnExpeditionStartNode.ID, OnEvaluateCharacterReturnNode.ID, OnExpeditionEndNode.ID];
 
     protected override void SetInitialPhase() => CurrentPhase = ETolvaneEventPhase.REPORT;
 

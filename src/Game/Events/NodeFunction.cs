@@ -19,7 +19,7 @@ public class NodeFunction : NodeCanvas
     public IReadOnlyList<NodeFunctionConnectionDefinition> Inputs => _inputs;
     public IReadOnlyList<NodeFunctionConnectionDefinition> Outputs => _outputs;
 
-    protected override IReadOnlyList<string> Entries => [StartNode.ID];
+    public override IReadOnlyList<string> Entries => [StartNode.ID];
 
     /// <summary>Runs the function on behalf of a canvas, or of none.</summary>
     public virtual void Execute(NodeCanvas? invokingCanvas)

@@ -35,7 +35,7 @@ public class SurvivalEvent : TolvaneEvent
         return true;
     }
 
-    protected override IReadOnlyList<string> Entries => [OnPrepareNode.ID, OnActionNode.ID, OnReportNode.ID];
+    public override IReadOnlyList<string> Entries => [OnPrepareNode.ID, OnActionNode.ID, OnReportNode.ID];
 
     protected override void SetInitialPhase()
     {

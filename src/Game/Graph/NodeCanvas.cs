@@ -17,7 +17,7 @@ public abstract class NodeCanvas : OstrelDataAsset
     }
 
     /// <summary>IDs of the nodes at which the canvas is entered. Each stands on it once.</summary>
-    protected internal virtual IReadOnlyList<string> Entries => [];
+    public virtual IReadOnlyList<string> Entries => [];
 
     protected override void Check(Report report)
     {

@@ -6,7 +6,7 @@ public class DisplayYesNoNode : PlayerDecisionNode
 {
     readonly PlayerYesNoDecision _result = new();
 
-    protected override Type Asks => typeof(PlayerYesNoDecision);
+    public override Type Asks => typeof(PlayerYesNoDecision);
 
     protected override void Create()
     {

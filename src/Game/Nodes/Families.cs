@@ -13,10 +13,10 @@ public abstract class FunctionNode : EventNode;
 public abstract class PlayerDecisionNode : EventNode
 {
     /// <summary>The kind of answer that the node asks for, none when it asks nothing.</summary>
-    protected internal virtual Type? Asks => null;
+    public virtual Type? Asks => null;
 
     /// <summary>The kind of answer that the node acts on, none when it acts on none.</summary>
-    protected internal virtual Type? Reads => null;
+    public virtual Type? Reads => null;
 }
 
 /// <summary>Asks about or changes a member of the crew.</summary>

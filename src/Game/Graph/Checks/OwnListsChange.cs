@@ -22,4 +22,4 @@ sealed class OwnListsChange : GraphRule
 }
 
 /// <summary>A node whose lists are new at every pull.</summary>
-interface IMakesLists;
+public interface IMakesLists;
