@@ -5,7 +5,6 @@ public sealed class ProgramFile
 {
     readonly HashSet<string> _asked = [];
     readonly Written _root;
-    readonly Lazy<Dictionary<string, Color>> _palette;
 
     internal ProgramFile(Written root)
     {
@@ -23,7 +22,6 @@ public sealed class ProgramFile
             else layers[layer.Key] = number;
         }
         Layers = layers;
-        _palette = new(() => (this["palette"]?.Items ?? []).ToDictionary(c => c.Key, c => c.Read<Color>()));
     }
 
     public string Company { get; }
@@ -33,9 +31,6 @@ public sealed class ProgramFile
 
     /// <summary>Numbers of the layers by their names.</summary>
     public IReadOnlyDictionary<string, int> Layers { get; }
-
-    /// <summary>Colours by the names that content files and texts may use for them.</summary>
-    public IReadOnlyDictionary<string, Color> Palette => _palette.Value;
 
     /// <summary>What stands under a key, or null. Keys that nobody has asked for until the assets are read are faults.</summary>
     public Written? this[string key]

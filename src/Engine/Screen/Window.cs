@@ -28,11 +28,12 @@ public sealed unsafe class Window : IDisposable
     public static Window Open(string title)
     {
         if (_open is not null) throw new InvalidOperationException("The window is open already.");
+        if (!HasDisplay()) throw new NoWindowException();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Tell);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(Screen.Usual.Width, Screen.Usual.Height, title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window can be opened: there is no display or no OpenGL 3.3.");
+        if (!Raylib.IsWindowReady()) throw new NoWindowException();
         // Raylib would close the window on Escape.
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(Screen.Smallest.Width, Screen.Smallest.Height);
@@ -41,6 +42,28 @@ public sealed unsafe class Window : IDisposable
         Screen.Monitor = ThisMonitor;
         return _open;
     }
+
+    /// <summary>Raylib does not survive a missing display on Linux.</summary>
+    static bool HasDisplay()
+    {
+        if (!OperatingSystem.IsLinux()) return true;
+        try
+        {
+            nint display = XOpenDisplay(0);
+            if (display != 0) _ = XCloseDisplay(display);
+            return display != 0;
+        }
+        catch (DllNotFoundException)
+        {
+            return false;
+        }
+    }
+
+    [DllImport("libX11.so.6")]
+    static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libX11.so.6")]
+    static extern int XCloseDisplay(nint display);
 
     static ScreenMode ThisMonitor
     {

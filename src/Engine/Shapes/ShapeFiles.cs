@@ -1,7 +1,7 @@
 namespace Murrel;
 
 /// <summary>The shapes of <c>content/shapes</c>, each a recipe of coloured parts.</summary>
-public static class Shapes
+public static class ShapeFiles
 {
     static readonly Dictionary<string, Mesh> All = [];
 
