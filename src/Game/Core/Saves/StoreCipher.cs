@@ -70,7 +70,7 @@ internal sealed class StoreCipher(string password, string salt, int iterations)
             var kept = Records.Read<StoreKey>(Encoding.UTF8.GetString(Files.Read(path)));
             return kept.Password.Length > 0 && kept.Salt.Length > 0 && kept.Iterations > 0 ? kept : null;
         }
-        catch (FormatException)
+        catch (System.Text.Json.JsonException)
         {
             return null;
         }
