@@ -110,17 +110,30 @@ public static class Texts
         _refreshing = _refreshAgain = false;
         _all = [];
         _current = new();
-        engine.BeforeAssets += () => Read(engine);
+        engine.BeforeAssets += () => Read(engine.Content);
+        engine.Content.ReadValues<LocalizedText>(written => new(Checked(written)));
     }
 
-    static void Read(Engine engine)
+    static void Read(Content content)
     {
-        _all = TextFiles.Read(engine.Settings);
-        string system = CultureInfo.CurrentUICulture.Name;
+        Fonts.Read(content);
+        _all = TextFiles.Read(content);
+        string system = App.Language;
         var offered = _all.FindAll(l => l.Enabled);
         _current = offered.Find(l => l.Code == system)
-            ?? offered.Find(l => system.StartsWith(l.Code + "-", StringComparison.Ordinal))
+            ?? offered.Find(l => l.Code.StartsWith(system + "-", StringComparison.Ordinal))
             ?? offered.FirstOrDefault()
             ?? new();
+    }
+
+    /// <summary>A term must stand in every language that players can choose, if only with an empty text.</summary>
+    static string Checked(Written term)
+    {
+        if (term.Kind != WrittenKind.Text) term.Fault($"\"{term.Key}\" takes the term of a text.");
+        else if (term.Text.Length > 0)
+            foreach (var language in _all)
+                if (language.Enabled && !language.Terms.ContainsKey(term.Text))
+                    term.Fault($"There is no {language.Name} text \"{term.Text}\".{Nearest.To(term.Text, language.Terms.Keys)}");
+        return term.Text;
     }
 }
