@@ -7,7 +7,7 @@ internal static class Nearest
     public static string To(string name, IEnumerable<string> known)
     {
         string? best = null;
-        int least = Math.Max(2, name.Length / 2) + 1;
+        int least = Math.Max(2, name.Length / 3) + 1;
         foreach (string other in known)
         {
             if (Math.Abs(other.Length - name.Length) >= least) continue;

@@ -24,6 +24,14 @@ internal static class WrittenValues
         if (type == typeof(Color)) return Colour(w);
         if (type == typeof(Curve)) return ReadCurve(w);
         if (type == typeof(Layers)) return ReadLayers(w);
+        if (type == typeof(object))
+            return w.Kind switch
+            {
+                WrittenKind.Text => w.Text,
+                WrittenKind.Flag => w.Flag,
+                WrittenKind.Number => w.Number == (int)w.Number ? (int)w.Number : (object)(float)w.Number,
+                _ => Wrong(w, "a text, a number, true or false"),
+            };
         if (DataSorts.ElementOf(type) is { } element) return List(w, type, element, field);
         return DataSorts.Of(type) switch
         {
