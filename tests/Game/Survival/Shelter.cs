@@ -14,7 +14,7 @@ static class Shelter
     /// <summary>The assets alone.</summary>
     /// <param name="changes">File below <c>content</c>, a text that stands in it, and what stands there instead.</param>
     public static TestGame Open(params (string File, string Old, string New)[] changes) =>
-        TestGame.Open(files: [("scenes/Shelter.json", Managers), .. Changed(changes)], prepare: Pics);
+        TestGame.Open(files: [("scenes/Shelter.json", Managers), .. Changed(changes)]);
 
     /// <summary>The family has moved in.</summary>
     public static TestGame Enter(string crew, params (string File, string Old, string New)[] changes)
@@ -24,8 +24,6 @@ static class Shelter
         Enter(game);
         return game;
     }
-
-    static void Pics(Engine e) => e.Content.ReadValues<Sprite>(w => null);
 
     /// <summary>Enters the scene anew.</summary>
     public static void Enter(TestGame game)

@@ -14,6 +14,7 @@ public partial class StatsManager : Component, ISaveable
     [Data] SaveEvent? _globalSaveEvent;
     [Data] GlobalStats? _globalStats;
     [Data] SaveEvent? _saveEvent;
+    [Data] SurvivalData? _survivalData;
     [Data] private protected GlobalBoolVariable? _isTutorial;
     [Data] private protected GlobalIntVariable? _expeditionsMadeVariable;
     [Data] private protected GlobalIntVariable? _expeditionsSuccessfulVariable;
