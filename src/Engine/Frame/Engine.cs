@@ -61,12 +61,12 @@ public sealed class Engine : IDisposable
     /// </summary>
     public void At(Phase phase, Action action) => _plugged[(int)phase].Add(action);
 
-    /// <summary>Loads all assets and asks for the first scene. Raises with every fault of the content when there are any.</summary>
-    public void Start()
+    /// <summary>Loads all assets and asks for the first scene. Raises with every fault of the assets when there are any.</summary>
+    public SceneJob Start()
     {
         BeforeAssets?.Invoke();
         Content.Load();
-        Murrel.Scenes.Load(Settings.FirstScene ?? Content.Program.FirstScene);
+        return Murrel.Scenes.Load(Settings.FirstScene ?? Content.Program.FirstScene);
     }
 
     /// <summary>Reads all content as <see cref="Start"/> and the scene loader do, without bringing anything to life.</summary>

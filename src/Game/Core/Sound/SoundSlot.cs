@@ -1,0 +1,52 @@
+namespace Ostrel.Core;
+
+/// <summary>
+/// A role for a sound, such as the click of one kind of button. What plays it can be changed during the game and is saved
+/// with the slot's channel.
+/// </summary>
+public sealed class SoundSlot : OstrelDataAsset, ISaveable
+{
+    public const string SOUND_SLOT_PREFIX = "soundSlot";
+
+    [Data] SaveEvent? _saveEvent;
+    [Data] string _id = "";
+    [Data] string? _defaultSoundEventName;
+    string? _soundEventName;
+
+    /// <summary>Path of the sound that plays now.</summary>
+    public string? SoundEventName { get => _soundEventName; set => _soundEventName = value; }
+
+    public string? DefaultSoundEventName => _defaultSoundEventName;
+    public SaveEvent? SaveEvent { get => _saveEvent; set => _saveEvent = value; }
+    public override string GuidPrefix => SOUND_SLOT_PREFIX;
+    public string ID => Guid;
+
+    public void ResetToDefaultState() => _soundEventName = _defaultSoundEventName;
+
+    public void ResetData() => ResetToDefaultState();
+
+    public string Serialize() => Records.Write(new StringWrapper { Value = _soundEventName });
+
+    public void Deserialize(string jsonData) => _soundEventName = Records.Read<StringWrapper>(jsonData).Value;
+
+    public void Register()
+    {
+        if (_saveEvent != null) _saveEvent.RegisterListener(this);
+        else Log.Info($"Sound slot {ObjectName} has not set Save Event", this);
+    }
+
+    public void Unregister()
+    {
+        if (_saveEvent != null) _saveEvent.UnregisterListener(this);
+    }
+
+    protected override void Enable() => Register();
+    protected override void TearDown() => Unregister();
+
+    /// <summary>Slots are equal by GUID.</summary>
+    public override bool Equals(object? obj) => obj is SoundSlot other && other.Guid == Guid;
+
+    public override int GetHashCode() => Guid.GetHashCode(StringComparison.Ordinal);
+
+    public override string ToString() => Guid;
+}

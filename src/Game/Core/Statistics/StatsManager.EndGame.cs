@@ -1,0 +1,34 @@
+namespace Ostrel.Core;
+
+/// <summary>What the end-of-game screen tells.</summary>
+public partial class StatsManager
+{
+    const string SockPuppet = "item_sock";
+
+    public int GetMedkitsUsedStat() => RationsOf("item_medkit");
+
+    public int GetSockPuppetsUsedStat() => RationsOf(SockPuppet);
+
+    public int GetSuccessfulExpeditionCountStat() => _expeditionStatsEntries.Count(e => e.IsSuccessful);
+
+    public int GetExpeditionCountStat() => _expeditionStatsEntries.Count;
+
+    public int GetSuccessfulExpeditionsWithUniqueDestinationsCountStat() =>
+        _expeditionStatsEntries.Where(e => e.IsSuccessful).Select(e => e.DestinationId).Distinct().Count();
+
+    public int GetItemsCollectedOnExpeditionsCountStat() => _expeditionStatsEntries.Sum(e => e.IdsOfItemsTaken?.Count ?? 0);
+
+    public int GetItemsCraftedCountStat() => Workshop(EPlannedCraftingAction.CRAFT);
+
+    public int GetItemsRecycledCountStat() => Workshop(EPlannedCraftingAction.RECYCLE);
+
+    public int GetItemsUpgradedCountStat() => Workshop(EPlannedCraftingAction.UPGRADE);
+
+    public int GetYesDecisionCountStat() => _yesNoDecisionStatsEntries.Count(e => e.YesDecision);
+
+    public int GetNoDecisionCountStat() => _yesNoDecisionStatsEntries.Count(e => !e.YesDecision);
+
+    int RationsOf(string item) => _rationingStatsEntries.Count(e => e.ItemId == item);
+
+    int Workshop(EPlannedCraftingAction action) => _craftingStatsEntries.Count(e => e.Action == action);
+}

@@ -1,0 +1,9 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>Ends one day and begins the next.</summary>
+public class EndOfDayManager : Component
+{
+    public static EndOfDayManager? Instance { get; set; }
+
+    public int AcutalDay { get; set; }
+}
