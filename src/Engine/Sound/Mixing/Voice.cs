@@ -7,7 +7,7 @@ internal readonly record struct Tone(float Volume, float Pan = 0, float Pitch = 
 /// One sound that runs in the <see cref="Mixer"/>. The game makes it and reads whether it has ended; all else belongs to the mixer's thread.
 /// It keeps time without samples, and is heard from the moment they exist.
 /// </summary>
-internal sealed class Voice(SoundClip clip, bool loop)
+internal sealed class Voice(SoundClip clip, bool loop, float delay = 0)
 {
     /// <summary>Samples in which the volume goes one step toward what is asked for.</summary>
     public const int Stretch = 64;
@@ -17,7 +17,7 @@ internal sealed class Voice(SoundClip clip, bool loop)
 
     volatile bool _ended;
     Tone _tone;
-    double _at;
+    double _at = -delay * Mixer.Rate;
     float _volume, _open = 1, _left, _right;
     float _fade = 1, _fadeStep;
 
@@ -51,6 +51,8 @@ internal sealed class Voice(SoundClip clip, bool loop)
     /// <summary>Adds the next stretch to both sides in turn, or only lets the time pass when there is nowhere to add it.</summary>
     public void Run(Span<float> mix, int count)
     {
+        // A clip made to go round breaks off at its end, unless it does.
+        if (clip.Loop && !loop && _fadeStep == 0 && clip.Length - _at < PlayingEvent.Cut * Mixer.Rate * _tone.Pitch + Stretch) Fade(PlayingEvent.Cut);
         _open = Math.Clamp(_open + (_tone.Paused ? -Gate : Gate), 0, 1);
         _fade = Math.Max(0, _fade - _fadeStep);
         float toVolume = Unheard ? 0 : _tone.Volume;
@@ -60,7 +62,7 @@ internal sealed class Voice(SoundClip clip, bool loop)
         bool silent = left == 0 && right == 0 && _left == 0 && _right == 0;
         if (_open > 0 || !silent)
         {
-            if (silent || mix.IsEmpty || clip.Samples is not { } samples) Pass(count);
+            if (silent || mix.IsEmpty || _at < 0 || clip.Samples is not { } samples) Pass(count);
             else if (samples.Channels == 1) AddOne(samples.Data, mix, count, left, right);
             else AddTwo(samples.Data, mix, count, left, right);
         }
@@ -76,7 +78,8 @@ internal sealed class Voice(SoundClip clip, bool loop)
 
     void Pass(int count)
     {
-        _at += count * (double)_tone.Pitch;
+        // A delay is not part of the clip.
+        _at += _at < 0 ? count : count * (double)_tone.Pitch;
         if (_at < clip.Length) return;
         if (loop) _at %= clip.Length;
         else _ended = true;

@@ -134,7 +134,7 @@ internal struct Room : IEffect
 
     static float KeepOf(float room) => 0.7f + 0.22f * Math.Min(room, 1);
 
-    public static float TailOf(float room) => Walls[^1] / (float)Mixer.Rate * MathF.Log(0.003f) / MathF.Log(KeepOf(room));
+    public static float TailOf(float room) => Walls[^1] / (float)Mixer.Rate * MathF.Log(0.01f) / MathF.Log(KeepOf(room));
 
     public readonly void Next(ref float left, ref float right, int index)
     {
