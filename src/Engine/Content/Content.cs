@@ -1,39 +1,168 @@
 namespace Murrel;
 
-/// <summary>The folder <c>content</c>: reads, checks and builds what stands in it.</summary>
-internal sealed class Content(Engine engine)
+/// <summary>The folder <c>content</c>: reads, checks and builds what stands in it. Modules add kinds of values and files at the start.</summary>
+public sealed class Content
 {
-    public ProgramFile Program { get; } = new();
+    readonly Report _report = new();
+    readonly List<ContentFolder> _folders = [new AssetFolder()];
+    readonly Lazy<ProgramFile> _program;
+    readonly Lazy<Dictionary<string, string>> _scenes;
+    Asset[] _enabled = [];
+
+    internal Content(Engine engine)
+    {
+        Files = new(engine.Settings);
+        _program = new(() => new(Open("program.json").Root));
+        _scenes = new(FindScenes);
+        CheckTexts<SceneNameAttribute>(name => HasScene(name) ? null : $"There is no scene \"{name}\".{Nearest.To(name, SceneNames)}");
+    }
+
+    public ContentFiles Files { get; }
+
+    public ProgramFile Program => _program.Value;
+
+    /// <summary>Names of all scenes.</summary>
+    public IReadOnlyCollection<string> SceneNames => _scenes.Value.Keys;
+
+    internal AssetTable Table { get; } = new();
+    internal Dictionary<string, Template> Templates { get; } = [];
+    internal Dictionary<Type, Func<Written, object?>> Kinds { get; } = [];
+    internal List<(Type Mark, Func<string, string?> Test)> TextChecks { get; } = [];
+
+    /// <summary>
+    /// Says how fields of a type are written, also in lists and records. Scenes are read on worker threads, so the function
+    /// touches nothing that changes.
+    /// </summary>
+    public void ReadValues<T>(Func<Written, T?> read) => Kinds[typeof(T)] = w => read(w);
+
+    /// <summary>Adds a folder or file with a reader of its own.</summary>
+    public void ReadFolder(ContentFolder folder) => _folders.Add(folder);
+
+    /// <summary>Tests the given texts of all fields with that mark. The function says what is wrong, or null.</summary>
+    public void CheckTexts<TMark>(Func<string, string?> test) where TMark : Attribute => TextChecks.Add((typeof(TMark), test));
+
+    /// <summary>Reads a JSON file for a module that has use for it before the assets. Its faults keep the program from starting.</summary>
+    public ContentFile Open(string path) => new(this, path, _report);
 
     /// <summary>Creates, fills and enables all assets. Raises a <see cref="ContentException"/> with all faults.</summary>
-    public void Load() => throw new NotImplementedException(engine.ToString());
+    internal void Load()
+    {
+        ReadAssets();
+        _report.ThrowFaults();
+        // Their places lead to the texts of all files.
+        _report.Places.Clear();
+        _enabled = Table.Sort();
+        foreach (var asset in _enabled) Guard(asset, asset.Enable);
+    }
 
     /// <summary>Reads everything, scenes too, without enabling or waking anything.</summary>
-    public Report Check() => throw new NotImplementedException();
+    internal Report Check()
+    {
+        ReadAssets();
+        foreach (string scene in SceneNames)
+            foreach (var root in Read(scene, _report)) CheckTree(root);
+        foreach (var type in EngineTypes.All)
+            if (!type.IsAbstract && typeof(ContentRule).IsAssignableFrom(type)) _report.Check(type, ((ContentRule)DataFields.New(type)).Check);
+        return _report;
+    }
 
     /// <summary>Disables and tears down all assets in reverse order.</summary>
-    public void End() => Program.GetHashCode();
+    internal void End()
+    {
+        var enabled = _enabled;
+        _enabled = [];
+        Array.Reverse(enabled);
+        foreach (var asset in enabled) Guard(asset, asset.Disable);
+        foreach (var asset in enabled) Guard(asset, asset.TearDown);
+        foreach (var asset in enabled) asset.Gone = true;
+    }
 
-    public bool HasScene(string? name) => throw new NotImplementedException();
+    internal bool HasScene(string? name) => name is not null && _scenes.Value.ContainsKey(name);
 
     /// <summary>On a worker thread. Raises a <see cref="ContentException"/> when anything is wrong in the file.</summary>
-    public SceneFile ReadScene(string name) => throw new NotImplementedException();
+    internal SceneFile ReadScene(string name)
+    {
+        var report = new Report();
+        var roots = Read(name, report);
+        report.ThrowFaults();
+        return new(roots);
+    }
 
-    /// <summary>Makes the objects of a scene with all their values; none belongs to a scene yet.</summary>
-    public List<SceneObject> Build(SceneFile file) => throw new NotImplementedException();
-}
+    void ReadAssets()
+    {
+        foreach (string path in Files.In("templates", ".json"))
+        {
+            var file = Open(path);
+            Templates[file.Name] = new(file);
+        }
+        var files = (from folder in _folders from path in PathsOf(folder) select (folder, file: Open(path))).ToArray();
 
-/// <summary>A scene file that has been read and found right.</summary>
-internal sealed class SceneFile;
+        foreach (var template in Templates.Values) template.Shape();
+        foreach (var (folder, file) in files) Run(folder.Create, file);
+        foreach (var template in Templates.Values) template.Fill();
+        foreach (var (folder, file) in files) Run(folder.Fill, file);
+        foreach (var (folder, file) in files) Run(folder.Connect, file);
 
-/// <summary>What <c>program.json</c> says of the whole program.</summary>
-public sealed class ProgramFile
-{
-    public string Company = "", Product = "", FirstScene = "";
-}
+        Program.Check(this);
+        foreach (var asset in Table.Sort()) _report.Check(asset, asset.Check);
+        foreach (var template in Templates.Values) CheckTree(template.Shape()!);
+    }
 
-/// <summary>Content that cannot be used, with all its faults.</summary>
-public sealed class ContentException(IReadOnlyList<Fault> faults) : Exception(string.Join('\n', faults))
-{
-    public IReadOnlyList<Fault> Faults => faults;
+    /// <summary>A reader may stumble over what could not be read. Without a fault it has one of its own.</summary>
+    void Run(Action<ContentFile> step, ContentFile file)
+    {
+        try
+        {
+            step(file);
+        }
+        catch (Exception) when (_report.Faults.Count > 0)
+        {
+        }
+    }
+
+    IReadOnlyList<string> PathsOf(ContentFolder folder) =>
+        !folder.Path.EndsWith(".json", StringComparison.Ordinal) ? Files.In(folder.Path, ".json")
+        : Files.Exists(folder.Path) ? [folder.Path] : [];
+
+    List<SceneObject> Read(string scene, Report report)
+    {
+        var file = new ContentFile(this, _scenes.Value[scene], report);
+        var tree = new ObjectTree(file);
+        foreach (var item in file.Root.Items)
+            if (item.Key != "objects") item.Fault($"A scene has no \"{item.Key}\", only \"objects\".");
+        var roots = file.Root["objects"]?.Items.Select(tree.Shape).ToList() ?? [];
+        tree.Fill();
+        return roots;
+    }
+
+    void CheckTree(SceneObject o)
+    {
+        foreach (var component in o.ComponentList) _report.Check(component, component.Check);
+        foreach (var child in o.ChildList) CheckTree(child);
+    }
+
+    Dictionary<string, string> FindScenes()
+    {
+        var scenes = new Dictionary<string, string>(StringComparer.Ordinal);
+        var spellings = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        foreach (string path in Files.In("scenes", ".json"))
+        {
+            string name = Path.GetFileNameWithoutExtension(path);
+            if (!spellings.TryAdd(name, path)) _report.Add(new("content/" + path, 1, $"There is already a scene of that name: content/{spellings[name]}."));
+            else scenes.Add(name, path);
+        }
+        return scenes;
+    }
+
+    static void Guard(Asset asset, Action callback)
+    {
+        try
+        {
+            callback();
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, asset);
+        }
+    }
 }

@@ -10,20 +10,62 @@ public sealed record Fault(string File, int Line, string Text)
 public sealed class Report
 {
     readonly List<Fault> _faults = [];
+    object? _about;
 
-    public IReadOnlyList<Fault> Faults => _faults;
+    /// <summary>By file and line.</summary>
+    public IReadOnlyList<Fault> Faults
+    {
+        get
+        {
+            lock (_faults) return [.. _faults.Distinct().OrderBy(f => f.File, StringComparer.Ordinal).ThenBy(f => f.Line)];
+        }
+    }
+
+    /// <summary>Where each object, component, asset and record is written.</summary>
+    internal Dictionary<object, Written> Places { get; } = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>Tells a fault of what is being checked; with a field name, at the line of that field.</summary>
-    public void Fault(string sentence, string? field = null) => throw new NotImplementedException();
+    public void Fault(string sentence, string? field = null) =>
+        Fault(_about ?? throw new InvalidOperationException("Nothing is being checked. Say what the fault is about."), sentence, field);
 
-    /// <summary>Tells a fault of another asset, component or object.</summary>
-    public void Fault(EngineObject about, string sentence, string? field = null) => throw new NotImplementedException();
+    /// <summary>Tells a fault of another asset, component, object or record.</summary>
+    public void Fault(object about, string sentence, string? field = null)
+    {
+        if (!Places.TryGetValue(about, out var place)) throw new ArgumentException($"{about} was not read from a file: {sentence}");
+        if (field is not null)
+            place = place[field] ?? place["set"]?.Items.FirstOrDefault(i => i.Key.EndsWith("." + field, StringComparison.Ordinal)) ?? place;
+        place.Fault(sentence);
+    }
 
-    internal void Add(Fault fault) => _faults.Add(fault);
-}
+    /// <summary>Everything of a kind that was read: assets, and objects and components of templates and scenes.</summary>
+    public IEnumerable<T> All<T>() where T : class => Places.Keys.OfType<T>();
 
-/// <summary>A test across files. Every class of this kind is made and run by the content check.</summary>
-public abstract class ContentRule
-{
-    protected internal abstract void Check(Report report);
+    /// <summary>Checks a part of something: what it tells without a place is about that part.</summary>
+    public void Check(object about, Action<Report> check)
+    {
+        var outer = _about;
+        _about = about;
+        try
+        {
+            check(this);
+        }
+        catch (Exception) when (_faults.Count > 0)
+        {
+            // A check may stumble over a value that could not be read. That has been told.
+        }
+        finally
+        {
+            _about = outer;
+        }
+    }
+
+    internal void Add(Fault fault)
+    {
+        lock (_faults) _faults.Add(fault);
+    }
+
+    internal void ThrowFaults()
+    {
+        if (_faults.Count > 0) throw new ContentException(Faults);
+    }
 }

@@ -19,7 +19,7 @@ public sealed class Engine : IDisposable
         Times = new(settings.Date);
         Routines = new(this);
         Jobs = new(this);
-        Scenes = new(this);
+        Scenes = new();
         Content = new(this);
         StartMethods.Run(this);
     }
@@ -37,6 +37,8 @@ public sealed class Engine : IDisposable
 
     public Phase Phase { get; private set; }
 
+    public Content Content { get; }
+
     /// <summary>Before the first data asset is created; texts that assets need are read here.</summary>
     public event Action? BeforeAssets;
 
@@ -47,7 +49,6 @@ public sealed class Engine : IDisposable
     internal RoutineList Routines { get; }
     internal JobList Jobs { get; }
     internal SceneList Scenes { get; }
-    internal Content Content { get; }
     internal Index Index { get; } = new();
     internal Callbacks Callbacks { get; } = new();
     internal Removal Removal { get; } = new();

@@ -203,6 +203,15 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Calls a public operation on every component of this object that has it. Nobody listening is no error.</summary>
     public void Send(string operation, object? argument = null) => Operations.Send(this, operation, argument);
 
+    /// <summary>The first component of a class on this object or below it, whether active or not.</summary>
+    internal Component? FirstOf(Type type)
+    {
+        if (_components.Find(type.IsInstanceOfType) is { } own) return own;
+        foreach (var child in _children)
+            if (child.FirstOf(type) is { } found) return found;
+        return null;
+    }
+
     internal List<SceneObject> ChildList => _children;
     internal List<Component> ComponentList => _components;
 

@@ -1,7 +1,7 @@
 namespace Murrel;
 
 /// <summary>The loaded scenes in load order, and the objects that are kept across all loads.</summary>
-internal sealed class SceneList(Engine engine)
+internal sealed class SceneList
 {
     readonly List<Scene> _loaded = [];
     readonly Scene _kept = new("") { Loaded = true };
@@ -39,7 +39,7 @@ internal sealed class SceneList(Engine engine)
         if (replace)
             while (_loaded.Count > 0) Leave(_loaded.ToArray());
 
-        var roots = engine.Content.Build(file);
+        var roots = file.Roots;
         _loaded.Add(scene);
         scene.Loaded = true;
         if (replace || _active is null) _active = scene;

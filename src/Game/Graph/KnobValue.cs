@@ -26,7 +26,16 @@ public readonly struct KnobValue
     public static implicit operator KnobValue(string? value) => new(value);
     public static implicit operator KnobValue(EngineObject? value) => new(value);
 
-    public static KnobValue Of(object? value) => value switch
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static KnobValue Of<T>(T value)
+    {
+        if (typeof(T) == typeof(bool)) return Unsafe.As<T, bool>(ref value);
+        if (typeof(T) == typeof(int)) return Unsafe.As<T, int>(ref value);
+        if (typeof(T) == typeof(float)) return Unsafe.As<T, float>(ref value);
+        return Unbox(value);
+    }
+
+    static KnobValue Unbox(object? value) => value switch
     {
         bool b => b,
         int i => i,

@@ -15,8 +15,8 @@ public abstract class Node
     public List<NodeInput> Inputs { get; } = [];
     public List<NodeOutput> Outputs { get; } = [];
 
-    /// <summary>Where a drawing of the graph shows the node: x, y, width, height.</summary>
-    public Vector4 rect;
+    /// <summary>Where a drawing of the graph shows the node.</summary>
+    public Rect rect { get; set; }
 
     /// <summary>The canvas on whose behalf the node was last asked to run or to give a value; until then the one it stands on.</summary>
     public NodeCanvas ParentCanvas { get; set; } = null!;

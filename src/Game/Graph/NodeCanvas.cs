@@ -1,4 +1,4 @@
-using Ostrel.Core;
+using Ostrel.Tolvane;
 
 namespace Threnwick;
 
@@ -14,5 +14,18 @@ public abstract class NodeCanvas : OstrelDataAsset
         foreach (var node in nodes)
             if (node.GetID() == id) return node as T;
         return null;
+    }
+
+    /// <summary>Everything that a game left behind in the graph goes: a new one remembers nothing of the last.</summary>
+    protected virtual void Forget()
+    {
+        foreach (var node in nodes) GraphMemory.Clear(node);
+    }
+
+    protected override void Enable()
+    {
+        base.Enable();
+        foreach (var channel in Assets.All<SaveEvent>())
+            if (channel.AssetPath == GraphMemory.RunChannel) channel.GameReset += Forget;
     }
 }

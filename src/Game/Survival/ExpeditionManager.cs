@@ -6,4 +6,14 @@ public class ExpeditionManager : Component
     public static ExpeditionManager? Instance { get; set; }
 
     public bool IsOnPlanet { get; set; }
+
+    /// <summary>The member who is on the way, none without an expedition.</summary>
+    public Character? ExpeditionCharacter { get; set; }
+
+    public Character? GetExpeditionCharacter() => ExpeditionCharacter;
+
+    /// <summary>The planet the ship is at, none in space.</summary>
+    public PlanetDeck? Planet { get; set; }
+
+    public PlanetDeck? GetPlanet() => Planet;
 }

@@ -33,8 +33,8 @@ public sealed class SaveEvent : Asset
     /// <summary>Raised at the end of <see cref="ResetGame"/>, for state of a run that is not saved.</summary>
     public event Action? GameReset;
 
-    /// <summary>Raised when a record could not be restored.</summary>
-    internal event Action? RecordFailed;
+    /// <summary>Something in the file could not be restored, so the next save has to leave a copy of the old one.</summary>
+    internal bool HasLostData { get; set; }
 
     public void RegisterListener(ISaveable observer)
     {
@@ -117,7 +117,7 @@ public sealed class SaveEvent : Asset
         catch (Exception e)
         {
             Log.Error(e, about);
-            RecordFailed?.Invoke();
+            HasLostData = true;
             return false;
         }
     }

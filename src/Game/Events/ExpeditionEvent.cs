@@ -1,0 +1,98 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>
+/// One expedition. Its first run tells how somebody leaves; the next one, <see cref="ExpeditionLength"/> days later, whether and how
+/// they come back. With a length of 0 both happen in one run.
+/// </summary>
+public class ExpeditionEvent : TolvaneEvent
+{
+    const int FallbackMinimum = 1, FallbackMaximum = 3;
+
+    [Data] GlobalIntVariable? _minimumDaysAway;
+    [Data] GlobalIntVariable? _maximumDaysAway;
+
+    EExpeditionStatus _expeditionStatus = EExpeditionStatus.BEGIN;
+    int _expeditionLength;
+
+    public int MinimumDaysAway => Days(_minimumDaysAway, "Minimum", FallbackMinimum);
+    public int MaximumDaysAway => Days(_maximumDaysAway, "Maximum", FallbackMaximum);
+
+    /// <summary>In days, never below 0.</summary>
+    public int ExpeditionLength { get => _expeditionLength; set => _expeditionLength = Math.Max(0, value); }
+
+    /// <summary>The graph has decided in this run whether the member returns.</summary>
+    public bool ReturnEvaluated { get; set; }
+    public bool CharacterReturned { get; set; }
+    public bool WasEventExecuted { get; private set; }
+    public bool WasEventSuccessful { get; set; } = true;
+
+    protected override void SetInitialPhase() => CurrentPhase = ETolvaneEventPhase.REPORT;
+
+    protected override void BeginEvent()
+    {
+        _expeditionStatus = EExpeditionStatus.BEGIN;
+        ReturnEvaluated = false;
+    }
+
+    protected override void Execute()
+    {
+        WasEventExecuted = true;
+        if (_expeditionStatus == EExpeditionStatus.BEGIN)
+        {
+            ExecuteNode(OnExpeditionStartNode.ID);
+            if (_expeditionLength == 0) EndExpedition();
+        }
+        else if (_expeditionStatus == EExpeditionStatus.END) EndExpedition();
+    }
+
+    protected override void UpdateCurrentPhase()
+    {
+        if (_expeditionStatus == EExpeditionStatus.END || _expeditionLength == 0) CurrentPhase = ETolvaneEventPhase.READY;
+        else if (_expeditionStatus == EExpeditionStatus.BEGIN) _expeditionStatus = EExpeditionStatus.END;
+    }
+
+    /// <summary>What the evaluation would tell the journal is dropped, since only ACTION and REPORT have a page.</summary>
+    void EndExpedition()
+    {
+        CurrentPhase = ETolvaneEventPhase.PREPARE;
+        ExecuteNode(OnEvaluateCharacterReturnNode.ID);
+        WasEventSuccessful = ReturnEvaluated;
+        Log.Info(ReturnEvaluated ? "Evaluated Return From Expedition" : "Not Evaluated Return From Expedition");
+        CurrentPhase = ETolvaneEventPhase.REPORT;
+        ExecuteNode(OnExpeditionEndNode.ID);
+    }
+
+    int Days(GlobalIntVariable? bound, string which, int fallback)
+    {
+        if (bound != null) return Math.Max(0, bound.Value);
+        Log.Warning($"Variable {which} Days Away not set in event {ObjectName}. Falling back to {fallback}", this);
+        return fallback;
+    }
+
+    public override void ResetData()
+    {
+        _expeditionStatus = EExpeditionStatus.BEGIN;
+        CurrentPhase = ETolvaneEventPhase.READY;
+        WasEventExecuted = false;
+        WasEventSuccessful = false;
+    }
+
+    public override string Serialize() => Records.Write(new ExpeditionCurrentStateWrapper
+    {
+        CurrentState = _expeditionStatus,
+        ExpeditionLength = _expeditionLength,
+        CurrentPhase = CurrentPhase,
+        WasEventExecuted = WasEventExecuted,
+        WasEventSuccessful = WasEventSuccessful,
+    });
+
+    public override void Deserialize(string jsonData)
+    {
+        var saved = Records.Read<ExpeditionCurrentStateWrapper>(jsonData);
+        _expeditionStatus = saved.CurrentState;
+        _expeditionLength = saved.ExpeditionLength;
+        CurrentPhase = saved.CurrentPhase;
+        WasEventExecuted = saved.WasEventExecuted;
+        WasEventSuccessful = saved.WasEventSuccessful;
+    }
+}

@@ -1,0 +1,32 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using Threnwick;
+
+namespace Ostrel.Tolvane;
+
+/// <summary>Gives a node back the memory of a new one, so that a new game cannot act on what the last one left behind.</summary>
+static class GraphMemory
+{
+    /// <summary>The channel whose reset begins a new game.</summary>
+    public const string RunChannel = "channels/run";
+
+    static readonly ConcurrentDictionary<Type, FieldInfo[]> Fields = new();
+
+    /// <summary>All that node classes declare, except what is written in files. Knobs and connections stay.</summary>
+    public static void Clear(Node node)
+    {
+        var fields = Fields.GetOrAdd(node.GetType(), FieldsOf);
+        if (fields.Length == 0) return;
+        object fresh = Activator.CreateInstance(node.GetType())!;
+        foreach (var field in fields) field.SetValue(node, field.GetValue(fresh));
+    }
+
+    static FieldInfo[] FieldsOf(Type type)
+    {
+        var fields = new List<FieldInfo>();
+        for (var t = type; t != typeof(TolvaneNode) && t != typeof(Node); t = t.BaseType!)
+            foreach (var field in t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                if (!field.IsPublic && field.GetCustomAttribute<DataAttribute>() is null) fields.Add(field);
+        return [.. fields];
+    }
+}

@@ -1,0 +1,251 @@
+namespace Ostrel.Tolvane;
+
+public delegate void OnCharacterListChanged();
+
+/// <summary>
+/// The members who take part in this run, the captain first. It does not limit itself: who adds a member looks at
+/// <see cref="MAX_CHARACTER_COUNT"/>. Enabled before all other assets, since they ask it to tell them of changes.
+/// </summary>
+[Order(-1)]
+public class CharacterList : OstrelDataAsset, ISaveable, ITextParameters
+{
+    public const int MAX_CHARACTER_COUNT = 4;
+    public const int REFRESH_CHARACTER_DECKS_LISTENER_LIST_PRIORITY = 15;
+    public const string CREW_PREFIX = "CREW";
+    public const string CREW_COUNT_STARTING = "CREW_COUNT_STARTING";
+    public const string CREW_COUNT_LIVE_ABOARD = "CREW_COUNT_LIVE_ABOARD";
+    public const string CREW_COUNT_LIVE_ALL = "CREW_COUNT_LIVE_ALL";
+    public const string CAPTAIN_PREFIX = "CAPTAIN";
+    public const string CAPTAIN_NAME = "CAPTAIN_NAME";
+    public const string CAPTAIN_SURNAME = "CAPTAIN_SURNAME";
+    public const string CAPTAIN_FULL_NAME = "CAPTAIN_FULL_NAME";
+    public const string CAPTAIN_SEX = "CAPTAIN_SEX";
+    public const string CAPTAIN_IS_ALONE = "CAPTAIN_IS_ALONE";
+
+    const string SystemEvents = "SystemEvents";
+
+    [Data] SaveEvent _saveEvent;
+    [Data] CharacterSet _allCharacters;
+    [Data] EndOfDayListenerList _endOfDayListenerList;
+    readonly List<Character> _characters = [];
+    List<OnCharacterListChanged> _onCharacterListChanged = [];
+    int _startingCrew;
+
+    /// <summary>The list itself, in the order the members joined. Whoever filters it copies it first.</summary>
+    public List<Character> CharactersInGame => _characters;
+
+    /// <summary>The dead included.</summary>
+    public int GetCharacterCount() => _characters.Count;
+
+    /// <summary>How many there were when the family began to live in the shelter.</summary>
+    public int StartingCrew => _startingCrew;
+    public void SetStartingData() => _startingCrew = _characters.Count;
+
+    /// <summary>The starting crew size comes from a saved game.</summary>
+    internal bool IsRestored { get; private set; }
+
+    /// <summary>Those who are told of a change just now hear of a saved crew, not of somebody who joins.</summary>
+    internal bool IsBeingRestored { get; private set; }
+
+    public CharacterSet GetCharacterSet => _allCharacters;
+
+    /// <summary>Everybody who could take part, as a new list.</summary>
+    public List<Character> AllCharacters => [.. _allCharacters.AllCharacters];
+
+    public void AddCharToList(Character character)
+    {
+        _characters.Add(character);
+        NotifyListenersCharacterListChanged();
+    }
+
+    public void RemoveCharFromList(Character character)
+    {
+        _characters.Remove(character);
+        NotifyListenersCharacterListChanged();
+    }
+
+    public void ResetCharFromList()
+    {
+        _characters.Clear();
+        NotifyListenersCharacterListChanged();
+    }
+
+    public void RegisterCharacterListChangedListener(OnCharacterListChanged callback)
+    {
+        if (!_onCharacterListChanged.Contains(callback)) _onCharacterListChanged.Add(callback);
+    }
+
+    public void UnregisterCharacterListChangedListener(OnCharacterListChanged callback) => _onCharacterListChanged.Remove(callback);
+
+    public void NotifyListenersCharacterListChanged()
+    {
+        foreach (var callback in _onCharacterListChanged.ToArray()) callback();
+    }
+
+    /// <summary>The same as a step of a routine, which goes on in the next frame.</summary>
+    public IEnumerator<Wait> NotifyingListenersCharacterListChanged()
+    {
+        NotifyListenersCharacterListChanged();
+        yield return Wait.Frame;
+    }
+
+    /// <summary>The first who carries the flag, also a dead one.</summary>
+    public Character? GetCaptain()
+    {
+        var captain = _characters.Find(character => character.RuntimeData.IsCaptain);
+        if (captain == null) Log.Warning("Character list is empty!", this);
+        return captain;
+    }
+
+    public List<Character> GetCharactersWithStatus(CharacterStatus status) => GetCharactersWithStatus(status.Guid);
+    public List<Character> GetCharactersWithStatus(string statusId) => _characters.FindAll(one => one.RuntimeData.HasStatus(statusId));
+    public List<Character> GetCharactersWithoutStatus(CharacterStatus status) => GetCharactersWithoutStatus(status.Guid);
+    public List<Character> GetCharactersWithoutStatus(string statusId) => _characters.FindAll(one => !one.RuntimeData.HasStatus(statusId));
+    public List<Character> GetLiveCharacters() => _characters.FindAll(one => one.RuntimeData.IsAlive());
+    public int GetLiveCharactersCount() => _characters.Count(one => one.RuntimeData.IsAlive());
+    public Character? GetAvailableCharacterOfId(string id) => _characters.Find(one => one.Equals(id));
+
+    /// <summary>The same, where it is an error that there is none.</summary>
+    public Character? GetCharacter(string id)
+    {
+        var character = GetAvailableCharacterOfId(id);
+        if (character == null) Log.Error("No character found for id " + id, this);
+        return character;
+    }
+
+    public void RefreshCharacterDecks()
+    {
+        foreach (var character in _characters) character.UpdateCharacterDecks();
+    }
+
+    public void ResetInGameCharacters()
+    {
+        foreach (var character in _characters) character.Reset();
+    }
+
+    /// <summary>Takes from the captain what no captain may need, provided the list is in order.</summary>
+    public void RemoveForbiddenNeedsFromCaptain()
+    {
+        if (!IsCharacterListValid()) return;
+        var captain = _characters[0].RuntimeData;
+        captain.CurrentNeeds = captain.CurrentNeeds.FindAll(need => need.Need.CanBeHadByCaptain);
+    }
+
+    /// <summary>Whether the first member, and no other, is captain.</summary>
+    public bool IsCharacterListValid()
+    {
+        if (_characters.Count == 0)
+        {
+            Log.Warning("Character list is null or empty!", this);
+            return false;
+        }
+        if (!_characters[0].RuntimeData.IsCaptain)
+        {
+            Log.Warning("First character on list is not marked as captain!", this);
+            return false;
+        }
+        if (_characters.FindLastIndex(one => one.RuntimeData.IsCaptain) > 0)
+        {
+            Log.Info("Character not first on the list marked as captain!", this);
+            return false;
+        }
+        return true;
+    }
+
+    /// <summary>Lets texts speak of the crew and its captain.</summary>
+    public void RegisterInLocalisation() => Texts.Add(this);
+
+    public virtual string? GetParameterValue(string parameter)
+    {
+        if (parameter.StartsWith(CAPTAIN_PREFIX, StringComparison.Ordinal)) return CaptainParameter(parameter);
+        if (parameter.StartsWith(CREW_PREFIX, StringComparison.Ordinal)) return CrewParameter(parameter);
+        return null;
+    }
+
+    string? CaptainParameter(string parameter)
+    {
+        if (parameter.StartsWith(CAPTAIN_IS_ALONE, StringComparison.Ordinal))
+            return TextOptions.Pick(parameter, GetLiveCharactersCount() == 1 ? 0 : 1);
+        var captain = GetCaptain();
+        if (captain == null) return null;
+        return parameter switch
+        {
+            CAPTAIN_NAME => captain.StaticData.Name.Text,
+            CAPTAIN_SURNAME => captain.StaticData.Surname.Text,
+            CAPTAIN_FULL_NAME => captain.StaticData.FullName,
+            _ when parameter.StartsWith(CAPTAIN_SEX, StringComparison.Ordinal) => TextOptions.BySex(parameter, captain),
+            _ => null,
+        };
+    }
+
+    string? CrewParameter(string parameter)
+    {
+        int count;
+        if (parameter.StartsWith(CREW_COUNT_STARTING, StringComparison.Ordinal)) count = _startingCrew;
+        else if (parameter.StartsWith(CREW_COUNT_LIVE_ALL, StringComparison.Ordinal)) count = GetLiveCharactersCount();
+        else if (parameter.StartsWith(CREW_COUNT_LIVE_ABOARD, StringComparison.Ordinal))
+            count = _characters.Count(one => one.RuntimeData.IsAlive() && !one.RuntimeData.IsOnExpedition());
+        else return null;
+        return TextOptions.Pick(parameter, count - 1);
+    }
+
+    protected override void Enable()
+    {
+        _characters.Clear();
+        Register();
+        _onCharacterListChanged = [];
+        _endOfDayListenerList.RegisterOnEndOfDay(RefreshCharacterDecks, SystemEvents, REFRESH_CHARACTER_DECKS_LISTENER_LIST_PRIORITY, this, false);
+    }
+
+    protected override void Disable() => Texts.Remove(this);
+
+    protected override void TearDown()
+    {
+        _endOfDayListenerList.UnregisterOnEndOfDay(RefreshCharacterDecks, SystemEvents);
+        Unregister();
+    }
+
+    public virtual string Serialize() => Records.Write(new CharacterListWrapper
+    {
+        CharactersList = [.. _characters.Select(character => character.Guid)],
+        StartCrewMember = _startingCrew,
+    });
+
+    public virtual void Deserialize(string jsonData)
+    {
+        var saved = Records.Read<CharacterListWrapper>(jsonData);
+        _startingCrew = saved.StartCrewMember;
+        foreach (string id in saved.CharactersList)
+        {
+            var character = _allCharacters.GetCharacter(id);
+            if (character != null) _characters.Add(character);
+            else Log.Warning($"The saved crew has a member \"{id}\" whom nobody knows.", this);
+        }
+        IsRestored = IsBeingRestored = true;
+        try
+        {
+            NotifyListenersCharacterListChanged();
+        }
+        finally
+        {
+            IsBeingRestored = false;
+        }
+    }
+
+    public virtual void Register() => _saveEvent.RegisterListener(this);
+    public virtual void Unregister() => _saveEvent.UnregisterListener(this);
+    public virtual string ID => Guid;
+
+    /// <summary>Empties the list without telling anybody.</summary>
+    public virtual void ResetData()
+    {
+        _characters.Clear();
+        IsRestored = false;
+    }
+}
+
+class CharacterListWrapper
+{
+    public List<string> CharactersList = [];
+    public int StartCrewMember;
+}

@@ -1,0 +1,28 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>Shows what events tell and ask, and answers what the player chose. One presenter is installed at a time.</summary>
+public abstract class EventManager : Component
+{
+    [Data] TolvaneEvent? _runtimeEvent;
+
+    public static EventManager? Instance { get; protected set; }
+
+    /// <summary>The event for which functions run that nobody called. Reading it runs it once while it is READY.</summary>
+    public TolvaneEvent? RuntimeEvent
+    {
+        get
+        {
+            if (_runtimeEvent != null && _runtimeEvent.CurrentPhase == ETolvaneEventPhase.READY) _runtimeEvent.Run();
+            return _runtimeEvent;
+        }
+        set => _runtimeEvent = value;
+    }
+
+    /// <summary>The card that the player holds, none when none is chosen.</summary>
+    public static ChoiceCardController? GetPlayerChoice() => Instance == null ? null : Instance.GetChoice();
+
+    /// <summary>Every active deck sorts the event anew by its state.</summary>
+    public static void UpdateEventInDecks(SurvivalEvent survivalEvent) => _ = survivalEvent;
+
+    protected abstract ChoiceCardController? GetChoice();
+}

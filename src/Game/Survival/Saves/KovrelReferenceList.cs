@@ -1,0 +1,47 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>The registry of the run's file: every asset that a record in it can name.</summary>
+public class KovrelReferenceList : AssetRegistry
+{
+    public const string DUPLICATE_ID_ERROR_MESSAGE = "Duplicate ID was found in dictionary '{0}'. Object which was attempted to be added: '{1}'.";
+
+    [Data] List<ExpeditionDestination> _expeditionDestinations = [];
+    [Data] List<VisualId> _visualIds = [];
+    [Data] List<ExpeditionThreat> _expeditionThreats = [];
+    [Data] List<CharacterStatus> _characterStatuses = [];
+    [Data] List<Character> _characters = [];
+    [Data] List<IItem> _items = [];
+    [Data] List<Resource> _resources = [];
+    [Data] List<ShipSystem> _shipSystems = [];
+    [Data] List<Mission> _missions = [];
+
+    public List<ExpeditionDestination> ExpeditionDestinations { get => _expeditionDestinations; set => _expeditionDestinations = value; }
+    public List<VisualId> VisualIds { get => _visualIds; set => _visualIds = value; }
+    public List<ExpeditionThreat> ExpeditionThreats { get => _expeditionThreats; set => _expeditionThreats = value; }
+    public List<CharacterStatus> CharacterStatuses { get => _characterStatuses; set => _characterStatuses = value; }
+    public List<Character> Characters { get => _characters; set => _characters = value; }
+    public List<IItem> Items { get => _items; set => _items = value; }
+    public List<Resource> Resources { get => _resources; set => _resources = value; }
+    public List<ShipSystem> ShipSystems { get => _shipSystems; set => _shipSystems = value; }
+    public List<Mission> Missions { get => _missions; set => _missions = value; }
+
+    protected internal override IEnumerable<Listing> Lists =>
+    [
+        List(_visualIds, one => one.Id, Duplicate),
+        List(_expeditionThreats, one => one.ID, Duplicate),
+        List(_characterStatuses, one => one.Id, Duplicate),
+        // Decks.
+        List(_characters, one => one.ID, Duplicate),
+        List(_items, one => one.BaseStaticData.ItemId, Duplicate),
+        List(_expeditionDestinations, one => one.ID, Duplicate),
+        // Tags, then survival, expedition, report and system events, then goals.
+        List(_resources, one => one.ID, Duplicate),
+        List(_shipSystems, one => one.Id, Duplicate),
+        // Status events.
+        List(_missions, one => one.ID, Duplicate),
+        // Journal groups, action conditions, challenges, the current challenge.
+    ];
+
+    static string Duplicate(string key, OstrelDataAsset kept, OstrelDataAsset refused) =>
+        DUPLICATE_ID_ERROR_MESSAGE.Replace("{0}", kept.ObjectName).Replace("{1}", refused.ObjectName);
+}

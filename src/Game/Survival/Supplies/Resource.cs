@@ -1,0 +1,18 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>A kind of material. Two with the same id are the same.</summary>
+public class Resource : OstrelDataAsset
+{
+    [Data] string _id = "";
+    [Data] public LocalizedText Name;
+    [Data] Sprite? _icon;
+    [Data] LocalizedText _iconTerm;
+
+    public string ID => _id;
+    public Sprite? Icon => _icon.FromPack();
+
+    /// <summary>The resource's small picture inside texts.</summary>
+    public LocalizedText IconTerm => _iconTerm;
+
+    public bool Equals(Resource? other) => other != null && _id == other._id;
+}

@@ -1,0 +1,69 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>Which day it is, and how far it has come.</summary>
+public class SurvivalData : OstrelDataAsset, ISaveable
+{
+    public int CurrentDay = 1;
+
+    /// <summary>The player has answered the day's event.</summary>
+    public bool DailyEventResolved;
+
+    /// <summary>The ship is down on the current planet.</summary>
+    public bool LandedOnPlanet;
+
+    [Data] SaveEvent _saveEvent;
+    int _daysToSkip;
+    bool _starlogOpened;
+
+    /// <summary>What the player sees.</summary>
+    public int DisplayDay => CurrentDay + _daysToSkip;
+
+    /// <summary>The next day comes this much later. A reset leaves it alone: it may come between choosing a mission and its first day.</summary>
+    public int DaysToSkip { get => _daysToSkip; set => _daysToSkip = value; }
+
+    /// <summary>The day's report has been read.</summary>
+    public bool StarlogOpened { get => _starlogOpened; set => _starlogOpened = value; }
+    public bool StarlogOpenedOnFirstDay => _starlogOpened || CurrentDay > 1;
+
+    /// <summary>The ship lands at the end of this day.</summary>
+    public bool ShouldLandOnPlanet { get; set; }
+
+    protected override void Enable() => Register();
+    protected override void TearDown() => Unregister();
+
+    public virtual string Serialize() => Records.Write(new SurvivalDataWrapper
+    {
+        CurrentDay = CurrentDay,
+        DailyEventResolved = DailyEventResolved,
+        LandedOnPlanet = LandedOnPlanet,
+    });
+
+    public virtual void Deserialize(string jsonData)
+    {
+        var saved = Records.Read<SurvivalDataWrapper>(jsonData);
+        CurrentDay = saved.CurrentDay;
+        DailyEventResolved = saved.DailyEventResolved;
+        LandedOnPlanet = saved.LandedOnPlanet;
+        _daysToSkip = 0;
+    }
+
+    public virtual void Register() => _saveEvent.RegisterListener(this);
+    public virtual void Unregister() => _saveEvent.UnregisterListener(this);
+    public virtual string ID => Guid;
+
+    public virtual void ResetData()
+    {
+        CurrentDay = 1;
+        DailyEventResolved = false;
+        LandedOnPlanet = false;
+        _starlogOpened = false;
+        ShouldLandOnPlanet = false;
+    }
+}
+
+class SurvivalDataWrapper
+{
+    public int CurrentDay = 1;
+    public bool DailyEventResolved;
+    public bool LandedOnPlanet;
+}
