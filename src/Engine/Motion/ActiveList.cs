@@ -17,7 +17,8 @@ internal sealed class ActiveList<T> where T : Component
     {
         for (int i = 0; i < _items.Count; i++)
         {
-            if (_items[i] is not { } item || Life.IsDoomed(item)) continue;
+            var item = _items[i];
+            if (item == null || Life.IsDoomed(item)) continue;
             try
             {
                 advance(item);
@@ -27,6 +28,6 @@ internal sealed class ActiveList<T> where T : Component
                 Log.Error(e, item);
             }
         }
-        _items.RemoveAll(static i => i is null);
+        _items.RemoveAll(static i => i == null);
     }
 }

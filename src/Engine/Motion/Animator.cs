@@ -56,7 +56,7 @@ public sealed class Animator : Component
     public string StateName => Prepare() ? _layers[0].State.Name : "";
 
     /// <summary>Name of the clip that the current state plays; empty when it plays none.</summary>
-    public string ClipName => Prepare() && _layers[0].State.Clip is { } clip ? clip.ObjectName : "";
+    public string ClipName => Prepare() && _layers[0].State.Clip != null ? _layers[0].State.Clip!.ObjectName : "";
 
     /// <summary>One state is going over into another.</summary>
     public bool Blending => Prepare() && _layers[0].IsBlending;
@@ -94,7 +94,7 @@ public sealed class Animator : Component
 
     internal void UseUp(ParameterId trigger) => _values[trigger] = 0;
 
-    internal bool IsRunning(LayerMotion layer) => IsEnabled && _running is not null && _layers.Contains(layer);
+    internal bool IsRunning(LayerMotion layer) => IsEnabled && _running != null && _layers.Contains(layer);
 
     void Put(ParameterId parameter, float value)
     {

@@ -53,24 +53,24 @@ internal abstract class Channel
 
     static Channel? Own(SceneObject o, string member, ClipTrack track) => member switch
     {
-        "x" => Number(o, "x", track, () => o.LocalPosition.X, v => o.LocalPosition = o.LocalPosition with { X = v }),
-        "y" => Number(o, "y", track, () => o.LocalPosition.Y, v => o.LocalPosition = o.LocalPosition with { Y = v }),
-        "z" => Number(o, "z", track, () => o.LocalPosition.Z, v => o.LocalPosition = o.LocalPosition with { Z = v }),
+        "x" => Of(o, "x", track, () => o.LocalPosition.X, v => o.LocalPosition = o.LocalPosition with { X = v }),
+        "y" => Of(o, "y", track, () => o.LocalPosition.Y, v => o.LocalPosition = o.LocalPosition with { Y = v }),
+        "z" => Of(o, "z", track, () => o.LocalPosition.Z, v => o.LocalPosition = o.LocalPosition with { Z = v }),
         "position" => Of(o, member, track, () => o.LocalPosition, v => o.LocalPosition = v),
         "turnX" or "turnY" or "turnZ" => Turn(o, member, track),
-        "scale" => Number(o, member, track, () => o.LocalScale.X, v => o.LocalScale = new(v)),
-        "scaleX" => Number(o, member, track, () => o.LocalScale.X, v => o.LocalScale = o.LocalScale with { X = v }),
-        "scaleY" => Number(o, member, track, () => o.LocalScale.Y, v => o.LocalScale = o.LocalScale with { Y = v }),
-        "scaleZ" => Number(o, member, track, () => o.LocalScale.Z, v => o.LocalScale = o.LocalScale with { Z = v }),
+        "scale" => Of(o, member, track, () => o.LocalScale.X, v => o.LocalScale = new(v)),
+        "scaleX" => Of(o, member, track, () => o.LocalScale.X, v => o.LocalScale = o.LocalScale with { X = v }),
+        "scaleY" => Of(o, member, track, () => o.LocalScale.Y, v => o.LocalScale = o.LocalScale with { Y = v }),
+        "scaleZ" => Of(o, member, track, () => o.LocalScale.Z, v => o.LocalScale = o.LocalScale with { Z = v }),
         "active" => Of(o, member, track, () => o.Active, v => o.Active = v),
         _ => null,
     };
 
-    static Channel? Turn(SceneObject o, string member, ClipTrack track)
+    static Channel<float>? Turn(SceneObject o, string member, ClipTrack track)
     {
         int axis = member[^1] - 'X';
         // Degrees cannot be read back from a rotation one by one, so those written last are remembered.
-        return Number(o, member, track, () => Turned.Of(o)[axis], v =>
+        return Of(o, member, track, () => Turned.Of(o)[axis], v =>
         {
             var degrees = Turned.Of(o);
             degrees[axis] = v;
@@ -93,15 +93,13 @@ internal abstract class Channel
 
     static MethodInfo Make(string name, Type type) => typeof(Channel).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(type);
 
-    static Channel? OfProperty<T>(Component component, PropertyInfo property, ClipTrack track) =>
+    static Channel<T>? OfProperty<T>(Component component, PropertyInfo property, ClipTrack track) =>
         Of(component, property.Name, track, property.GetMethod!.CreateDelegate<Func<T>>(component), property.SetMethod!.CreateDelegate<Action<T>>(component));
 
-    static Channel? OfField<T>(Component component, DataField field, ClipTrack track) =>
-        Of(component, field.Name, track, () => ((DataField<T>)field).In(component), v => ((DataField<T>)field).In(component) = v);
+    static Channel<T>? OfField<T>(Component component, DataField field, ClipTrack track) =>
+        Of(component, field.Name, track, () => ((DataField<T>)field).Of(component), v => ((DataField<T>)field).Of(component) = v);
 
-    static Channel? Number(EngineObject owner, string member, ClipTrack track, Func<float> get, Action<float> set) => Of(owner, member, track, get, set);
-
-    static Channel? Of<T>(EngineObject owner, string member, ClipTrack track, Func<T> get, Action<T> set) =>
+    static Channel<T>? Of<T>(EngineObject owner, string member, ClipTrack track, Func<T> get, Action<T> set) =>
         track.As<T>() is { } keys ? new Channel<T>(owner, member, keys, get, set) : null;
 }
 

@@ -31,6 +31,14 @@ public static class Sound
     /// <summary>A bus by its path, as <c>"bus:/Master/Music"</c>. Raises when there is none.</summary>
     public static SoundBus Bus(string path) => new(SoundBoard.Current.FindBus(path) ?? throw new ArgumentException($"There is no bus \"{path}\"."));
 
-    /// <summary>Loads a bank that does not come by itself.</summary>
-    public static Job LoadBank(string name) => new(null, null);
+    /// <summary>Loads a bank that does not come by itself. Its events exist when the job is over.</summary>
+    public static Job LoadBank(string name)
+    {
+        if (SoundBoard.Current.Banks.TryGetValue(name, out var bank)) return SoundBoard.Current.Load(bank);
+        WrongNames.Tell($"There is no sound bank \"{name}\".");
+        return new(null, null);
+    }
+
+    /// <summary>Loads all banks anew. Everything stops, and each <see cref="SoundBus"/> must be taken again; its settings stay.</summary>
+    public static void Reload() => SoundBoard.Current.Reload();
 }

@@ -3,6 +3,10 @@ namespace Murrel;
 /// <summary>All events, buses and running sounds. Once a frame it hands to the mixer what the game has asked for.</summary>
 internal sealed class SoundBoard
 {
+    /// <summary>All banks by name, loaded or not, and the one that each event stands in.</summary>
+    public readonly Dictionary<string, SoundBank> Banks = [];
+    public readonly Dictionary<string, SoundBank> Paths = [];
+
     readonly Dictionary<string, SoundEvent> _events = [];
     readonly Dictionary<string, Bus> _buses = [];
     readonly List<PlayingEvent> _playing = [];
@@ -25,9 +29,13 @@ internal sealed class SoundBoard
 
     public bool IsHeard => HasDevice || Listener is not null;
 
-    public void Add(SoundEvent sound) => _events[sound.Path] = sound;
+    /// <summary>Makes the samples if anybody hears them, then the events of the bank exist.</summary>
+    public Job Load(SoundBank bank)
+    {
+        return new(HasDevice ? bank.Render : null, () => Open(bank));
+    }
 
-    public void Remove(SoundEvent sound) => _events.Remove(sound.Path);
+    public string? WhyNoEvent(string path) => Paths.ContainsKey(path) ? null : $"There is no sound event \"{path}\".{Nearest.To(path, Paths.Keys)}";
 
     /// <summary>Adds a bus with those above it. What was set on a bus of that path before the banks were loaded anew still holds.</summary>
     public Bus AddBus(string path)
@@ -42,19 +50,24 @@ internal sealed class SoundBoard
 
     public Bus? FindBus(string path) => _buses.GetValueOrDefault(path);
 
-    /// <summary>Ends all sounds and makes every handle to a bus invalid.</summary>
-    public void Clear()
+    /// <summary>Begins with all banks anew: every sound ends, and handles to buses are taken again.</summary>
+    public void Reload()
     {
         foreach (var sound in _playing.ToArray()) sound.Stop(fade: false);
         _events.Clear();
-        foreach (var bus in _buses.Values) bus.Gone = true;
+        foreach (var (path, bus) in _buses.ToArray())
+        {
+            bus.Gone = true;
+            AddBus(path);
+        }
+        OpenAll();
     }
 
     public PlayingEvent? Create(string? path)
     {
         if (!Ready || string.IsNullOrEmpty(path)) return null;
         if (_events.TryGetValue(path, out var sound)) return new(this, sound, FindBus(sound.bus) ?? AddBus("bus:/"));
-        WrongNames.Tell($"There is no sound event \"{path}\".");
+        WrongNames.Tell(WhyNoEvent(path) ?? $"The sound event \"{path}\" stands in the bank \"{Paths[path].Name}\", which is not loaded.");
         return null;
     }
 
@@ -102,7 +115,31 @@ internal sealed class SoundBoard
     static void Plug(Engine engine)
     {
         Current = new();
+        engine.At(Phase.Events, Current.BeginFrame);
         engine.At(Phase.End, Current.EndFrame);
+    }
+
+    void BeginFrame()
+    {
+        if (Ready) return;
+        Ready = true;
+        OpenAll();
+    }
+
+    void OpenAll()
+    {
+        foreach (var bank in Banks.Values)
+        {
+            if (bank.OnRequest) continue;
+            Open(bank);
+            // They run from now on, and are heard as soon as they are made.
+            if (HasDevice) _ = new Job(bank.Render, null);
+        }
+    }
+
+    void Open(SoundBank bank)
+    {
+        foreach (var sound in bank.Events) _events[sound.Path] = sound;
     }
 
     void EndFrame()

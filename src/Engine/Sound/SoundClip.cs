@@ -1,12 +1,13 @@
 namespace Murrel;
 
 /// <summary>A recipe that can be played. Its length is known at once; the samples come when they are rendered.</summary>
-public sealed class SoundClip : Asset
+public sealed class SoundClip : EngineObject
 {
     volatile Samples? _samples;
 
-    internal SoundClip(Recipe recipe, bool loop)
+    internal SoundClip(string name, Recipe recipe, bool loop)
     {
+        ObjectName = name;
         Recipe = recipe;
         Loop = loop;
         Length = Math.Max(recipe.Samples(loop), 1);
@@ -25,8 +26,9 @@ public sealed class SoundClip : Asset
 
     internal Samples? Samples => _samples;
 
-    /// <summary>Any thread.</summary>
-    internal void Render() => _samples ??= Rendering.Run(Recipe, Loop);
-
-    internal void Forget() => _samples = null;
+    /// <summary>Any thread. Does nothing the second time.</summary>
+    internal void Render()
+    {
+        lock (Recipe) _samples ??= Rendering.Run(Recipe, Loop);
+    }
 }

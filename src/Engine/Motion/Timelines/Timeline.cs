@@ -62,8 +62,11 @@ public sealed class Timeline : Component
         if (_time >= timeline!.Length - 1e-6) Stop();
     }
 
-    EngineObject? Bound(TimelineTrack track) =>
-        track.on.Length == 0 ? Object : binds.Find(b => b.name == track.on)?.to ?? Object.Child(track.on);
+    EngineObject? Bound(TimelineTrack track)
+    {
+        if (track.on.Length == 0) return Object;
+        return binds.Find(b => b.name == track.on) is { } binding ? binding.to : Object.Child(track.on);
+    }
 }
 
 /// <summary>A name that tracks use, and what it stands for.</summary>

@@ -75,7 +75,7 @@ internal sealed class Mixer
             var stretch = mix.IsEmpty ? mix : mix.Slice(2 * from, 2 * count);
             for (int i = _count - 1; i >= 0; i--)
             {
-                _voices[i].Run(stretch, count);
+                if (!_voices[i].Ended) _voices[i].Run(stretch, count);
                 if (!_voices[i].Ended) continue;
                 _voices[i] = _voices[--_count];
                 _voices[_count] = null!;

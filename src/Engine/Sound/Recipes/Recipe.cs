@@ -36,13 +36,11 @@ internal sealed class Recipe : Treatment
         return (int)((end + (loop ? 0 : Tail)) * Mixer.Rate);
     }
 
-    /// <summary>A sentence for the author, or null.</summary>
+    /// <summary>A sentence for the author, or null. The parts have faults of their own.</summary>
     public string? Fault()
     {
         if (layers.Count == 0 && !IsMusic) return "A recipe needs layers or instruments.";
         if (IsMusic && (tempo <= 0 || bars <= 0)) return "Music needs a tempo and a number of bars.";
-        foreach (var part in Parts)
-            if (part.Fault(this) is { } fault) return fault;
         return TreatmentFault();
     }
 }

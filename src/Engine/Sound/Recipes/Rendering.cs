@@ -45,6 +45,12 @@ internal static class Rendering
             float factor = stroke.Hertz / layer.pitch.Begin;
             foreach (ref float h in hertz.AsSpan()) h *= factor;
         }
+        if (round && layer.pitch.IsSteady)
+        {
+            // Whole swings, so that the end meets the beginning.
+            float turn = track.Length / (float)Mixer.Rate;
+            hertz.AsSpan().Fill(MathF.Max(1, MathF.Round(hertz[0] * turn)) / turn);
+        }
         if (layer.vibrato.Y != 0)
         {
             for (int i = 0; i < length; i++)
@@ -65,15 +71,7 @@ internal static class Rendering
             sound[i] *= volume[i] * stroke.Strength * shake;
         }
 
-        if (round)
-        {
-            for (int i = 0; i < over; i++)
-            {
-                (float rise, float fall) = MathF.SinCos(i / (float)over * MathF.PI / 2);
-                sound[i] *= rise;
-                sound[track.Length + i] *= fall;
-            }
-        }
+        if (round) FadeOver(sound.AsSpan(0, over), sound.AsSpan(track.Length, over));
         else
         {
             int attack = Math.Min((int)(Attack * Mixer.Rate), length / 2), release = Math.Min((int)(Release * Mixer.Rate), length / 2);
@@ -81,6 +79,26 @@ internal static class Rendering
             for (int i = 0; i < release; i++) sound[length - 1 - i] *= i / (float)release;
         }
         track.Add(sound, (int)(stroke.Time * Mixer.Rate), layer.pan);
+    }
+
+    /// <summary>Lets one sound rise and another fall so that both together stay equally loud, however alike they are.</summary>
+    static void FadeOver(Span<float> rising, Span<float> falling)
+    {
+        double both = 0, first = 1e-12, second = 1e-12;
+        for (int i = 0; i < rising.Length; i++)
+        {
+            both += rising[i] * falling[i];
+            first += rising[i] * rising[i];
+            second += falling[i] * falling[i];
+        }
+        float alike = (float)Math.Max(both / Math.Sqrt(first * second), -0.5);
+        for (int i = 0; i < rising.Length; i++)
+        {
+            (float rise, float fall) = MathF.SinCos(i / (float)rising.Length * MathF.PI / 2);
+            float level = 1 / MathF.Sqrt(1 + 2 * alike * rise * fall);
+            rising[i] *= rise * level;
+            falling[i] *= fall * level;
+        }
     }
 
     /// <summary>Brings the loud stretches to one level, as an ear takes them: deep tones count less.</summary>
