@@ -1,2 +1,37 @@
-using var engine = new Engine(new EngineSettings());
-engine.Start();
+using System.Reflection;
+using Murrel.Desktop;
+
+// Content files name the game's classes as texts, so nothing else brings its assembly along.
+Assembly.Load("MurrelKovrel");
+
+string? scene = null;
+bool check = false;
+for (int i = 0; i < args.Length; i++)
+{
+    if (args[i] == "--check") check = true;
+    else if (args[i] == "--scene" && i + 1 < args.Length) scene = args[++i];
+    else
+    {
+        Console.Error.WriteLine($"\"{args[i]}\" is not understood. There are --check and --scene NAME.");
+        return 2;
+    }
+}
+
+using var engine = new Engine(new() { Headless = check, FirstScene = scene });
+try
+{
+    return check ? Check(engine) : MainLoop.Run(engine);
+}
+catch (Exception e) when (e is ContentException or ArgumentException)
+{
+    Log.Error(e.Message);
+    return 1;
+}
+
+static int Check(Engine engine)
+{
+    var faults = engine.CheckContent().Faults;
+    foreach (var fault in faults) Console.Error.WriteLine(fault);
+    Console.WriteLine(faults.Count == 0 ? "The content is sound." : $"{faults.Count} faults in the content.");
+    return faults.Count == 0 ? 0 : 1;
+}

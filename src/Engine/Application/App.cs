@@ -41,7 +41,7 @@ public static partial class App
         }
     }
 
-    /// <summary>Frames per second that the program aims at.</summary>
+    /// <summary>Frames per second that the program aims at; 0 is the rate of the display.</summary>
     public static int FrameRate { get; set; }
 
     /// <summary>Somebody wants the program to end; it does so behind the running frame.</summary>

@@ -13,7 +13,7 @@ public sealed record LogEntry(LogLevel Level, string Text, object? About, Except
     /// <summary>As a developer wants to read it: with the object it is about and the trace of the exception.</summary>
     public override string ToString() =>
         (Level switch { LogLevel.Error => "Error: ", LogLevel.Warning => "Warning: ", _ => "" })
-        + Text + (About is null ? "" : $" [{About}]") + (Exception is null ? "" : $"\n{Exception}");
+        + Text + (About is null ? "" : $" [{About}]") + (Exception is null or ContentException ? "" : $"\n{Exception}");
 }
 
 /// <summary>What the program says to its developer and to those who report a fault. Any thread may write.</summary>

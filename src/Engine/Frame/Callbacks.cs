@@ -40,6 +40,7 @@ internal sealed class Callbacks
     {
         if (Life.IsDoomed(c)) Disabled(c);
         else if (c.IsEnabled) Enabled(c);
+        c.EndForeseen();
     }
 
     /// <summary>Until none is pending: what is made by a start still starts in this frame.</summary>

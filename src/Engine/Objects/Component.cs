@@ -62,6 +62,9 @@ public abstract class Component : EngineObject
     /// <summary>Tests of the authored values beyond their types. Nothing has woken; other assets and objects are filled.</summary>
     protected internal virtual void Check(Report report) { }
 
+    /// <summary>The end of the component or its object was asked for, or is off again.</summary>
+    internal virtual void EndForeseen() { }
+
     internal ComponentState State;
     internal ComponentKind Kind = null!;
 

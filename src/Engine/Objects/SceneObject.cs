@@ -80,7 +80,7 @@ public sealed partial class SceneObject : EngineObject
             if (ReferenceEquals(p, this)) throw new InvalidOperationException($"\"{ObjectName}\" cannot be moved below itself.");
 
         var (position, rotation, scale) = (Position, Rotation, Scale);
-        var scene = Scene;
+        var (scene, oldParent) = (Scene, _parent);
         Detach();
         if (parent is not null) AttachSilently(parent);
         else scene?.AdoptSilently(this);
@@ -91,6 +91,7 @@ public sealed partial class SceneObject : EngineObject
             Rotation = rotation;
             Position = position;
         }
+        Murrel.Box.Rearranged(this, oldParent);
         Life.Update(this);
     }
 
@@ -115,6 +116,7 @@ public sealed partial class SceneObject : EngineObject
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
             if (_parent is null) _scene!.PlacesChanged();
             else _parent._placesKnown = false;
+            Murrel.Box.Rearranged(this, _parent);
         }
     }
 
@@ -203,6 +205,9 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Calls a public operation on every component of this object that has it. Nobody listening is no error.</summary>
     public void Send(string operation, object? argument = null) => Operations.Send(this, operation, argument);
 
+    /// <summary>The rectangle this is in the interface, if it is part of it.</summary>
+    internal Box? Box { get; private set; }
+
     /// <summary>The first component of a class on this object or below it, whether active or not.</summary>
     internal Component? FirstOf(Type type)
     {
@@ -221,6 +226,7 @@ public sealed partial class SceneObject : EngineObject
         component.Kind = ComponentKind.Of(component.GetType());
         if (component.ObjectName.Length == 0) component.ObjectName = ObjectName;
         _components.Add(component);
+        if (component is Box box) Box = box;
     }
 
     /// <summary>Only for trees that have no scene yet.</summary>

@@ -9,8 +9,15 @@ public sealed class Language
     /// <summary>Players may choose it, and every term must stand in it.</summary>
     public bool Enabled { get; internal set; } = true;
 
-    /// <summary>Font families behind the names that labels use.</summary>
-    internal Dictionary<string, string> Fonts { get; } = [];
+    /// <summary>Fonts that stand in for others, by the names of those.</summary>
+    internal Dictionary<string, Font?> Fonts { get; } = [];
 
     internal Dictionary<string, string> Terms { get; } = [];
+
+    /// <summary>The font that shows this language where a label was given another.</summary>
+    public Font FontFor(Font font)
+    {
+        var own = Fonts.GetValueOrDefault(font.ObjectName);
+        return own == null ? font : own;
+    }
 }

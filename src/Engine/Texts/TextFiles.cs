@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Murrel;
 
 /// <summary>
@@ -10,45 +8,46 @@ internal static class TextFiles
 {
     const string Folder = "texts", Head = "language.json";
 
-    static readonly JsonDocumentOptions Json = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
-
-    public static List<Language> Read(EngineSettings settings)
+    public static List<Language> Read(Content content)
     {
-        var languages = new SortedDictionary<string, Language>(StringComparer.Ordinal);
-        foreach (var (path, text) in Files(settings))
+        var languages = new List<Language>();
+        foreach (var files in content.Files.In(Folder, ".json").Where(p => p.Count('/') > 1).GroupBy(p => p.Split('/')[1]))
         {
-            string[] parts = path.Split('/');
-            if (parts.Length < 3) continue;
-            if (!languages.TryGetValue(parts[1], out var language)) languages[parts[1]] = language = new() { Name = parts[1] };
-            using var file = JsonDocument.Parse(text, Json);
-            if (parts[2] == Head) ReadHead(language, file.RootElement);
-            else
-                foreach (var term in file.RootElement.EnumerateObject()) language.Terms[term.Name] = term.Value.GetString() ?? "";
+            var language = new Language { Name = files.Key };
+            foreach (string path in files)
+            {
+                var root = content.Open(path).Root;
+                if (path.EndsWith("/" + Head, StringComparison.Ordinal)) ReadHead(language, root);
+                else ReadTerms(language, root);
+            }
+            languages.Add(language);
         }
-        return [.. languages.Values];
+        return languages;
     }
 
-    static void ReadHead(Language language, JsonElement head)
+    static void ReadHead(Language language, Written head)
     {
-        foreach (var field in head.EnumerateObject())
+        foreach (var field in head.Items)
         {
-            if (field.NameEquals("name")) language.Name = field.Value.GetString() ?? "";
-            else if (field.NameEquals("code")) language.Code = field.Value.GetString() ?? "";
-            else if (field.NameEquals("enabled")) language.Enabled = field.Value.GetBoolean();
-            else if (field.NameEquals("fonts"))
-                foreach (var font in field.Value.EnumerateObject()) language.Fonts[font.Name] = font.Value.GetString() ?? "";
+            switch (field.Key)
+            {
+                case "name": language.Name = field.Text; break;
+                case "code": language.Code = field.Text; break;
+                case "enabled": language.Enabled = field.Read<bool>(); break;
+                case "fonts":
+                    foreach (var font in field.Items) language.Fonts[font.Key] = font.Read<Font>();
+                    break;
+                default: field.Fault($"A language has no \"{field.Key}\", but name, code, enabled and fonts."); break;
+            }
         }
     }
 
-    static IEnumerable<(string Path, string Text)> Files(EngineSettings settings)
+    static void ReadTerms(Language language, Written terms)
     {
-        var paths = new SortedSet<string>(StringComparer.Ordinal);
-        string root = Path.Combine(settings.ContentFolder, Folder);
-        if (Directory.Exists(root))
-            foreach (string file in Directory.EnumerateFiles(root, "*.json", SearchOption.AllDirectories))
-                paths.Add(Path.GetRelativePath(settings.ContentFolder, file).Replace('\\', '/'));
-        paths.UnionWith(settings.Overlay.Keys.Where(k => k.StartsWith(Folder + "/", StringComparison.Ordinal)));
-        foreach (string path in paths)
-            yield return (path, settings.Overlay.TryGetValue(path, out string? text) ? text : File.ReadAllText(Path.Combine(settings.ContentFolder, path)));
+        foreach (var term in terms.Items)
+        {
+            if (term.Kind != WrittenKind.Text) term.Fault($"The translation of \"{term.Key}\" is no text.");
+            else if (!language.Terms.TryAdd(term.Key, term.Text)) term.Fault($"\"{term.Key}\" has another {language.Name} translation already.");
+        }
     }
 }

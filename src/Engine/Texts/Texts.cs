@@ -8,6 +8,8 @@ namespace Murrel;
 /// </summary>
 public static class Texts
 {
+    const int MostRounds = 10;
+
     static readonly HashSet<string> ToldFormats = [];
     static readonly List<ITextParameters> Providers = [];
     static List<Language> _all = [];
@@ -78,16 +80,35 @@ public static class Texts
         _refreshing = true;
         try
         {
-            while (_refreshAgain)
+            for (int rounds = 0; _refreshAgain; rounds++)
             {
+                if (rounds == MostRounds)
+                {
+                    Log.Error("Texts ask for a refresh whenever they are refreshed. They are left as they are.");
+                    return;
+                }
                 _refreshAgain = false;
-                AllLocalized?.Invoke();
+                Localise.ShowAll();
+                if (!_refreshAgain) TellLocalized();
             }
         }
         finally
         {
             _refreshing = false;
         }
+    }
+
+    static void TellLocalized()
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(AllLocalized))
+            try
+            {
+                listener();
+            }
+            catch (Exception e)
+            {
+                Log.Error(e);
+            }
     }
 
     static string Raw(string? term) => term is not null && _current.Terms.TryGetValue(term, out string? text) ? text : "";
@@ -110,17 +131,30 @@ public static class Texts
         _refreshing = _refreshAgain = false;
         _all = [];
         _current = new();
-        engine.BeforeAssets += () => Read(engine);
+        engine.BeforeAssets += () => Read(engine.Content);
+        engine.Content.ReadValues<LocalizedText>(written => new(Checked(written)));
     }
 
-    static void Read(Engine engine)
+    static void Read(Content content)
     {
-        _all = TextFiles.Read(engine.Settings);
-        string system = CultureInfo.CurrentUICulture.Name;
+        Fonts.Read(content);
+        _all = TextFiles.Read(content);
+        string system = App.Language;
         var offered = _all.FindAll(l => l.Enabled);
         _current = offered.Find(l => l.Code == system)
-            ?? offered.Find(l => system.StartsWith(l.Code + "-", StringComparison.Ordinal))
+            ?? offered.Find(l => l.Code.StartsWith(system + "-", StringComparison.Ordinal))
             ?? offered.FirstOrDefault()
             ?? new();
+    }
+
+    /// <summary>A term must stand in every language that players can choose, if only with an empty text.</summary>
+    static string Checked(Written term)
+    {
+        if (term.Kind != WrittenKind.Text) term.Fault($"\"{term.Key}\" takes the term of a text.");
+        else if (term.Text.Length > 0)
+            foreach (var language in _all)
+                if (language.Enabled && !language.Terms.ContainsKey(term.Text))
+                    term.Fault($"There is no {language.Name} text \"{term.Text}\".{Nearest.To(term.Text, language.Terms.Keys)}");
+        return term.Text;
     }
 }

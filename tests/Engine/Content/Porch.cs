@@ -45,3 +45,13 @@ public sealed class Visitor : Component
     public Person? Host => _host;
     public Lamp? Torch => _torch;
 }
+
+public static class Left
+{
+    public sealed class Twin : Component;
+}
+
+public static class Right
+{
+    public sealed class Twin : Component;
+}
