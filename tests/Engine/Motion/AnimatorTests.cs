@@ -120,7 +120,7 @@ public sealed class AnimatorTests
                   {{(before ? eager + "," : "")}} { "type": "Animator", "controller": "menu" }, { "type": "Panel" } {{(before ? "" : "," + eager)}}],
                   "children": [{ "name": "Sign", "components": [{ "type": "Panel" }] }] } ] }
                 """)]);
-        var menu = Scenes.Active.Roots[0];
+        var menu = Scenes.Active!.Roots[0];
         for (int i = 0; i < 2; i++)
         {
             menu.Active = true;
