@@ -25,7 +25,12 @@ internal static class ClassNames
         return null;
     }
 
-    public static string Article(Type kind) => "aeiouAEIOU".Contains(kind.Name[0]) ? $"an {kind.Name}" : $"a {kind.Name}";
+    /// <summary>What a type is to an author.</summary>
+    public static string Article(Type kind) =>
+        kind == typeof(string) ? "a text"
+        : kind == typeof(bool) ? "true or false"
+        : kind.IsPrimitive ? "a number"
+        : "aeiouAEIOU".Contains(kind.Name[0]) ? $"an {kind.Name}" : $"a {kind.Name}";
 
     static string FullName(Type type) => type.FullName!.Replace('+', '.');
 }

@@ -1,13 +1,13 @@
 namespace Murrel;
 
 /// <summary>Finds what an author probably meant.</summary>
-internal static class Nearest
+public static class Nearest
 {
     /// <summary>A question to put behind a fault, with a space before it; empty when nothing known is similar.</summary>
     public static string To(string name, IEnumerable<string> known)
     {
         string? best = null;
-        int least = Math.Max(2, name.Length / 2) + 1;
+        int least = Math.Max(2, name.Length / 3) + 1;
         foreach (string other in known)
         {
             if (Math.Abs(other.Length - name.Length) >= least) continue;

@@ -24,6 +24,14 @@ internal static class WrittenValues
         if (type == typeof(Color)) return Colour(w);
         if (type == typeof(Curve)) return ReadCurve(w);
         if (type == typeof(Layers)) return ReadLayers(w);
+        if (type == typeof(object))
+            return w.Kind switch
+            {
+                WrittenKind.Text => w.Text,
+                WrittenKind.Flag => w.Flag,
+                WrittenKind.Number => w.Number == (int)w.Number ? (int)w.Number : (object)(float)w.Number,
+                _ => Wrong(w, "a text, a number, true or false"),
+            };
         if (DataSorts.ElementOf(type) is { } element) return List(w, type, element, field);
         return DataSorts.Of(type) switch
         {
@@ -69,9 +77,9 @@ internal static class WrittenValues
     {
         if (w.Kind == WrittenKind.Nothing) return null;
         if (w.Kind != WrittenKind.Text) return Wrong(w, "a text");
-        if (field is null || w.Text.Length == 0) return w.Text;
+        if (field is null || field.Marks.Count == 0 || w.Text.Length == 0) return w.Text;
         foreach (var (mark, test) in w.File.Content.TextChecks)
-            if (field.Info.IsDefined(mark, false) && test(w.Text) is { } fault) w.Fault(fault);
+            if (field.Marks.Contains(mark) && test(w.Text) is { } fault) w.Fault(fault);
         return w.Text;
     }
 

@@ -34,6 +34,9 @@ public static class RawInput
     /// <summary>Went up since the frame before.</summary>
     public static bool Up(MouseButton button) => MouseButtons.Up.Contains(button);
 
+    /// <summary>Any key or mouse button went down in this frame.</summary>
+    public static bool AnythingDown => Keys.Down.Count > 0 || MouseButtons.Down.Count > 0;
+
     public static bool Down(Key key) => Keys.Down.Contains(key);
     public static bool Held(Key key) => Keys.Held.Contains(key) || Down(key);
     public static bool Up(Key key) => Keys.Up.Contains(key);

@@ -8,4 +8,9 @@ public class CraftingManager : Component
     public static CraftingManager? Instance { get; set; }
 
     public static CraftingData GetCraftingSystem() => Instance!._craftingData;
+
+    /// <summary>The kind of work that was broken off last; NONE where nothing is made.</summary>
+    public static EPlannedCraftingAction GetInterruptedOperation() => Instance == null ? EPlannedCraftingAction.NONE : Instance.InterruptedOperation;
+
+    public EPlannedCraftingAction InterruptedOperation { get; set; }
 }

@@ -73,7 +73,7 @@ public sealed class ContentFaultTests
                   "#lamp.Dim", "#lamp.Flash",
                   "#lamp.Flsh",                                   // SceneObject has no public operation "Flsh" with at most one parameter. Did you mean "Flash"?
                   "#lamp",                                        // "#lamp" names no operation. Write "#id.Operation" or "path.Operation".
-                  "#gate.Open",                                   // Gate.Open takes a String. Write it behind the operation: ["#gate.Open", ...].
+                  "#gate.Open",                                   // Gate.Open takes a text. Write it behind the operation: ["#gate.Open", ...].
                   ["#lamp.Flash", 1],                             // Lamp.Flash takes no value.
                   ["#lamp.Active", "yes"] ] } ] } ] }             // This entry takes true or false, not "yes".
             """),

@@ -42,4 +42,15 @@ public sealed class ContentTests
         Assert.Same(guest.Object.Children[0].Get<Lamp>(), guest.Torch);
         Assert.Null(Assets.Get<Visitor>("people/visitor").Host);
     }
+
+    [Fact]
+    public void A_faulty_scene_fails_its_load_and_the_old_one_stays()
+    {
+        using var game = TestGame.Open("Porch", [.. Porch, ("scenes/Attic.json", """{ "objects": [{ "template": "people/gost" }] }""")]);
+        var load = Scenes.Load("Attic");
+        game.Tick();
+        Assert.Equal("content/scenes/Attic.json:1: There is no template \"people/gost\".", load.Error!.Message);
+        Assert.True(Find.First<Lamp>() != null);
+        game.ExpectError("people/gost");
+    }
 }

@@ -1,0 +1,49 @@
+namespace Ostrel.Core;
+
+/// <summary>The splash in front of the first change to the menu, which waits for its end.</summary>
+public sealed class SplashManager : Component
+{
+    [Data, SoundEvent] string? _backgroundMusic;
+    [Data] SceneObject _splashScreen = null!;
+    [Data] SceneObject _loadingScreen = null!;
+    [Data] bool _useTimeout;
+    [Data] float _timeout = 1;
+    [Data] bool _allowClickAway = true;
+    [Data] bool _useSplashScreenTimeOut;
+    [Data] float _splashScreenTimeout = 10;
+    double _startTime;
+
+    /// <summary>The one that woke last.</summary>
+    public static SplashManager? Instance { get; private set; }
+
+    public bool SplashVisible { get; set; }
+
+    public void FinishSplash() => SplashVisible = false;
+
+    protected override void Wake()
+    {
+        Instance = this;
+        SplashVisible = true;
+        _startTime = Clock.Time;
+        if (!string.IsNullOrEmpty(_backgroundMusic)) Sound.Play(_backgroundMusic);
+        if (_useSplashScreenTimeOut) Later(_splashScreenTimeout, FinishSplash);
+    }
+
+    protected override void Frame()
+    {
+        if (!_allowClickAway) return;
+        if (!Input.AnythingDown && !(_useTimeout && Clock.Time - _startTime > _timeout)) return;
+        if (!GameManager.Instance!.LoadingManager.LevelsLoaded)
+        {
+            _splashScreen.Active = false;
+            _loadingScreen.Active = true;
+        }
+        SplashVisible = false;
+    }
+
+    protected override void Check(Report report)
+    {
+        if (!_allowClickAway && !_useSplashScreenTimeOut)
+            report.Fault("Nothing ends this splash: set _allowClickAway or _useSplashScreenTimeOut.");
+    }
+}

@@ -1,0 +1,115 @@
+namespace Ostrel.Tolvane;
+
+[Node("EE_EventTagNode", "Event Tag")]
+public class EventTagNode() : NamingNode("Event tag", "EventTagConection")
+{
+    [Data] EventTag? _tag;
+
+    protected override KnobValue GetValue(int output) => _tag;
+}
+
+[Node("EE_EventTagListNode", "Event Tag List")]
+public class EventTagListNode() : NamingNode("Event tag List", "EventTagListConnection")
+{
+    [Data] EventTagList? _tagList;
+
+    protected override KnobValue GetValue(int output) => _tagList;
+}
+
+[Node("EE_IsEventTagOnListNode", "Is Event Tag On List")]
+public class IsEventTagOnListNode : EventNode
+{
+    [Data] EventTag? _tag;
+    [Data] EventTagList? _tagList;
+
+    protected override void Create()
+    {
+        CreateInput("Event tag", "EventTagConection");
+        CreateInput("Event tag list", "EventTagListConnection");
+        CreateOutput("Is On List", "Bool");
+    }
+
+    protected override void RefuseOutput(int output) => throw new NodeOutputNotFoundException(output, GetID());
+
+    protected override KnobValue GetValue(int output)
+    {
+        GetInputValue(0, ref _tag);
+        return GetInputValue(1, ref _tagList)!.IsTagOnList(_tag!);
+    }
+}
+
+/// <summary>Changes a tag list and goes on.</summary>
+public abstract class ChangeTagListNode : EventNode
+{
+    [Data] EventTagList? _tagList;
+
+    protected override void Create()
+    {
+        CreateMutliInput("In", "Flow");
+        CreateInput("Event tag list", "EventTagListConnection");
+        CreateOutput("Out", "Flow");
+    }
+
+    protected override void Execute()
+    {
+        Change(GetInputValue(1, ref _tagList)!);
+        Continue(0);
+    }
+
+    protected abstract void Change(EventTagList list);
+}
+
+public abstract class ChangeOneTagNode : ChangeTagListNode
+{
+    [Data] EventTag? _tag;
+
+    protected override void Create()
+    {
+        base.Create();
+        CreateInput("Event tag", "EventTagConection");
+    }
+
+    protected override void Execute()
+    {
+        GetInputValue(2, ref _tag);
+        base.Execute();
+    }
+
+    protected override void Change(EventTagList list) => Change(list, _tag!);
+
+    protected abstract void Change(EventTagList list, EventTag tag);
+}
+
+[Node("EE_AddEventTagNode", "Add event tag")]
+public class AddEventTagNode : ChangeOneTagNode
+{
+    protected override void Change(EventTagList list, EventTag tag) => list.AddTag(tag);
+}
+
+[Node("EE_RemoveEventTagNode", "Remove event tag")]
+public class RemoveEventTagNode : ChangeOneTagNode
+{
+    protected override void Change(EventTagList list, EventTag tag) => list.RemoveTag(tag);
+}
+
+[Node("EE_AddEventTagListNode", "Add Event Tag List")]
+public class AddEventTagListNode : ChangeTagListNode
+{
+    [Data] List<EventTag> _tags = [];
+
+    protected override void Change(EventTagList list) => _tags.ForEach(list.AddTag);
+}
+
+[Node("EE_RemoveEventTagListNode", "Remove Event Tag List")]
+public class RemoveEventTagListNode : ChangeTagListNode
+{
+    [Data] List<EventTag> _tags = [];
+
+    protected override void Change(EventTagList list) => _tags.ForEach(list.RemoveTag);
+}
+
+[Node("EE_ClearEventTagListNode", "Clear Event Tag List")]
+public class ClearEventTagListNode : ChangeTagListNode
+{
+    protected override void Change(EventTagList list) => list.ClearTagList();
+}

@@ -1,0 +1,88 @@
+using System.Globalization;
+
+namespace Ostrel.Tolvane;
+
+/// <summary>Where functions, goals and endings begin.</summary>
+[Node(ID, "Start")]
+public class StartNode : FlowNode
+{
+    public const string ID = "GE_StartNode";
+
+    protected override void Create() => CreateOutput("Out", "Flow");
+
+    protected override void Execute()
+    {
+        CheckAreAllFlowOutputsConnected();
+        Continue(0);
+    }
+}
+
+/// <summary>Ends a way through the graph.</summary>
+[Node("EE_EndFlowNode", "End Flow")]
+public class EndFlowNode : FlowNode
+{
+    protected override void Create() => CreateMutliInput("In", "Flow");
+
+    protected override void Execute() { }
+}
+
+/// <summary>Writes a line into the log. "{0}" stands for the first connected value; what is missing reads "NULL".</summary>
+[Node("GE_DebugLogNode", "Debug Log")]
+public class DebugLogNode : FlowNode
+{
+    const int FirstParameter = 2;
+
+    [Data] string _textInput = "";
+
+    protected override void Create()
+    {
+        CreateMutliInput("In", "Flow");
+        CreateInput("Text", "String");
+        Grow();
+        CreateOutput("Out", "Flow");
+    }
+
+    protected internal override bool Grow()
+    {
+        CreateInput($"Param {Inputs.Count - FirstParameter}", "Object");
+        return true;
+    }
+
+    protected override void Execute()
+    {
+        GetInputValue(1, ref _textInput);
+        var values = new object[Inputs.Count - FirstParameter];
+        for (int i = 0; i < values.Length; i++) values[i] = GetInputValue<object>(i + FirstParameter) ?? "NULL";
+        Log.Info(string.Format(CultureInfo.InvariantCulture, _textInput, values), ParentCanvas);
+        CheckAreAllFlowOutputsConnected();
+        Continue(0);
+    }
+}
+
+/// <summary>Passes the flow on. Older graphs hold it.</summary>
+[Node("EE_PauseEditorExecutionNode", "Pause Editor Execution")]
+public class PauseEditorExecutionNode : TolvaneNode
+{
+    protected override void Create()
+    {
+        CreateMutliInput("In", "Flow");
+        CreateOutput("Out", "Flow");
+    }
+
+    protected override void Execute()
+    {
+        CheckAreAllFlowOutputsConnected();
+        Continue(0);
+    }
+}
+
+/// <summary>A remark on the canvas; never runs.</summary>
+[Node("GE_CommentNode", "Comment")]
+public class CommentNode : TolvaneNode
+{
+    [Data] string _textInput = "";
+
+    public string Text => _textInput;
+
+    protected override void Create() { }
+}

@@ -1,0 +1,132 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>Whether a survival event stands on this day or a later one.</summary>
+[Node("EE_IsEventScheduledNode", "Is Event Scheduled Node")]
+public class IsEventScheduledNode : EventNode
+{
+    [Data] SurvivalEvent? _event;
+
+    protected override void Create()
+    {
+        CreateInput("Event", "TolvaneEvent");
+        CreateOutput("Is scheduled", "Bool");
+    }
+
+    protected override KnobValue GetValue(int output) => SchedulerManager.Instance!.IsEventScheduled(GetInputValue(0, ref _event), true);
+}
+
+/// <summary>The same; "Actual day" tells whether this day counts.</summary>
+[Node("EE_IsEventScheduledV2Node", "Is Event Scheduled Node")]
+public class IsEventScheduleV2Node : EventNode
+{
+    [Data] SurvivalEvent? _event;
+    [Data] bool _includeActualDay = true;
+
+    protected override void Create()
+    {
+        CreateInput("Event", "TolvaneEvent");
+        CreateInput("Actual day", "Bool");
+        CreateOutput("Is scheduled", "Bool");
+    }
+
+    protected override KnobValue GetValue(int output) =>
+        SchedulerManager.Instance!.IsEventScheduled(GetInputValue(0, ref _event), GetInputValue(1, ref _includeActualDay));
+}
+
+/// <summary>Whether a survival event has run, and whether its answer counted as a success.</summary>
+[Node("EE_WasEventExecuted", "Was Event Executed")]
+public class WasEventExecutedNode : EventNode
+{
+    [Data] SurvivalEvent? _survivalEvent;
+
+    protected override void Create()
+    {
+        CreateInput("Survival Event", "SurvivalEvent");
+        CreateOutput("Was Executed", "Bool");
+        CreateOutput("Was Successful", "Bool");
+    }
+
+    protected override KnobValue GetValue(int output)
+    {
+        var asked = GetInputValue(0, ref _survivalEvent)!;
+        return asked.WasEventExecuted && (output == 0 || asked.WasEventSuccessful);
+    }
+}
+
+/// <summary>Whether an expedition has been sent, and whether its return was told.</summary>
+[Node("EE_WasExpeditionExecuted", "Was Expedition Executed")]
+public class WasExpeditionExecutedNode : EventNode
+{
+    [Data] ExpeditionEvent? _expeditionEvent;
+
+    protected override void Create()
+    {
+        CreateInput("Expedition Event", "ExpeditionEvent");
+        CreateOutput("Was Executed", "Bool");
+        CreateOutput("Was Successful", "Bool");
+    }
+
+    protected override KnobValue GetValue(int output)
+    {
+        var asked = GetInputValue(0, ref _expeditionEvent)!;
+        return asked.WasEventExecuted && (output == 0 || asked.WasEventSuccessful);
+    }
+}
+
+/// <summary>Names an asset of one kind.</summary>
+public abstract class NamingNode(string output, string knob) : EventNode
+{
+    protected override void Create() => CreateOutput(output, knob);
+
+    protected override void RefuseOutput(int output) => throw new NodeOutputNotFoundException(output, GetID());
+}
+
+[Node("EE_SurvivalEventNode", "Survival Event")]
+public class SurvivalEventNode() : NamingNode("Event", "SurvivalEvent")
+{
+    [Data] SurvivalEvent? _event;
+
+    protected override KnobValue GetValue(int output) => _event;
+}
+
+[Node("EE_ExpeditionEventNode", "Expedition Event")]
+public class ExpeditionEventNode() : NamingNode("Event", "ExpeditionEvent")
+{
+    [Data] ExpeditionEvent? _event;
+
+    protected override KnobValue GetValue(int output) => _event;
+}
+
+/// <summary>The member whom the running event is about, by the name of the parameter.</summary>
+[Node("EE_GetCharacterParameterNode", "Get Character Parameter")]
+public class GetCharacterParameterNode : FunctionNode
+{
+    [Data] string _name = "";
+
+    protected override void Create()
+    {
+        CreateInput("Parameter Name", "String");
+        CreateOutput("Character Value", "Character");
+    }
+
+    protected override void RefuseOutput(int output) { }
+
+    protected override KnobValue GetValue(int output) => ((TolvaneEvent)ParentEvent!).GetCharacterParameterByName(GetInputValue(0, ref _name));
+}
+
+/// <summary>The item that the running event is about, by the name of the parameter.</summary>
+[Node("EE_GetItemParameterNode", "Get Item Parameter")]
+public class GetItemParameterNode : FunctionNode
+{
+    [Data] string _name = "";
+
+    protected override void Create()
+    {
+        CreateInput("Parameter Name", "String");
+        CreateOutput("Item Value", "Item");
+    }
+
+    protected override void RefuseOutput(int output) { }
+
+    protected override KnobValue GetValue(int output) => ((TolvaneEvent)ParentEvent!).GetItemParameterByName(GetInputValue(0, ref _name));
+}

@@ -1,0 +1,70 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>Reads a variable.</summary>
+[Node("EE_GetVariableNode", "Get Variable Node")]
+public class GetVariableNode : EventNode
+{
+    [Data(Required = true)] Variable _variable = null!;
+
+    protected override void Create() => CreateOutput("Data", _variable.TypeConnection);
+
+    protected override void RefuseOutput(int output) => throw new NodeOutputNotFoundException(output, GetID());
+
+    protected override KnobValue GetValue(int output) => _variable.GetKnobValue();
+}
+
+/// <summary>Changes a variable and goes on. Its value output reads the variable anew at every pull.</summary>
+public abstract class ChangeVariableNode : EventNode
+{
+    [Data(Required = true)] Variable _variable = null!;
+
+    public Variable Variable => _variable;
+
+    protected override void Create()
+    {
+        CreateMutliInput("In", "Flow");
+        CreateOutput("Out", "Flow");
+        CreateOutput("Data output", _variable.TypeConnection);
+    }
+
+    protected override void RefuseOutput(int output) => throw new NodeOutputNotFoundException(output, GetID());
+
+    protected override KnobValue GetValue(int output) => _variable.GetKnobValue();
+
+    protected override void Execute()
+    {
+        Change();
+        Continue(0);
+    }
+
+    protected abstract void Change();
+}
+
+/// <summary>Writes the connected value, or else the authored one.</summary>
+[Node("EE_SetVariableNode", "Set Variable Node")]
+public class SetVariableNode : ChangeVariableNode
+{
+    /// <summary>As written in the file until the knobs are laid, then a value of the variable's type.</summary>
+    [Data] KnobValue _data;
+
+    protected override void Create()
+    {
+        base.Create();
+        CreateInput("Data", Variable.TypeConnection);
+        if (_data.Boxed is Written written) _data = Variable.Read(written);
+    }
+
+    protected override void Change() => Variable.SetValue(GetInputValue(1, _data).Boxed);
+}
+
+[Node("EE_IncrementIntVariableNode", "Increment Int Variable Node")]
+public class IncrementIntVariableNode : ChangeVariableNode
+{
+    protected override void Change() => Variable.SetValue(unchecked((int)Variable.GetValue()! + 1));
+}
+
+[Node("EE_DecrementIntVariableNode", "Decrement Int Variable Node")]
+public class DecrementIntVariableNode : ChangeVariableNode
+{
+    protected override void Change() => Variable.SetValue(unchecked((int)Variable.GetValue()! - 1));
+}

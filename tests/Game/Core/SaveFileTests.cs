@@ -1,0 +1,199 @@
+using System.Text;
+
+namespace MurrelKovrel.Tests.Core;
+
+public sealed class SaveFileTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("murrel-saves-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    string PathOf(string file) => Path.Combine(_folder, file);
+
+    /// <summary>A program start with one secret and one open channel, and the store ready.</summary>
+    TestGame Start(out StorageDataManager store, string? folder = null)
+    {
+        var game = TestGame.Open(dataFolder: folder ?? _folder, files:
+        [
+            ("assets/test.json", """
+                { "secret": { "type": "SaveEvent", "_dataTag": "secret" },
+                  "open": { "type": "SaveEvent", "_dataTag": "open", "_useEncryption": false } }
+                """),
+        ]);
+        store = new SceneObject("Store").Add<StorageDataManager>(s =>
+            s.SaveEventList = [Assets.Get<SaveEvent>("test/secret"), Assets.Get<SaveEvent>("test/open")]);
+        store.Initialize(new(-1), null);
+        return game;
+    }
+
+    static Note Register(string channel, Note note)
+    {
+        Assets.Get<SaveEvent>("test/" + channel).RegisterListener(note);
+        return note;
+    }
+
+    [Fact]
+    public void An_enciphered_channel_gives_back_every_character_and_reads_plain_files_too()
+    {
+        using var game = Start(out var store);
+        var note = Register("secret", new("A"));
+        note.Text = "zażółć {";
+        string plain = Assets.Get<SaveEvent>("test/secret").CollectData();
+        store.Save("secret", null, null);
+        string first = File.ReadAllText(PathOf("secret"));
+        note.ResetData();
+        store.Load("secret", null);
+        Assert.Equal("zażółć {", note.Text);
+
+        note.Text = "another";
+        store.Save("secret", null, null);
+        string second = File.ReadAllText(PathOf("secret"));
+        Assert.NotEqual(first, second);
+        Assert.Equal(first[..13], second[..13]);
+
+        File.WriteAllText(PathOf("secret"), plain);
+        store.Load("secret", null);
+        Assert.Equal("zażółć {", note.Text);
+        Assert.StartsWith("Decrypt Exception: ", Assert.Single(game.Log, e => e.Level == LogLevel.Warning).Text);
+    }
+
+    [Fact]
+    public void Every_player_has_a_key_of_their_own_that_nobody_else_may_read()
+    {
+        var files = new List<string>();
+        for (int player = 1; player <= 2; player++)
+        {
+            string folder = Directory.CreateDirectory(PathOf($"player{player}")).FullName;
+            using var game = Start(out var store, folder);
+            store.Save("secret", null, null);
+            files.Add(File.ReadAllText(Path.Combine(folder, "secret")));
+            string key = File.ReadAllText(Path.Combine(folder, "store.key"));
+            Assert.DoesNotContain(game.Log, e => e.Text.Contains(key[13..27], StringComparison.Ordinal));
+            if (!OperatingSystem.IsWindows())
+                foreach (string file in (string[])["secret", "store.key"])
+                    Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(folder, file)));
+        }
+        Assert.NotEqual(files[0], files[1]);
+    }
+
+    [Fact]
+    public void Values_in_the_players_configuration_win_over_drawn_ones()
+    {
+        File.WriteAllText(PathOf("config.json"), """{ "storePassword": "PasswordOfMine", "storeSalt": "0123456789", "storeIterations": 7 }""");
+        using var game = Start(out var store);
+        store.Save("secret", null, null);
+        Assert.StartsWith("MDEyMzQ1Njc4", File.ReadAllText(PathOf("secret")));
+        Assert.False(File.Exists(PathOf("store.key")));
+    }
+
+    [Fact]
+    public void What_cannot_be_enciphered_is_not_written()
+    {
+        File.WriteAllText(PathOf("config.json"), """{ "storeSalt": "short" }""");
+        File.WriteAllText(PathOf("secret"), "old");
+        using var game = Start(out var store);
+        bool failed = false;
+        store.Save("secret", () => Assert.Fail("Nothing was saved."), () => failed = true);
+        Assert.True(failed);
+        Assert.Equal("old", File.ReadAllText(PathOf("secret")));
+        Assert.Contains(game.Log, e => e.Level == LogLevel.Warning && e.Text.StartsWith("Encrypt Exception: ", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_damaged_record_costs_only_itself_and_the_old_file_is_kept()
+    {
+        const string saved = """{A:{"Value":"1"},B:{"Value":"2"},C:{"Value":"3"}}""";
+        File.WriteAllText(PathOf("open"), saved);
+        using var game = Start(out var store);
+        Note a = Register("open", new("A")), b = Register("open", new("B", "authored") { Torn = true }), c = Register("open", new("C"));
+        int called = 0;
+        store.Load("open", () => called++);
+        Assert.Equal(("1", "authored", "3", 1), (a.Text, b.Text, c.Text, called));
+        game.ExpectError("B is torn.");
+
+        store.Save("open", null, null);
+        store.Save("open", null, null);
+        Assert.Equal(saved, File.ReadAllText(PathOf("open.kept1")));
+        Assert.False(File.Exists(PathOf("open.kept2")));
+        Assert.Contains("authored", File.ReadAllText(PathOf("open")));
+    }
+
+    [Theory]
+    [InlineData("""{A:{"Value":"1"},A:{"Value":"2"}}""", "twice")]
+    [InlineData("""{A:{"Value":"1"}""", "no end")]
+    public void A_file_that_cannot_be_read_counts_as_empty_and_is_kept(string damaged, string error)
+    {
+        File.WriteAllText(PathOf("open"), damaged);
+        File.WriteAllText(PathOf("open.kept1"), "older");
+        using var game = Start(out var store);
+        var note = Register("open", new("A", "authored"));
+        int called = 0;
+        store.Load("open", () => called++);
+        game.ExpectError(error);
+        Assert.Equal(("authored", 1), (note.Text, called));
+
+        Files.Fail(PathOf("open.kept2"));
+        bool failed = false;
+        store.Save("open", null, () => failed = true);
+        Assert.True(failed);
+        game.ExpectError("open.kept2");
+        Assert.Equal(damaged, File.ReadAllText(PathOf("open")));
+    }
+
+    [Fact]
+    public void A_write_that_breaks_off_leaves_the_old_file_whole()
+    {
+        using var game = Start(out var store);
+        var note = Register("open", new("A"));
+        note.Text = "old";
+        bool saved = false, failed = false;
+        store.Save("open", () => saved = true, null);
+        Assert.True(saved);
+        string old = File.ReadAllText(PathOf("open"));
+        note.Text = "new";
+        Files.Fail(PathOf("open"));
+        store.Save("open", null, () => failed = true);
+        game.ExpectError("refuses");
+        Assert.True(failed);
+        Assert.Equal(old, File.ReadAllText(PathOf("open")));
+    }
+
+    [Fact]
+    public void A_channel_nobody_knows_touches_no_file()
+    {
+        File.WriteAllText(PathOf("diary"), "mine");
+        using var game = Start(out var store);
+        bool failed = false;
+        store.Save("diary", () => Assert.Fail("Nothing was saved."), () => failed = true);
+        game.ExpectError("Unable to find SaveEventList with name=diary");
+        Assert.True(failed);
+        Assert.Equal("mine", File.ReadAllText(PathOf("diary")));
+    }
+
+    [Fact]
+    public void Plain_files_are_unicode_without_a_mark()
+    {
+        File.WriteAllText(PathOf("open"), """{A:{"Value":"zażółć"}}""", new UTF8Encoding(false));
+        using var game = Start(out var store);
+        var note = Register("open", new("A"));
+        store.Load("open", null);
+        Assert.Equal("zażółć", note.Text);
+        store.Save("open", null, null);
+        Assert.Equal((byte)'{', File.ReadAllBytes(PathOf("open"))[0]);
+    }
+
+    [Fact]
+    public void A_second_store_removes_itself_and_nothing_works_before_the_first_is_initialised()
+    {
+        using var game = TestGame.Open();
+        var first = new SceneObject("First").Add<StorageDataManager>();
+        var second = new SceneObject("Second").Add<StorageDataManager>();
+        game.ExpectError("Other StorageDataManager on scene");
+        game.Tick();
+        Assert.Same(first, StorageDataManager.TheInstance);
+        Assert.True(second == null);
+        Assert.NotNull(Find.Named("Second"));
+        first.Load("settings", () => Assert.Fail("The store is not ready."));
+        Assert.Contains(game.Log, e => e.Text == "Storage data not initialized");
+    }
+}
