@@ -51,6 +51,9 @@ public sealed class DataFields
 
     public DataField? Named(string name) => _byName.GetValueOrDefault(name);
 
+    /// <summary>A new object of the same class with the same data. Lists and records are copied too, engine objects are shared.</summary>
+    public static T Copy<T>(T plain) where T : class => (T)new TreeCopy().Record(plain);
+
     /// <summary>Makes an object as its constructor leaves it. The constructor may be private.</summary>
     internal static object New(Type type) => Activator.CreateInstance(type, nonPublic: true)!;
 

@@ -9,6 +9,8 @@ public class ConditionEvent : TolvaneEvent
     /// <summary>Whether the event in question already has its day.</summary>
     public bool IsEventScheduled { get; set; }
 
+    public override IReadOnlyList<string> Entries => [ConditionEvaluationNode.ID];
+
     protected override void SetInitialPhase() => CurrentPhase = ETolvaneEventPhase.READY;
     protected override void Execute() => ExecuteNode(ConditionEvaluationNode.ID);
     protected override void UpdateCurrentPhase() => CurrentPhase = ETolvaneEventPhase.READY;

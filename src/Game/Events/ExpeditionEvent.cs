@@ -26,6 +26,8 @@ public class ExpeditionEvent : TolvaneEvent
     public bool WasEventExecuted { get; private set; }
     public bool WasEventSuccessful { get; set; } = true;
 
+    public override IReadOnlyList<string> Entries => [OnExpeditionStartNode.ID, OnEvaluateCharacterReturnNode.ID, OnExpeditionEndNode.ID];
+
     protected override void SetInitialPhase() => CurrentPhase = ETolvaneEventPhase.REPORT;
 
     protected override void BeginEvent()

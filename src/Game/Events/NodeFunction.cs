@@ -9,8 +9,6 @@ namespace Ostrel.Tolvane;
 /// </summary>
 public class NodeFunction : NodeCanvas
 {
-    const string EntryNode = "GE_StartNode";
-
     [Data] string _functionName = "";
     [Data] NodeFunctionConnectionDefinition[] _inputs = [];
     [Data] NodeFunctionConnectionDefinition[] _outputs = [];
@@ -21,6 +19,8 @@ public class NodeFunction : NodeCanvas
     public IReadOnlyList<NodeFunctionConnectionDefinition> Inputs => _inputs;
     public IReadOnlyList<NodeFunctionConnectionDefinition> Outputs => _outputs;
 
+    public override IReadOnlyList<string> Entries => [StartNode.ID];
+
     /// <summary>Runs the function on behalf of a canvas, or of none.</summary>
     public virtual void Execute(NodeCanvas? invokingCanvas)
     {
@@ -28,7 +28,7 @@ public class NodeFunction : NodeCanvas
         _call = new(invokingCanvas, invokingCanvas is NodeFunction caller ? caller._call : null);
         try
         {
-            ExecuteNode(EntryNode);
+            ExecuteNode(StartNode.ID);
         }
         finally
         {

@@ -3,6 +3,8 @@ namespace Ostrel.Tolvane;
 /// <summary>An event with a single phase, which never finishes: every run reports.</summary>
 public abstract class OnePhaseEvent(string entryNode) : TolvaneEvent
 {
+    public override IReadOnlyList<string> Entries => [entryNode];
+
     protected override void SetInitialPhase() => CurrentPhase = ETolvaneEventPhase.REPORT;
     protected override void Execute() => ExecuteNode(entryNode);
     protected override void UpdateCurrentPhase() => CurrentPhase = ETolvaneEventPhase.REPORT;

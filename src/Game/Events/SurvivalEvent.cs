@@ -35,6 +35,8 @@ public class SurvivalEvent : TolvaneEvent
         return true;
     }
 
+    public override IReadOnlyList<string> Entries => [OnPrepareNode.ID, OnActionNode.ID, OnReportNode.ID];
+
     protected override void SetInitialPhase()
     {
         CurrentState = _endState;

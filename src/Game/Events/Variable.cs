@@ -20,6 +20,9 @@ public abstract class Variable : OstrelDataAsset
     /// <summary>The value for a knob, without a box around it.</summary>
     public abstract KnobValue GetKnobValue();
 
+    /// <summary>A value of the variable's type, as it is written in a file.</summary>
+    public abstract KnobValue Read(Written written);
+
     /// <summary>Takes exactly the variable's type; numbers do not convert. Raises otherwise, and the value stays.</summary>
     public abstract void SetValue(object? value);
 }
@@ -34,6 +37,7 @@ public abstract class Variable<T>(string kindInMessages, string typeConnection, 
     public override Type GetVariableType => typeof(T);
     public override object? GetValue() => Value;
     public override KnobValue GetKnobValue() => KnobValue.Of(Value);
+    public override KnobValue Read(Written written) => KnobValue.Of(written.Read<T>());
     public override void SetValue(object? value) => Value = (T?)value;
     public virtual void SetValue(T? value) => SetValue((object?)value);
 

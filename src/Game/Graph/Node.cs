@@ -10,6 +10,15 @@ public abstract class Node
 {
     NodeKind? _kind;
 
+    /// <summary>The node's name in its file.</summary>
+    internal string Id { get; set; } = "";
+
+    /// <summary>File, line and id, for errors; empty for a node that stands in no file.</summary>
+    internal string Origin { get; set; } = "";
+
+    /// <summary>The text in the file, until the graph has been checked.</summary>
+    internal Written? Written { get; set; }
+
     /// <summary>Every knob in order of creation.</summary>
     public List<NodeKnob> nodeKnobs { get; } = [];
     public List<NodeInput> Inputs { get; } = [];
@@ -40,6 +49,16 @@ public abstract class Node
 
     /// <summary>Runs once when all connections of the graph are laid.</summary>
     protected internal virtual void Connected() { }
+
+    /// <summary>A new node with the same authored fields, without connections, to the right of this one and below.</summary>
+    public Node Duplicate()
+    {
+        var copy = DataFields.Copy(this);
+        copy.ParentCanvas = ParentCanvas;
+        copy.rect = new(rect.X + 20, rect.Y - 20, rect.Width, rect.Height);
+        copy.LayKnobs();
+        return copy;
+    }
 
     /// <summary>Place of the node in the canvas, -1 when it is not on it.</summary>
     public int GetNodeNumber(NodeCanvas? canvas) => canvas == null ? -1 : canvas.nodes.IndexOf(this);

@@ -16,6 +16,16 @@ public abstract class NodeCanvas : OstrelDataAsset
         return null;
     }
 
+    /// <summary>IDs of the nodes at which the canvas is entered. Each stands on it once.</summary>
+    public virtual IReadOnlyList<string> Entries => [];
+
+    protected override void Check(Report report)
+    {
+        base.Check(report);
+        GraphCheck.Run(this, report);
+        foreach (var node in nodes) node.Written = null;
+    }
+
     /// <summary>Everything that a game left behind in the graph goes: a new one remembers nothing of the last.</summary>
     protected virtual void Forget()
     {

@@ -17,20 +17,31 @@ public sealed class NodeKind
 {
     static readonly ConcurrentDictionary<Type, NodeKind> Kinds = new();
 
+    /// <summary>One for each node class of the game.</summary>
+    public static IEnumerable<NodeKind> All => typeof(NodeKind).Assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(Node))).Select(Of);
+
+    public Type Type { get; }
     public string ID { get; }
     public string Name { get; }
 
     /// <summary>Whether the class has values to give.</summary>
     public bool AnswersValues { get; }
 
+    /// <summary>Whether the class takes any number of values.</summary>
+    public bool Grows { get; }
+
     NodeKind(Type type)
     {
         var mark = type.GetCustomAttribute<NodeAttribute>(false);
+        Type = type;
         ID = mark?.ID ?? type.Name;
         Name = mark?.Name ?? type.Name;
-        var answer = type.GetMethod("GetValue", BindingFlags.Instance | BindingFlags.NonPublic, [typeof(int)]);
-        AnswersValues = answer is not null && answer.DeclaringType != typeof(TolvaneNode);
+        AnswersValues = Overrides(type, "GetValue", typeof(int));
+        Grows = Overrides(type, nameof(Node.Grow));
     }
+
+    static bool Overrides(Type type, string method, params Type[] parameters) =>
+        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic, parameters) is { } found && found != found.GetBaseDefinition();
 
     public static NodeKind Of(Type type) => Kinds.GetOrAdd(type, t => new NodeKind(t));
 }

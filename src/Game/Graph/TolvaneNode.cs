@@ -98,5 +98,5 @@ public abstract class TolvaneNode : Node
 
     TolvaneNodeExecutionException Wrap(Exception e, NodeCanvas canvas) => new(string.Format(CultureInfo.InvariantCulture,
         "Node \"{0}\", of index \"{1}\", from event \"{2}\", has thrown an exception: \"{3}\".\nStack Trace:\n{4}\n\n",
-        Name, GetNodeNumber(canvas), canvas.ObjectName, e.Message, e.StackTrace), e);
+        Name, GetNodeNumber(canvas), canvas.ObjectName, e.Message, Origin + "\n" + e.StackTrace), e);
 }

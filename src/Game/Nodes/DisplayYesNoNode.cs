@@ -6,6 +6,8 @@ public class DisplayYesNoNode : PlayerDecisionNode
 {
     readonly PlayerYesNoDecision _result = new();
 
+    public override Type Asks => typeof(PlayerYesNoDecision);
+
     protected override void Create()
     {
         CreateMutliInput("In", "Flow");

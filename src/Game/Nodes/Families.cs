@@ -10,7 +10,14 @@ public abstract class ConditionNode : TolvaneNode;
 public abstract class FunctionNode : EventNode;
 
 /// <summary>What offers the player a choice, and what acts on the answer.</summary>
-public abstract class PlayerDecisionNode : EventNode;
+public abstract class PlayerDecisionNode : EventNode
+{
+    /// <summary>The kind of answer that the node asks for, none when it asks nothing.</summary>
+    public virtual Type? Asks => null;
+
+    /// <summary>The kind of answer that the node acts on, none when it acts on none.</summary>
+    public virtual Type? Reads => null;
+}
 
 /// <summary>Asks about or changes a member of the crew.</summary>
 public abstract class CharacterNode : EventNode;

@@ -8,6 +8,8 @@ public abstract class ResultNode<TDecision> : PlayerDecisionNode where TDecision
 {
     PlayerDecision? _currentDecision;
 
+    public override Type Reads => typeof(TDecision);
+
     protected override void Create()
     {
         CreateMutliInput("In", "Flow");

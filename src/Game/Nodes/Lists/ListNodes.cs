@@ -36,7 +36,7 @@ public class GetListElementNode : TolvaneNode
 
 /// <summary>A new, empty list at every pull. It takes values of any kind.</summary>
 [Node("Zv_GetEmptyListNode", "Get empty list")]
-public class GetEmptyListNode : TolvaneNode
+public class GetEmptyListNode : TolvaneNode, IMakesLists
 {
     protected override void Create() => CreateOutput("List", "CNE_List");
 
@@ -44,7 +44,7 @@ public class GetEmptyListNode : TolvaneNode
 }
 
 /// <summary>Makes a new list of two others. Equal elements count as the same.</summary>
-public abstract class CombinedListNode : TolvaneNode
+public abstract class CombinedListNode : TolvaneNode, IMakesLists
 {
     protected override void Create()
     {

@@ -44,15 +44,17 @@ public abstract class ChangeVariableNode : EventNode
 [Node("EE_SetVariableNode", "Set Variable Node")]
 public class SetVariableNode : ChangeVariableNode
 {
-    [Data] object? _data;
+    /// <summary>As written in the file until the knobs are laid, then a value of the variable's type.</summary>
+    [Data] KnobValue _data;
 
     protected override void Create()
     {
         base.Create();
         CreateInput("Data", Variable.TypeConnection);
+        if (_data.Boxed is Written written) _data = Variable.Read(written);
     }
 
-    protected override void Change() => Variable.SetValue(GetInputValue(1, _data));
+    protected override void Change() => Variable.SetValue(GetInputValue(1, _data).Boxed);
 }
 
 [Node("EE_IncrementIntVariableNode", "Increment Int Variable Node")]

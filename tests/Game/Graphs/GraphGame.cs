@@ -1,0 +1,73 @@
+using Ostrel.Core;
+using Ostrel.MurrelKovrel;
+using Ostrel.Tolvane;
+using Threnwick;
+
+namespace MurrelKovrel.Tests.Graphs;
+
+/// <summary>
+/// A game with small graphs laid over its content, and the managers that nodes talk to. Graphs are not checked unless a test asks,
+/// so they may hold single nodes and mistakes.
+/// <code>
+/// using var graph = GraphGame.Nodes("""{ "id": "seven", "type": "IntNode", "_value": 7 }""");
+/// Assert.Equal(7, graph.Pull&lt;int&gt;("seven"));
+/// </code>
+/// </summary>
+sealed class GraphGame : IDisposable
+{
+    const string Managers = """
+        { "objects": [ { "name": "Managers", "components": [
+            { "type": "MurrelEventManager" }, { "type": "ExpeditionManager" }, { "type": "SchedulerManager" },
+            { "type": "ChoiceCardController", "id": "card" } ] } ] }
+        """;
+
+    readonly TestGame _game;
+
+    GraphGame(TestGame game) => _game = game;
+
+    /// <summary>Files below <c>content</c>, such as <c>graphs/events/storm.json</c>.</summary>
+    public static GraphGame Open(bool check, params (string File, string Text)[] files) => new(TestGame.Open("Managers",
+        files: [("scenes/Managers.json", Managers), .. files],
+        prepare: _ => GraphCheck.IsOff = !check));
+
+    /// <summary>A single graph, <c>test</c>, with these nodes. It is a survival event unless <paramref name="canvas"/> says otherwise.</summary>
+    public static GraphGame Nodes(string nodes, string canvas = "\"type\": \"SurvivalEvent\", \"_saveEvent\": \"channels/run\"",
+        params (string File, string Text)[] files) =>
+        Open(false, [("graphs/test.json", $"{{ {canvas}, \"nodes\": [ {nodes} ] }}"), .. files]);
+
+    public static T Get<T>(string path) where T : EngineObject => Assets.Get<T>(path);
+
+    public static SaveEvent RunChannel => Get<SaveEvent>("channels/run");
+    public static MurrelEventManager Presenter => (MurrelEventManager)EventManager.Instance!;
+
+    /// <summary>Puts the card into the player's hand.</summary>
+    public static ChoiceCardController Card => Presenter.CurrentChoice = Find.First<ChoiceCardController>()!;
+
+    public NodeCanvas Canvas { get; set; } = null!;
+
+    NodeCanvas Graph => Canvas == null ? Get<NodeCanvas>("test") : Canvas;
+
+    public TolvaneNode Node(string id) => (TolvaneNode)Graph.nodes.Single(n => n.Id == id);
+
+    /// <summary>Runs from a node on.</summary>
+    public void Run(string id) => Node(id).ExecuteWithErrorHandling(Graph);
+
+    /// <summary>Pulls a value: the only one of the node, or the one with that name.</summary>
+    public T Pull<T>(string id, string? output = null)
+    {
+        var node = Node(id);
+        int number = node.Outputs.FindIndex(o => output is null ? !o.IsFlow : o.Name == output);
+        return node.GetValueWithErrorHandling<T>(number, Graph);
+    }
+
+    /// <summary>What a field of a node holds now.</summary>
+    public object? Field(string id, string name) => DataFields.Of(Node(id).GetType()).Named(name)!.Get(Node(id));
+
+    /// <summary>The game logs this error, and it is right.</summary>
+    public void ExpectError(string words) => _game.ExpectError(words);
+
+    /// <summary>The lines logged by <c>DebugLogNode</c> and others.</summary>
+    public IEnumerable<string> Log => _game.Log.Select(entry => entry.Text);
+
+    public void Dispose() => _game.Dispose();
+}
