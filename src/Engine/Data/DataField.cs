@@ -41,6 +41,9 @@ internal sealed class DataField<T>(FieldInfo info) : DataField(info)
 
     Place? _place;
 
+    /// <summary>The field of one object, to be read and written in place.</summary>
+    internal ref T Of(object owner) => ref In(owner);
+
     Place In => _place ??= Compile();
 
     public override object? Get(object owner) => In(owner);

@@ -5,9 +5,9 @@ public partial class StatsManager
 {
     const string SockPuppet = "item_sock";
 
-    public float GetSoupConsumedStat() => ConsumedOf("item_food");
+    public float GetSoupConsumedStat() => Consumed("item_food");
 
-    public float GetWaterConsumedStat() => ConsumedOf("item_water");
+    public float GetWaterConsumedStat() => Consumed("item_water");
 
     public int GetMedkitsUsedStat() => RationsOf("item_medkit");
 
@@ -39,8 +39,7 @@ public partial class StatsManager
 
     public int GetNoDecisionCountStat() => _yesNoDecisionStatsEntries.Count(e => !e.YesDecision);
 
-    float ConsumedOf(string item) =>
-        RationsOf(item) * ((ConsumableRemedium)ItemManager.Instance!.GetItem(item)).StaticData.ConsumeRatio;
+    float Consumed(string item) => RationsOf(item) * ((ConsumableRemedium)ItemManager.Instance!.GetItem(item)).StaticData.ConsumeRatio;
 
     int RationsOf(string item) => _rationingStatsEntries.Count(e => e.ItemId == item);
 
