@@ -42,6 +42,9 @@ internal sealed class DataField<T>(FieldInfo info) : DataField(info)
 
     Place? _place;
 
+    /// <summary>The field of one object, to be read and written in place.</summary>
+    internal ref T Of(object owner) => ref In(owner);
+
     Place In => _place ??= Compile();
 
     internal override void Write(Utf8JsonWriter json, object owner) => RecordFormat<T>.Default.Write(json, In(owner));
