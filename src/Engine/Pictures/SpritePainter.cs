@@ -16,7 +16,7 @@ internal static class SpritePainter
         using var canvas = new SKCanvas(bitmap);
         canvas.Scale(width / file.Size.X, height / file.Size.Y);
         canvas.DrawPicture(picture);
-        Grain.Lay(canvas, file.Grain, file.Size);
+        PictureGrain.Lay(canvas, file.Grain, file.Size);
         return bitmap;
     }
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Murrel;
 
 /// <summary>Paper and worn metal: one noise tile for each, laid over finished pictures. Filters in the SVG files would take ten times as long.</summary>
-internal static class Grain
+internal static class PictureGrain
 {
     const int Size = 512;
     const float FineAtMost = 0.12f, StreaksAtMost = 0.25f;
