@@ -55,7 +55,14 @@ public sealed class Overlay
         _quads.Clear();
         foreach (var listener in Delegate.EnumerateInvocationList(Drawing))
         {
-            Engine.Guard(() => listener(this));
+            try
+            {
+                listener(this);
+            }
+            catch (Exception e)
+            {
+                Log.Error(e);
+            }
             _clips.Clear();
         }
         if (!Card.Ready || _quads.Runs == 0) return;
