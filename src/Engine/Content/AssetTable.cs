@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Murrel;
@@ -6,7 +7,7 @@ namespace Murrel;
 internal sealed class AssetTable
 {
     readonly Dictionary<string, (string Path, EngineObject Object)> _byPath = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<(Type, string), object> _answers = [];
+    readonly ConcurrentDictionary<(Type, string), object> _answers = [];
 
     /// <summary>In the order of enabling, then the templates by path.</summary>
     (string Path, EngineObject Object)[] _inOrder = [];

@@ -8,7 +8,12 @@ public sealed class ContentFile
         Content = content;
         Path = path;
         Report = report;
-        Root = WrittenFile.Parse(this, content.Files.Bytes(path));
+        if (content.Files.Exists(path)) Root = WrittenFile.Parse(this, content.Files.Bytes(path));
+        else
+        {
+            Root = new(this, 1, "", WrittenKind.Map);
+            Root.Fault("The file is missing.");
+        }
     }
 
     /// <summary>Below the content folder, with ending: <c>graphs/events/storm.json</c>.</summary>

@@ -63,7 +63,7 @@ internal sealed class ObjectTree(ContentFile file)
         _copies.Add((template, copy, root, w));
         foreach (var made in copy.Copies.Values) file.Report.Places[made] = w;
         if (w["id"] is { Text.Length: > 0 } id)
-            foreach (var (inner, x) in template.File.Ids) file.Ids.TryAdd($"{id.Text}#{inner}", copy.Copies[x]);
+            foreach (var (inner, x) in template.Ids) file.Ids.TryAdd($"{id.Text}#{inner}", copy.Copies[x]);
         // Flags and places come now and not with the fields: a template that contains this one is copied before fields are set.
         foreach (var item in w["set"]?.Items ?? []) Change(item, template, copy, root, properties: true);
         return root;
@@ -103,9 +103,9 @@ internal sealed class ObjectTree(ContentFile file)
             int end = path.IndexOf('.');
             string id = end < 0 ? path[1..] : path[1..end];
             path = end < 0 ? "" : path[(end + 1)..];
-            if (!template.File.Ids.TryGetValue(id, out var original))
+            if (!template.Ids.TryGetValue(id, out var original))
             {
-                if (properties) change.Fault($"The template has no id \"{id}\".{Nearest.To(id, template.File.Ids.Keys)}");
+                if (properties) change.Fault($"The template has no id \"{id}\".{Nearest.To(id, template.Ids.Keys)}");
                 return;
             }
             target = copy.Copies[original];

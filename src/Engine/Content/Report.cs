@@ -10,6 +10,7 @@ public sealed record Fault(string File, int Line, string Text)
 public sealed class Report
 {
     readonly List<Fault> _faults = [];
+    readonly HashSet<(Type, string)> _inTemplates = [];
     object? _about;
 
     /// <summary>By file and line.</summary>
@@ -32,6 +33,9 @@ public sealed class Report
     public void Fault(object about, string sentence, string? field = null)
     {
         if (!Places.TryGetValue(about, out var place)) throw new ArgumentException($"{about} was not read from a file: {sentence}");
+        // A copy has the faults of its template, which are mended there.
+        if (place["template"] is not null && _inTemplates.Contains((about.GetType(), sentence))) return;
+        if (place.File.Path.StartsWith("templates/", StringComparison.Ordinal)) _inTemplates.Add((about.GetType(), sentence));
         if (field is not null)
             place = place[field] ?? place["set"]?.Items.FirstOrDefault(i => i.Key.EndsWith("." + field, StringComparison.Ordinal)) ?? place;
         place.Fault(sentence);

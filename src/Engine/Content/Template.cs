@@ -3,18 +3,20 @@ namespace Murrel;
 /// <summary>An object tree from a file of its own. It never wakes; scenes, other templates and code copy it.</summary>
 internal sealed class Template(ContentFile file)
 {
-    readonly ObjectTree _tree = new(file);
+    /// <summary>What is needed until the values are in. Keeping it would keep the text of the file.</summary>
+    (ContentFile File, ObjectTree Tree)? _reading = (file, new ObjectTree(file));
     SceneObject? _root;
-    bool _shaping, _filled;
+    bool _shaping;
 
-    public ContentFile File => file;
+    /// <summary>Its objects and components by their ids.</summary>
+    public Dictionary<string, EngineObject> Ids { get; } = file.Ids;
 
-    /// <summary>Its objects and components, without their values. Null when it contains itself.</summary>
+    /// <summary>Its objects and components, at first without their values. Null when it contains itself.</summary>
     public SceneObject? Shape()
     {
-        if (_root != null || _shaping) return _root;
+        if (_root != null || _shaping || _reading is not var (file, tree)) return _root;
         _shaping = true;
-        _root = _tree.Shape(file.Root);
+        _root = tree.Shape(file.Root);
         _shaping = false;
         file.Content.Table.Add(file.Name, _root, file.Root);
         return _root;
@@ -22,8 +24,8 @@ internal sealed class Template(ContentFile file)
 
     public void Fill()
     {
-        if (_filled) return;
-        _filled = true;
-        _tree.Fill();
+        var reading = _reading;
+        _reading = null;
+        reading?.Tree.Fill();
     }
 }

@@ -77,9 +77,9 @@ internal static class WrittenValues
     {
         if (w.Kind == WrittenKind.Nothing) return null;
         if (w.Kind != WrittenKind.Text) return Wrong(w, "a text");
-        if (field is null || w.Text.Length == 0) return w.Text;
+        if (field is null || field.Marks.Count == 0 || w.Text.Length == 0) return w.Text;
         foreach (var (mark, test) in w.File.Content.TextChecks)
-            if (field.Info.IsDefined(mark, false) && test(w.Text) is { } fault) w.Fault(fault);
+            if (field.Marks.Contains(mark) && test(w.Text) is { } fault) w.Fault(fault);
         return w.Text;
     }
 

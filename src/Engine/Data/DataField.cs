@@ -17,6 +17,9 @@ public abstract class DataField(FieldInfo info)
 
     public FieldInfo Info => info;
 
+    /// <summary>Classes of the attributes on the field.</summary>
+    public IReadOnlyList<Type> Marks { get; } = [.. info.CustomAttributes.Select(a => a.AttributeType)];
+
     internal DataSort Sort { get; } = DataSorts.Of(info.FieldType);
 
     internal JsonEncodedText Key { get; } = JsonEncodedText.Encode(info.Name, RecordEncoder.Instance);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace Murrel;
@@ -25,7 +26,11 @@ internal enum DataSort
 
 internal static class DataSorts
 {
-    public static DataSort Of(Type type)
+    static readonly ConcurrentDictionary<Type, DataSort> Known = new();
+
+    public static DataSort Of(Type type) => Known.GetOrAdd(type, Find);
+
+    static DataSort Find(Type type)
     {
         if (Nullable.GetUnderlyingType(type) is { } inner) return Of(inner) == DataSort.Plain ? DataSort.Plain : DataSort.None;
         if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(decimal)) return DataSort.Plain;

@@ -8,6 +8,8 @@ namespace Murrel;
 /// </summary>
 public static class Texts
 {
+    const int MostRounds = 10;
+
     static readonly HashSet<string> ToldFormats = [];
     static readonly List<ITextParameters> Providers = [];
     static List<Language> _all = [];
@@ -78,16 +80,35 @@ public static class Texts
         _refreshing = true;
         try
         {
-            while (_refreshAgain)
+            for (int rounds = 0; _refreshAgain; rounds++)
             {
+                if (rounds == MostRounds)
+                {
+                    Log.Error("Texts ask for a refresh whenever they are refreshed. They are left as they are.");
+                    return;
+                }
                 _refreshAgain = false;
-                AllLocalized?.Invoke();
+                Localise.ShowAll();
+                if (!_refreshAgain) TellLocalized();
             }
         }
         finally
         {
             _refreshing = false;
         }
+    }
+
+    static void TellLocalized()
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(AllLocalized))
+            try
+            {
+                listener();
+            }
+            catch (Exception e)
+            {
+                Log.Error(e);
+            }
     }
 
     static string Raw(string? term) => term is not null && _current.Terms.TryGetValue(term, out string? text) ? text : "";

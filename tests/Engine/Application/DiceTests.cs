@@ -9,8 +9,8 @@ public class DiceTests
         Dice.Seed(2030);
         int[] whole = [Dice.Int(0, 6), Dice.Int(0, 6), Dice.Int(-1000, 1000), Dice.Int(int.MinValue, int.MaxValue)];
         float[] broken = [Dice.Float(0, 1), Dice.Float(-5, 5)];
-        Assert.Equal([0, 0, 0, 0], whole);
-        Assert.Equal([0f, 0f], broken);
+        Assert.Equal([0, 3, 689, -1323353896], whole);
+        Assert.Equal([0.822446465f, 3.757761f], broken);
     }
 
     [Fact]

@@ -5,6 +5,10 @@ public partial class StatsManager
 {
     const string SockPuppet = "item_sock";
 
+    public float GetSoupConsumedStat() => Consumed("item_food");
+
+    public float GetWaterConsumedStat() => Consumed("item_water");
+
     public int GetMedkitsUsedStat() => RationsOf("item_medkit");
 
     public int GetSockPuppetsUsedStat() => RationsOf(SockPuppet);
@@ -24,9 +28,18 @@ public partial class StatsManager
 
     public int GetItemsUpgradedCountStat() => Workshop(EPlannedCraftingAction.UPGRADE);
 
+    public int GetDaysSurvivedStat()
+    {
+        if (_survivalData != null) return _survivalData.CurrentDay;
+        Log.Warning("No Survival Data set up in StatsManager", this);
+        return 0;
+    }
+
     public int GetYesDecisionCountStat() => _yesNoDecisionStatsEntries.Count(e => e.YesDecision);
 
     public int GetNoDecisionCountStat() => _yesNoDecisionStatsEntries.Count(e => !e.YesDecision);
+
+    float Consumed(string item) => RationsOf(item) * ((ConsumableRemedium)ItemManager.Instance!.GetItem(item)).StaticData.ConsumeRatio;
 
     int RationsOf(string item) => _rationingStatsEntries.Count(e => e.ItemId == item);
 

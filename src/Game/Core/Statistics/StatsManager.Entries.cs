@@ -119,7 +119,10 @@ public partial class StatsManager
     }
 
     /// <summary>Nothing is counted over all runs in the tutorial and while a mission is played.</summary>
-    protected virtual bool CanAddToGlobalStat() => _isTutorial == null || !_isTutorial.Value;
+    protected virtual bool CanAddToGlobalStat() =>
+        !IsTutorial && (MissionManager.Instance == null || !MissionManager.Instance.IsMissionOngoing());
+
+    private protected bool IsTutorial => _isTutorial != null && _isTutorial.Value;
 
     protected virtual bool CanAddExpeditionEntryToVariables() => false;
 

@@ -1,0 +1,15 @@
+namespace Murrel;
+
+/// <summary>What lies below is seen and hit only inside this box. The box must stand upright.</summary>
+public sealed class Clip : Widget
+{
+    /// <summary>In pixels of the picture.</summary>
+    internal Rect Pixels
+    {
+        get
+        {
+            var area = Box.Area;
+            return Rect.Between(Object.ToWorld(new(area.Min, 0)).AsVector2(), Object.ToWorld(new(area.Max, 0)).AsVector2());
+        }
+    }
+}

@@ -1,0 +1,82 @@
+namespace Murrel;
+
+/// <summary>Who is selected, what lies under the pointer, and the way of every event of the interface.</summary>
+public static class Events
+{
+    static readonly List<(Vector2 Point, IReadOnlyList<Graphic> Hits)> Known = [];
+    static long _knownFrame = -1;
+    static SceneObject? _selected;
+
+    /// <summary>The object that submit, cancel and move go to; null when there is none.</summary>
+    public static SceneObject? Selected => _selected == null ? null : _selected;
+
+    /// <summary>Deselects the old object first. Null clears the selection.</summary>
+    public static void Select(SceneObject? o)
+    {
+        if (_selected == o) return;
+        var old = _selected;
+        _selected = null;
+        if (old != null) Send<IDeselect>(old, r => r.OnDeselect(new()));
+        // A listener may have selected something else meanwhile: the latest wish counts.
+        if (_selected != null || o == null) return;
+        _selected = o;
+        Send<ISelect>(o, r => r.OnSelect(new()));
+    }
+
+    /// <summary>
+    /// Everything of the interface under a point of the picture, front to back. Worked out once for each point and frame, from the last
+    /// layout.
+    /// </summary>
+    public static IReadOnlyList<Graphic> HitAll(Vector2 point)
+    {
+        if (_knownFrame != Engine.Current.FrameNumber)
+        {
+            _knownFrame = Engine.Current.FrameNumber;
+            Known.Clear();
+        }
+        foreach (var known in Known)
+            if (known.Point == point) return known.Hits;
+        var hits = InterfacePicture.Under(point);
+        Known.Add((point, hits));
+        return hits;
+    }
+
+    /// <summary>As if the player had submitted this object; its components only.</summary>
+    public static void Submit(SceneObject o) => Send<ISubmit>(o, r => r.OnSubmit(new()));
+
+    /// <summary>Calls every receiver on an object, in order. A failing one does not keep the event from the others.</summary>
+    public static void Send<T>(SceneObject o, Action<T> call) where T : class
+    {
+        foreach (var receiver in o.GetAll<T>())
+        {
+            if (!Alive(receiver) || receiver is Component { IsEnabled: false }) continue;
+            try
+            {
+                call(receiver);
+            }
+            catch (Exception e)
+            {
+                Log.Error(e, receiver);
+            }
+        }
+    }
+
+    /// <summary>The nearest object from here upward that takes an event.</summary>
+    internal static SceneObject? Receiver<T>(SceneObject? o) where T : class
+    {
+        for (; o != null; o = o.Parent)
+            foreach (var c in o.ComponentList)
+                if (c is T && c.IsEnabled) return o;
+        return null;
+    }
+
+    /// <summary>A frame may see the canvases change between its phases; what was found before does not hold then.</summary>
+    internal static void Forget() => _knownFrame = -1;
+
+    [AtStart]
+    static void Begin()
+    {
+        _selected = null;
+        Forget();
+    }
+}

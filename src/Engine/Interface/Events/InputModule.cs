@@ -1,0 +1,90 @@
+namespace Murrel;
+
+/// <summary>
+/// Turns what the player does into events of the interface, once per frame. The one last enabled is at work; without any, arrow keys,
+/// Enter, Escape and the mouse are. Derive from it to drive the interface in another way: its steps can be called one by one.
+/// </summary>
+public class InputModule : Component
+{
+    static readonly List<InputModule> Enabled = [];
+    static readonly PointerState Mice = new();
+
+    /// <summary>At work while no module is enabled in a scene.</summary>
+    public static InputModule Default { get; set; } = new();
+
+    public static InputModule Current => Enabled.Count > 0 ? Enabled[^1] : Default;
+
+    /// <summary>The player moves the selection, submits and cancels.</summary>
+    public bool Navigates { get; set; } = true;
+
+    /// <summary>All steps, in their order.</summary>
+    protected internal virtual void Process()
+    {
+        bool used = UpdateSelected();
+        if (Navigates && !used && !Move()) SubmitAndCancel();
+        if (!Touch()) Mouse();
+    }
+
+    /// <summary>Tells the selected object that a frame passes. True when it has use for the player's keys itself.</summary>
+    protected bool UpdateSelected() => Send<IUpdateSelected, InterfaceEvent>(new(), (r, e) => r.OnUpdateSelected(e));
+
+    /// <summary>True when the selected object has used a move.</summary>
+    protected bool Move() => ReadMove() is { } direction && Send<IMove, MoveEvent>(new(direction), (r, e) => r.OnMove(e));
+
+    protected void SubmitAndCancel()
+    {
+        if (ReadSubmit()) Send<ISubmit, InterfaceEvent>(new(), (r, e) => r.OnSubmit(e));
+        if (ReadCancel()) Send<ICancel, InterfaceEvent>(new(), (r, e) => r.OnCancel(e));
+    }
+
+    /// <summary>True when fingers have done something, which then is not the mouse's. There is no touch screen here.</summary>
+    protected virtual bool Touch() => false;
+
+    protected static void Mouse()
+    {
+        if (Pointer.Look == PointerLook.Captured) Mice.ExitAll();
+        else Mice.Process();
+    }
+
+    /// <summary>Everything the pointer is over is left, as if there were no pointer.</summary>
+    public static void ExitAll() => Mice.ExitAll();
+
+    /// <summary>Where the player wants the selection to go in this frame.</summary>
+    protected virtual Direction? ReadMove()
+    {
+        foreach (var key in RawInput.KeysDown)
+            switch (key)
+            {
+                case Key.Left: return Direction.Left;
+                case Key.Right: return Direction.Right;
+                case Key.Down: return Direction.Down;
+                case Key.Up: return Direction.Up;
+            }
+        return null;
+    }
+
+    protected virtual bool ReadSubmit() => RawInput.Down(Key.Enter) || RawInput.Down(Key.PadEnter);
+
+    protected virtual bool ReadCancel() => RawInput.Down(Key.Escape);
+
+    protected internal override void Enable() => Enabled.Add(this);
+
+    protected internal override void Disable() => Enabled.Remove(this);
+
+    static bool Send<TReceiver, TEvent>(TEvent e, Action<TReceiver, TEvent> call) where TReceiver : class where TEvent : InterfaceEvent
+    {
+        var selected = Events.Selected;
+        if (selected != null) Events.Send<TReceiver>(selected, r => call(r, e));
+        return e.Used;
+    }
+
+    /// <summary>Behind the messages to scene objects.</summary>
+    [AtStart(1)]
+    static void Begin(Engine engine)
+    {
+        Enabled.Clear();
+        Default = new();
+        Mice.Forget();
+        engine.At(Phase.Pointer, () => Current.Process());
+    }
+}

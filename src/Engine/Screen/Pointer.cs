@@ -1,0 +1,23 @@
+namespace Murrel;
+
+/// <summary>What the system's pointer looks like over the game.</summary>
+public enum PointerLook
+{
+    Shown,
+    Hidden,
+    /// <summary>Hidden and held in the window: only its movement counts, without bounds.</summary>
+    Captured,
+}
+
+/// <summary>The system's pointer.</summary>
+public static class Pointer
+{
+    /// <summary>In pixels of the picture, origin lower left. Stands still while captured.</summary>
+    public static Vector2 Position => RawInput.Mouse;
+
+    /// <summary>Without the window's focus the pointer is free whatever this says.</summary>
+    public static PointerLook Look { get; set; }
+
+    [AtStart(-100)]
+    static void Begin() => Look = PointerLook.Shown;
+}

@@ -1,0 +1,71 @@
+namespace Ostrel.Core;
+
+/// <summary>An achievement that comes with a goal.</summary>
+public sealed class GoalAchievementConnection
+{
+    public Goal Goal = null!;
+    public Achievement Achievement = null!;
+}
+
+/// <summary>
+/// Brings achievements in line with reached goals whenever its scene starts, and once in a run of the program with what the games
+/// service knows.
+/// </summary>
+public sealed class AchievementManager : Component
+{
+    [Data] List<Achievement>? _achievementsList = [];
+    [Data] List<GoalAchievementConnection> _goalAchievementConnections = [];
+    [Data] bool _loadAchievementsOnStart = true;
+
+    /// <summary>The service's list has been dealt with in this run of the program.</summary>
+    public static bool CheckedAchievements { get; private set; }
+
+    /// <summary>Also for a sign-in that comes later.</summary>
+    public void LoadAchievements()
+    {
+        if (!CheckedAchievements && IsAuthenticated()) GamesService.Active!.LoadAchievements(Reconcile);
+    }
+
+    public static bool IsAuthenticated()
+    {
+        try
+        {
+            return AchievementsSystem.IsAuthenticated();
+        }
+        catch (Exception e)
+        {
+            Log.Info(e.Message);
+            return false;
+        }
+    }
+
+    public Achievement? GetAchievementById(string achievementId) => _achievementsList?.Find(a => a.AchievementId == achievementId);
+
+    protected override void Start()
+    {
+        foreach (var connection in _goalAchievementConnections)
+            if (connection.Goal.IsAchieved) connection.Achievement.SetAsAchieved();
+        if (_loadAchievementsOnStart) LoadAchievements();
+    }
+
+    void Reconcile(IReadOnlyList<PlatformAchievement> achievements)
+    {
+        CheckedAchievements = true;
+        if (achievements.Count == 0)
+        {
+            Log.Info("Error: no achievements found");
+            return;
+        }
+        Log.Info($"Got {achievements.Count} achievements");
+        foreach (var known in achievements)
+        {
+            var achievement = GetAchievementById(known.Id);
+            if (achievement == null) continue;
+            if (known.Completed) achievement.SetAsAchieved();
+            else if (achievement.IsAchieved) AchievementsSystem.UnlockAchievement(achievement);
+        }
+    }
+
+    [AtStart]
+    static void Begin() => CheckedAchievements = false;
+}

@@ -1,0 +1,154 @@
+namespace MurrelKovrel.Tests.Core;
+
+public class StatisticsTests
+{
+    const string Content = """
+        {
+          "run": { "type": "SaveEvent", "_dataTag": "stats", "_useEncryption": false, "_objectsReferenceList": "test/planets" },
+          "global": { "type": "SaveEvent", "_dataTag": "global", "_useEncryption": false },
+          "planets": { "type": "StatisticsTests.Planets" },
+          "names": { "type": "GlobalStatsList",
+            "_variables": ["ExpeditionsMade", "ExpeditionsSuccessful", "ItemsCollectedOnExpeditions", "CraftedSockPuppets", "CraftedItems",
+              "UpgradedItems", "UpgradedSystems", "moon_dst_discovered", "TestsMade", "TestsPassed", "TestsCrewMade", "TestsCrewPassed",
+              "TestsWitsMade", "TestsWitsPassed"],
+            "_list": ["UniqueUpgradedItemList", "UniqueUpgradedSystemList"] },
+          "stats": { "type": "GlobalStats", "_guid": "stats", "_saveEvent": "test/global", "_globalStats": "test/names" },
+          "tutorial": { "type": "GlobalBoolVariable", "_guid": "tutorial" },
+          "made": { "type": "GlobalIntVariable", "_guid": "made" },
+          "successful": { "type": "GlobalIntVariable", "_guid": "successful" },
+          "challenge": { "type": "CurrentChallengeData", "_guid": "challenge" },
+          "moon": { "type": "PlanetDeck", "_guid": "deck_moon", "_id": "The moon" },
+          "mission": { "type": "Mission", "_guid": "ms_Hard", "_saveEvent": "test/run" },
+          "ordinary": { "type": "Mission", "_guid": "ms_ScavengeMission", "_saveEvent": "test/run" },
+          "missions": { "type": "MissionManagerData", "_guid": "missions", "_saveEvent": "test/run" }
+        }
+        """;
+
+    const string Manager = """
+        "_saveEvent": "test/run", "_globalStats": "test/stats", "_isTutorial": "test/tutorial",
+        "_expeditionsMadeVariable": "test/made", "_expeditionsSuccessfulVariable": "test/successful"
+        """;
+
+    public sealed class Planets : ObjectsReferenceList
+    {
+        bool _built;
+        public override void Build() => _built = true;
+        public override void Destroy() => _built = false;
+        public override OstrelDataAsset? GetReferenceObjectByGUID(string guid) =>
+            _built && guid == "deck_moon" ? Assets.Get<PlanetDeck>("test/moon") : throw new KeyNotFoundException($"There is no {guid} in dictionary");
+    }
+
+    static TestGame Open(string kind = "KovrelStatsManager", string challenge = ", \"_challengeData\": \"test/challenge\"") => TestGame.Open("Shelter",
+    [
+        ("assets/test.json", Content),
+        ("scenes/Shelter.json", $$"""
+            { "objects": [
+              { "name": "Days", "components": [{ "type": "MissionManager", "_missionManagerData": "test/missions" }] },
+              { "name": "Book", "components": [{ "type": "{{kind}}", {{Manager}} {{challenge}} }] }] }
+            """),
+    ], prepare: _ =>
+    {
+        EndOfDayManager.Instance = new() { AcutalDay = 6 };
+        ExpeditionManager.Instance = new() { IsOnPlanet = true };
+    });
+
+    static int Count(string name) => Assets.Get<GlobalStats>("test/stats").GetData(name);
+
+    [Fact]
+    public void In_the_tutorial_the_run_remembers_and_nothing_is_counted()
+    {
+        using var game = Open();
+        var tutorial = Assets.Get<GlobalBoolVariable>("test/tutorial");
+        tutorial.SetValue(true);
+        var trip = new ExpeditionStatsEntry { IsSuccessful = true, IdsOfItemsTaken = ["a", "b", "c"] };
+        StatsManager.Instance!.AddExpeditionStatsEntry(trip);
+        Assert.Equal(6, Assert.Single(StatsManager.Instance.ExpeditionStatsEntries).Day);
+        Assert.True(trip.OnPlanet);
+        Assert.Equal(0, Count("ExpeditionsMade"));
+
+        tutorial.SetValue(false);
+        StatsManager.Instance.AddExpeditionStatsEntry(new() { IsSuccessful = true, IdsOfItemsTaken = ["a", "b", "c"] });
+        StatsManager.Instance.AddExpeditionStatsEntry(new());
+        Assert.Equal((2, 1, 3), (Count("ExpeditionsMade"), Count("ExpeditionsSuccessful"), Count("ItemsCollectedOnExpeditions")));
+        Assert.Equal((2, 1), (Assets.Get<GlobalIntVariable>("test/made").Value, Assets.Get<GlobalIntVariable>("test/successful").Value));
+    }
+
+    [Theory]
+    [InlineData("StatsManager", null, true)]
+    [InlineData("StatsManager", "test/mission", false)]
+    [InlineData("StatsManager", "test/ordinary", false)]
+    [InlineData("KovrelStatsManager", null, true)]
+    [InlineData("KovrelStatsManager", "test/mission", false)]
+    [InlineData("KovrelStatsManager", "test/ordinary", true)]
+    public void What_is_counted_depends_on_the_mission(string kind, string? mission, bool counts)
+    {
+        using var game = Open(kind, challenge: "");
+        Assets.Get<MissionManagerData>("test/missions").CurrentMission = mission is null ? null : Assets.Get<Mission>(mission);
+        StatsManager.Instance!.AddExpeditionStatsEntry(new());
+        Assert.Equal(counts ? 1 : 0, Count("ExpeditionsMade"));
+        Assert.Equal(0, Assets.Get<GlobalIntVariable>("test/made").Value);
+    }
+
+    [Fact]
+    public void Works_and_tests_are_counted_by_what_they_were()
+    {
+        using var game = Open();
+        var stats = StatsManager.Instance!;
+        stats.AddCraftingStatsEntry(new() { Action = EPlannedCraftingAction.CRAFT, CraftedItemId = "item_sock" });
+        for (int i = 0; i < 2; i++) stats.AddCraftingStatsEntry(new() { Action = EPlannedCraftingAction.UPGRADE, CraftedItemId = "item_sock" });
+        stats.AddSystemUpgradeStatsEntry(new() { ShipSystemId = "radio", SystemLevel = 2 });
+        Assert.Equal(0, Count("UniqueUpgradedSystemList"));
+        stats.AddSystemUpgradeStatsEntry(new() { ShipSystemId = "radio", SystemLevel = 3 });
+        stats.AddTestStatsEntry(new() { IsCrewTest = true, TestedAttributeId = "attr_int" });
+        stats.AddTestStatsEntry(new() { IsPassed = true, TestedAttributeId = "attr_int" });
+
+        (string Name, int Expected)[] counters =
+        [
+            ("CraftedSockPuppets", 1), ("CraftedItems", 1), ("UpgradedItems", 2), ("UniqueUpgradedItemList", 1),
+            ("UpgradedSystems", 2), ("UniqueUpgradedSystemList", 1),
+            ("TestsMade", 2), ("TestsPassed", 1), ("TestsCrewMade", 1), ("TestsCrewPassed", 0), ("TestsWitsMade", 2), ("TestsWitsPassed", 1),
+        ];
+        Assert.Equal(counters, counters.Select(c => (c.Name, Count(c.Name))));
+    }
+
+    [Fact]
+    public void A_planets_counter_only_rises_and_the_planet_is_saved_by_its_guid()
+    {
+        using var game = Open();
+        var stats = StatsManager.Instance!;
+        foreach (int places in (int[])[2, 6, 4])
+            stats.AddAvailableDestinationsChangeStatsEntry(new() { Planet = Assets.Get<PlanetDeck>("test/moon"), AvailableDestinations = places });
+        Assert.Equal(6, Count("moon_dst_discovered"));
+
+        var channel = Assets.Get<SaveEvent>("test/run");
+        string saved = channel.CollectData();
+        Assert.Contains("""MB_StatsManager_Book:{"CharacterStatusChangeStatsEntries":[]""", saved);
+        Assert.Contains("\"Planet\":\"deck_moon\",\"AvailableDestinations\":2", saved);
+        channel.ResetGame();
+        Assert.Empty(stats.AvailableDestinationsStatsEntries);
+        channel.SetLoadedData(saved);
+        channel.SendData();
+        channel.FinishLoad();
+        Assert.Equal([2, 6, 4], stats.AvailableDestinationsStatsEntries.Select(e => e.AvailableDestinations));
+        Assert.Equal("Available locations entry. Day: 6, Planet: The moon, Available: 2\n", stats.AvailableDestinationsStatsEntries[0].ToString());
+    }
+
+    [Fact]
+    public void Counters_that_are_saved_but_no_longer_declared_go_on()
+    {
+        using var game = Open();
+        var stats = Assets.Get<GlobalStats>("test/stats");
+        stats.AddData("Forgotten", 1);
+        Assert.Equal(0, stats.GetData("Forgotten"));
+        Assert.Contains(game.Log, e => e.Text == "There is no key Forgotten in global statistics");
+
+        stats.Deserialize("""{"Data":[{"Key":"Forgotten","Value":4},{"Key":"UniqueUpgradedItemList","IsList":true,"List":["a","b"]}]}""");
+        stats.AddData("Forgotten", 1);
+        stats.AddDataToList("UniqueUpgradedItemList", "b");
+        Assert.Equal((5, 2, 0), (stats.GetData("Forgotten"), stats.GetData("UniqueUpgradedItemList"), stats.GetData("ExpeditionsMade")));
+        string saved = stats.Serialize();
+        stats.ResetData();
+        stats.Deserialize(saved);
+        Assert.Equal(saved, stats.Serialize());
+    }
+}
