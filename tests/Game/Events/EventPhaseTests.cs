@@ -78,8 +78,8 @@ public class EventPhaseTests
     [Fact]
     public void An_expedition_leaves_in_one_run_and_ends_in_the_next_unless_it_is_short()
     {
-        using var graph = GraphGame.Nodes(Trip.Replace("VERDICT", "back?"), TripCanvas, Somebody.Files);
-        ExpeditionManager.Instance!.ExpeditionCharacter = Somebody.Ann;
+        using var graph = GraphGame.Nodes(Trip.Replace("VERDICT", "back?"), TripCanvas);
+        ExpeditionManager.Instance!.ExpeditionCharacter = GraphGame.Get<Character>("crew/dad");
         var trip = GraphGame.Get<ExpeditionEvent>("test");
         string[] Told() => [.. graph.Log.Where(l => l is "leaves" or "evaluates" or "returns" or "is lost")];
 
@@ -124,13 +124,13 @@ public class EventPhaseTests
     public void Conditions_are_asked_up_to_the_first_that_refuses_and_keep_an_answer_that_is_not_renewed()
     {
         const string Condition = """
-            { "type": "ConditionEvent", "_saveEvent": "channels/run", "nodes": [
+            { "type": "ConditionEvent", "_guid": "NAME", "_saveEvent": "channels/run", "nodes": [
               { "id": "ask", "type": "ConditionEvaluationNode", "to": "say" }, { "id": "say", "type": "DebugLogNode", "_textInput": "NAME", "to": "NEXT" },
               { "id": "set", "type": "SetConditionResultNode", "_conditionResult": ANSWER } ] }
             """;
         string Make(string name, string answer, string next = "set") => Condition.Replace("NAME", name).Replace("ANSWER", answer).Replace("NEXT", next);
         using var graph = GraphGame.Nodes("", """
-            "type": "SurvivalEvent", "_saveEvent": "channels/run", "_conditionEvents": ["one", null, "two", "three"]
+            "type": "SurvivalEvent", "_guid": "test", "_saveEvent": "channels/run", "_conditionEvents": ["one", null, "two", "three"]
             """, ("graphs/one.json", Make("one", "true")), ("graphs/two.json", Make("two", "false")), ("graphs/three.json", Make("three", "true")),
             ("graphs/mute.json", Make("mute", "false", "end")));
 
