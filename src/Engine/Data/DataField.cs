@@ -24,8 +24,9 @@ public abstract class DataField(FieldInfo info)
 
     internal JsonEncodedText Key { get; } = JsonEncodedText.Encode(info.Name, RecordEncoder.Instance);
 
-    public abstract object? Get(object owner);
-    public abstract void Set(object owner, object? value);
+    // A content file sets most fields once in a run, which is over by reflection before a call is compiled.
+    public object? Get(object owner) => info.GetValue(owner);
+    public void Set(object owner, object? value) => info.SetValue(owner, value);
 
     internal abstract void Write(Utf8JsonWriter json, object owner);
     internal abstract void Read(ref Utf8JsonReader json, object owner);
@@ -41,11 +42,10 @@ internal sealed class DataField<T>(FieldInfo info) : DataField(info)
 
     Place? _place;
 
+    /// <summary>The field of one object, to be read and written in place.</summary>
+    internal ref T Of(object owner) => ref In(owner);
+
     Place In => _place ??= Compile();
-
-    public override object? Get(object owner) => In(owner);
-
-    public override void Set(object owner, object? value) => In(owner) = (T)value!;
 
     internal override void Write(Utf8JsonWriter json, object owner) => RecordFormat<T>.Default.Write(json, In(owner));
 

@@ -26,6 +26,8 @@ public static class Ease
     /// <summary>Null for a name that there is not.</summary>
     public static Func<float, float>? Find(string name) => Known.GetValueOrDefault(name);
 
+    internal static string FaultOf(string name) => $"There is no ease \"{name}\".{Nearest.To(name, Known.Keys)}";
+
     static void Add(string shape, Func<float, float> easeIn)
     {
         Known["easeIn" + shape] = easeIn;

@@ -3,7 +3,7 @@ namespace Murrel;
 /// <summary>A way through the scene that <see cref="Tween.Along"/> follows, found by the name of its object. Smooth through all points.</summary>
 public sealed class Route : Component
 {
-    const int PiecesPerPoint = 16;
+    const int PiecesPerPoint = 24;
 
     /// <summary>In the object's own space.</summary>
     [Data] List<Vector3> points = [];

@@ -27,7 +27,7 @@ internal sealed class TweenList
 
     public static TweenList Current { get; private set; } = new();
 
-    [AtStart(3)]
+    [AtStart(-9)]
     static void Plug(Engine engine)
     {
         Current = new();

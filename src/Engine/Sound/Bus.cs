@@ -1,20 +1,21 @@
 namespace Murrel;
 
 /// <summary>One bus of the tree in program.json.</summary>
-internal sealed class Bus
+internal sealed class Bus(string path, Bus? above)
 {
+    public string Path => path;
+
+    /// <summary>As set on this bus.</summary>
     public float Volume = 1;
     public bool Muted, Paused;
 
     /// <summary>The banks were loaded anew since.</summary>
     public bool Gone;
 
-    public readonly List<PlayingEvent> Playing = [];
-    public readonly List<Bus> Below = [];
+    /// <summary>With all buses above.</summary>
+    public float WholeVolume => Muted ? 0 : Volume * (above?.WholeVolume ?? 1);
 
-    public void Stop(bool fade)
-    {
-        foreach (var sound in Playing) sound.Stop(fade);
-        foreach (var bus in Below) bus.Stop(fade);
-    }
+    public bool IsHeld => Paused || above is { IsHeld: true };
+
+    public bool IsWithin(Bus other) => ReferenceEquals(this, other) || above is not null && above.IsWithin(other);
 }

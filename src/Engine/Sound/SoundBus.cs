@@ -42,6 +42,6 @@ public readonly record struct SoundBus
     /// <summary>Stops every sound on this bus and below it.</summary>
     public void Stop(bool fade = true)
     {
-        if (IsValid) _bus!.Stop(fade);
+        if (IsValid) SoundBoard.Current.Stop(_bus!, fade);
     }
 }

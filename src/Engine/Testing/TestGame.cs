@@ -86,6 +86,9 @@ public sealed partial class TestGame : IDisposable
         }
     }
 
+    /// <summary>Hears everything from now on. Without it sounds only take their time.</summary>
+    public Recording Listen() => new();
+
     /// <summary>One frame.</summary>
     public void Tick(double seconds = FrameLength)
     {

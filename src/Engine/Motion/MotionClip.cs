@@ -1,0 +1,30 @@
+namespace Murrel;
+
+/// <summary>Moves values of an object and of what is below it, and calls operations on the way. Made from <c>content/motion</c>.</summary>
+public sealed class MotionClip : EngineObject
+{
+    internal readonly List<ClipTrack> Tracks = [];
+
+    /// <summary>By time, then in file order.</summary>
+    internal List<ClipEvent> Events = [];
+
+    internal MotionClip(string name) => ObjectName = name;
+
+    /// <summary>Seconds at normal speed.</summary>
+    public float Length { get; internal set; }
+
+    /// <summary>Begins again at its end.</summary>
+    public bool Loops { get; internal set; }
+
+    /// <summary>Whether it calls that operation at some moment.</summary>
+    public bool Calls(string operation) => Events.Exists(e => e.Operation == operation);
+
+    /// <summary>Tells what the clip cannot find on an object that it is to move.</summary>
+    internal void Check(SceneObject o, Report report)
+    {
+        foreach (var track in Tracks)
+            if (Channel.Bind(o, track, out var fault) is null && fault is not null) report.Fault($"The clip \"{ObjectName}\" moves \"{track.Target}\", but {fault}");
+        foreach (var e in Events)
+            if (!e.IsFor(o)) report.Fault($"The clip \"{ObjectName}\" calls {e}, but no component of \"{o.ObjectName}\" has that.");
+    }
+}

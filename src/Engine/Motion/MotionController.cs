@@ -1,0 +1,66 @@
+namespace Murrel;
+
+/// <summary>
+/// States with clips, the parameters that lead from one to the next, and the layers in which they run side by side. Written in
+/// <c>content/motion</c>; an <see cref="Animator"/> runs it on an object.
+/// </summary>
+public sealed class MotionController : EngineObject
+{
+    internal readonly Dictionary<ParameterId, MotionParameter> Parameters = [];
+    internal readonly List<MotionLayer> Layers = [];
+    internal readonly Dictionary<string, MotionClip> Clips = [];
+
+    internal MotionController(string name) => ObjectName = name;
+
+    public bool HasParameter(string name) => Parameters.ContainsKey(name);
+
+    public bool HasState(string name) => Layers.Exists(l => l.Find(name) is not null);
+
+    /// <summary>Whether the clip of some state calls that operation.</summary>
+    public bool Calls(string operation) => Layers.Exists(l => l.States.Exists(s => s.Clip != null && s.Clip.Calls(operation)));
+}
+
+internal enum MotionParameterKind
+{
+    Bool,
+    Int,
+    Float,
+    Trigger,
+}
+
+internal readonly record struct MotionParameter(MotionParameterKind Kind, float Default);
+
+/// <summary>States of which one is on at a time. The first is the entry.</summary>
+internal sealed class MotionLayer
+{
+    public readonly List<MotionState> States = [];
+
+    /// <summary>Those from any state.</summary>
+    public readonly List<MotionTransition> FromAny = [];
+
+    public MotionState? Find(string name) => States.Find(s => s.Name == name);
+}
+
+/// <summary>Plays one clip or none, at a speed of its own that a parameter may change.</summary>
+internal sealed class MotionState(string name)
+{
+    public readonly List<MotionTransition> Transitions = [];
+    public readonly List<StateHook> Hooks = [];
+    public MotionClip? Clip;
+    public float Speed = 1;
+    public ParameterId? SpeedBy;
+
+    public string Name => name;
+}
+
+/// <summary>The way to another state: open when all conditions hold, and if so marked only when the clip has ended.</summary>
+internal sealed class MotionTransition(MotionState to)
+{
+    public readonly List<MotionCondition> Conditions = [];
+    public bool AtEnd;
+
+    /// <summary>Seconds in which one state goes over into the other.</summary>
+    public float Blend;
+
+    public MotionState To => to;
+}

@@ -1,0 +1,20 @@
+namespace Murrel;
+
+/// <summary>A layer that plays one line of music.</summary>
+internal sealed class Instrument : Layer
+{
+    /// <summary>One of both, see <see cref="Line"/>.</summary>
+    public string notes = "", strokes = "";
+
+    public override List<Stroke> Strokes(Recipe recipe) => Read(recipe, out _);
+
+    public override string? Fault(Recipe recipe)
+    {
+        if (notes.Length > 0 == strokes.Length > 0) return "An instrument plays either notes or strokes.";
+        Read(recipe, out var fault);
+        return fault ?? base.Fault(recipe);
+    }
+
+    List<Stroke> Read(Recipe recipe, out string? fault) =>
+        Line.Read(notes.Length > 0 ? notes : strokes, notes.Length > 0, recipe.bars, recipe.BarSeconds, out fault);
+}
