@@ -112,7 +112,7 @@ public class VariableTests
     public void Events_come_back_as_they_were()
     {
         using var game = GraphGame.Open(false,
-            ("graphs/day.json", """{ "type": "SurvivalEvent", "_guid": "day", "_saveEvent": "channels/run", "_endState": "DISCARDED", "nodes": [ { "id": "p", "type": "OnPrepareNode", "to": "end" } ] }"""),
+            ("graphs/day.json", """{ "type": "SurvivalEvent", "_guid": "visit", "_saveEvent": "channels/run", "_endState": "DISCARDED", "nodes": [ { "id": "p", "type": "OnPrepareNode", "to": "end" } ] }"""),
             ("graphs/trip.json", """{ "type": "ExpeditionEvent", "_guid": "trip", "_saveEvent": "channels/run", "nodes": [ { "id": "s", "type": "OnExpeditionStartNode", "to": "end" } ] }"""));
         var day = GraphGame.Get<SurvivalEvent>("day");
         var trip = GraphGame.Get<ExpeditionEvent>("trip");
