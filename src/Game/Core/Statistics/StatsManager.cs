@@ -17,8 +17,8 @@ public partial class StatsManager : Component, ISaveable
     [Data] EndGameData? _endGameData;
     [Data] GlobalStats? _globalStats;
     [Data] SaveEvent? _saveEvent;
-    [Data] private protected GlobalBoolVariable? _isTutorial;
     [Data] SurvivalData? _survivalData;
+    [Data] private protected GlobalBoolVariable? _isTutorial;
     [Data] private protected GlobalIntVariable? _expeditionsMadeVariable;
     [Data] private protected GlobalIntVariable? _expeditionsSuccessfulVariable;
 

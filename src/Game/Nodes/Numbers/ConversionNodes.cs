@@ -44,7 +44,7 @@ public class ChangeSignNode : CalculationNode
 
     protected override KnobValue GetValue(int output) => _type switch
     {
-        EValueType.INT => (int)(float)unchecked(-GetInputValue(0, _intValue)),
+        EValueType.INT => (KnobValue)(int)(float)unchecked(-GetInputValue(0, _intValue)),
         EValueType.FLOAT => -GetInputValue(0, _floatValue),
         _ => throw new ArgumentOutOfRangeException(nameof(output), _type, $"{Name} works on INT and FLOAT only."),
     };

@@ -46,6 +46,9 @@ public abstract class OperandsNode : CalculationNode
 
     protected float Operand(int i) => IsWhole ? GetInputValue(i, _intValues[i]) : GetInputValue(i, _floatValues[i]);
 
+    /// <summary>Beside a float in one expression a whole number would become one.</summary>
+    protected static KnobValue Whole(int value) => value;
+
     void LayOperand() => CreateInput($"Value {Inputs.Count + 1}", _type.Knob());
 }
 
@@ -59,7 +62,7 @@ public class AddNode : OperandsNode
         return sum;
     }
 
-    protected override KnobValue Answer(float result) => IsWhole ? (int)result : result;
+    protected override KnobValue Answer(float result) => IsWhole ? Whole((int)result) : result;
 }
 
 /// <summary>The first value less all others.</summary>
@@ -73,7 +76,7 @@ public class SubtractNode : OperandsNode
         return rest;
     }
 
-    protected override KnobValue Answer(float result) => IsWhole ? (int)result : result;
+    protected override KnobValue Answer(float result) => IsWhole ? Whole((int)result) : result;
 }
 
 /// <summary>The product of all values. Whole results are rounded to the nearest, halves to the even one.</summary>
@@ -94,7 +97,7 @@ public class MultiplyNode : OperandsNode
         return product;
     }
 
-    protected override KnobValue Answer(float result) => IsWhole ? FloatToIntNode.Rounded(result) : result;
+    protected override KnobValue Answer(float result) => IsWhole ? Whole(FloatToIntNode.Rounded(result)) : result;
 }
 
 /// <summary>The first value divided by all others; a last zero is passed over. Always a float.</summary>

@@ -19,7 +19,7 @@ public class GetRandomValueNode : EventNode
 
     protected override KnobValue GetValue(int output) => _type switch
     {
-        EValueType.INT => Dice.Int(GetInputValue(0, ref _minInt), GetInputValue(1, ref _maxInt)),
+        EValueType.INT => (KnobValue)Dice.Int(GetInputValue(0, ref _minInt), GetInputValue(1, ref _maxInt)),
         EValueType.FLOAT => Dice.Float(GetInputValue(0, ref _minFloat), GetInputValue(1, ref _maxFloat)),
         _ => throw new ArgumentOutOfRangeException(nameof(output), _type, $"{Name} works on INT and FLOAT only."),
     };

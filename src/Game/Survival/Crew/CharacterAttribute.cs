@@ -29,4 +29,15 @@ public class CharacterAttribute : CharacterProperty
         }
         return manager.GetCharacterList().GetCharacterCount() * 0.125f + sum * 0.25f * 0.5f;
     }
+
+    protected override void Check(Report report)
+    {
+        float reached = 0;
+        foreach (var level in _levels.OrderBy(level => level.Range.Min))
+        {
+            if (level.Range.Min > reached) break;
+            reached = Math.Max(reached, level.Range.Max);
+        }
+        if (reached < 1) report.Fault($"No level holds the values above {Texts.Number(reached)}.", nameof(_levels));
+    }
 }

@@ -121,6 +121,21 @@ public class CharacterNeedParameters
     public void CheckFallToLowStatus() => Enter(ECharacterNeedStatus.LOW, _value > 0 && _value <= _lowValueThreshold);
     public void CheckFallToMinStatus() => Enter(ECharacterNeedStatus.MIN, IsAbout(_value, 0));
 
+    internal void Check(Report report)
+    {
+        if (_lowValueThreshold > _riseToNormalValueThreshold || _riseToNormalValueThreshold > _highValueThreshold)
+            report.Fault("The thresholds must not fall from low over rise-to-normal to high.", nameof(_riseToNormalValueThreshold));
+        if (_riseToLowValueThreshold > _riseToNormalValueThreshold)
+            report.Fault("Rising, LOW must begin before NORMAL.", nameof(_riseToLowValueThreshold));
+        if (_fallToNormalValueThreshold > _fallToHighValueThreshold)
+            report.Fault("Falling, HIGH must begin before NORMAL.", nameof(_fallToHighValueThreshold));
+
+        var start = GetMutableCopy();
+        start.Value = _value;
+        if (start._needStatus != _needStatus)
+            report.Fault($"A value of {Texts.Number(_value)} cannot be {_needStatus}, it is {start._needStatus}.", nameof(_value));
+    }
+
     void Enter(ECharacterNeedStatus level, bool reached)
     {
         if (reached) _needStatus = level;

@@ -15,6 +15,7 @@ public partial class RuntimeCharacterData
 
         var before = need.GetNeedStatus();
         need.Value += delta;
+        need.Value = Math.Clamp(need.Value, 0, 1);
         Note(need);
         var after = need.GetNeedStatus();
         if (after == before) return;
@@ -40,7 +41,7 @@ public partial class RuntimeCharacterData
         if (need == null) return;
 
         var before = need.GetNeedStatus();
-        need.Value = value;
+        need.Value = Math.Clamp(value, 0, 1);
         Note(need);
         if (need.GetNeedStatus() == before) return;
         RemoveStatus(need.GetCharacterStatusForNeedStatus(before));
@@ -101,5 +102,10 @@ public partial class RuntimeCharacterData
     bool IgnoresChangesOf(CharacterNeedParameters need) =>
         HasStatusIgnoringAllNeedChanges() || GetNeedsIgnoringAllChanges().Contains(need.Need);
 
-    void Note(CharacterNeedParameters need) { }
+    void Note(CharacterNeedParameters need)
+    {
+        // A need also changes where nobody keeps statistics.
+        if (Find.First<StatsManager>() == null) return;
+        StatsManager.Instance!.AddNeedStatsEntry(new() { CharacterId = _characterId, NeedId = need.Need.Guid, Value = need.Value });
+    }
 }

@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 // What the member's statuses allow and forbid.
 public partial class RuntimeCharacterData
 {
-    const string OnExpedition = "status_onexpedition";
+    internal const string ON_EXPEDITION_STATUS_ID = "status_onexpedition";
 
     readonly List<CharacterStatus> _gained = [];
     readonly List<CharacterStatus> _lost = [];
@@ -29,7 +29,7 @@ public partial class RuntimeCharacterData
         return false;
     }
 
-    public bool IsOnExpedition() => HasStatus(OnExpedition);
+    public bool IsOnExpedition() => HasStatus(ON_EXPEDITION_STATUS_ID);
     public bool IsAlive() => !Any(status => status.IsDead);
     public bool IsDrawnOnShip() => !Any(status => !status.AllowsDrawingInShip);
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ostrel.Tolvane;
 
 public enum EndGameStatValueType
@@ -32,4 +34,45 @@ public class EndGameStat : OstrelDataAsset
     public GlobalIntVariable? FirstValueVariable => _firstValueVariable;
     public GlobalIntVariable? SecondValueVariable => _secondValueVariable;
     public bool UsesSecondValueVariable => _usesSecondValueVariable;
+
+    /// <summary>The value as the end screen shows it.</summary>
+    public string StatValue => _valueType switch
+    {
+        EndGameStatValueType.SoupConsumed => Text(Statistics.GetSoupConsumedStat()),
+        EndGameStatValueType.WaterConsumed => Text(Statistics.GetWaterConsumedStat()),
+        EndGameStatValueType.MedkitsUsed => Text(Statistics.GetMedkitsUsedStat()),
+        EndGameStatValueType.SockPuppetsUsed => Text(Statistics.GetSockPuppetsUsedStat()),
+        EndGameStatValueType.SuccessfulExpeditions => Text(Statistics.GetSuccessfulExpeditionCountStat(), Statistics.GetExpeditionCountStat()),
+        EndGameStatValueType.LocationsDiscovered => Text(DiscoveredPlaces, PlacesHere),
+        EndGameStatValueType.ItemsCollectedOnExpeditions => Text(Statistics.GetItemsCollectedOnExpeditionsCountStat()),
+        EndGameStatValueType.ItemsCrafted => Text(Statistics.GetItemsCraftedCountStat()),
+        EndGameStatValueType.ItemsUpgraded => Text(Statistics.GetItemsUpgradedCountStat()),
+        EndGameStatValueType.ItemsRecycled => Text(Statistics.GetItemsRecycledCountStat()),
+        EndGameStatValueType.DaysSurvived => Text(Statistics.GetDaysSurvivedStat()),
+        EndGameStatValueType.YesDecisions => Text(Statistics.GetYesDecisionCountStat()),
+        EndGameStatValueType.NoDecisions => Text(Statistics.GetNoDecisionCountStat()),
+        EndGameStatValueType.Variable when _usesSecondValueVariable => Text(ValueOf(_firstValueVariable), ValueOf(_secondValueVariable)),
+        EndGameStatValueType.Variable => Text(ValueOf(_firstValueVariable)),
+        _ => "",
+    };
+
+    static StatsManager Statistics => StatsManager.Instance!;
+    static int DiscoveredPlaces => Statistics.AvailableDestinationsStatsEntries is [.., var last] ? last.AvailableDestinations : 0;
+
+    static int PlacesHere
+    {
+        get
+        {
+            var manager = ExpeditionManager.Instance;
+            var planet = manager != null ? manager.GetPlanet() : null;
+            return planet != null ? planet.Destinations.Count : 0;
+        }
+    }
+
+    static int ValueOf(GlobalIntVariable? variable) => variable != null ? variable.Value : 0;
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    static string Text(int part, int all) => $"{Text(part)}/{Text(all)}";
+
+    /// <summary>With the decimal mark of the player's own language.</summary>
+    static string Text(float number) => number.ToString("G7", CultureInfo.CurrentCulture);
 }

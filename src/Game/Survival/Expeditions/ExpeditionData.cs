@@ -36,6 +36,14 @@ public class ExpeditionData : ShipSystem, ISaveable
     /// <summary>What was planned now is under way.</summary>
     public void SetOngoingExpeditionRuntimeData() => _runtimeData.OngoingExpeditionData = _runtimeData.PlannedExpeditionData.Clone();
 
+    protected override void Check(Report report)
+    {
+        CheckUpgradeCosts(report, _staticData, _staticData.UpgradeCosts);
+        var away = _staticData.AwayOnExpeditionStatus;
+        if (away.AllowsRationing || !away.IgnoresDailyNeedChanges)
+            report.Fault(away, "Whoever is away must get no rations and have no daily need changes: they could turn a return that has been told into a loss.");
+    }
+
     protected override void Enable() => Register();
     protected override void TearDown() => Unregister();
 

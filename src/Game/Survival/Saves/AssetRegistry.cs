@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Ostrel.Tolvane;
 
 /// <summary>
@@ -29,11 +31,12 @@ public abstract class AssetRegistry : ObjectsReferenceList
         _objects.TryGetValue(guid, out var asset) ? asset : throw new KeyNotFoundException($"There is no {guid} in dictionary");
 
     /// <summary>The assets of one kind, their ids, and the message for an asset whose id is taken.</summary>
-    protected internal sealed record Listing(
-        Type Kind, IReadOnlyList<OstrelDataAsset> Assets, Func<OstrelDataAsset, string> Key, DuplicateMessage Duplicate);
+    protected internal sealed record Listing(string Field, IReadOnlyList<OstrelDataAsset> Assets,
+        Func<OstrelDataAsset, string> Key, DuplicateMessage Duplicate, Func<Report, IEnumerable<OstrelDataAsset>> Existing);
 
     protected internal delegate string DuplicateMessage(string key, OstrelDataAsset kept, OstrelDataAsset refused);
 
-    protected static Listing List<T>(List<T> assets, Func<T, string> key, DuplicateMessage duplicate) where T : OstrelDataAsset =>
-        new(typeof(T), assets, asset => key((T)asset), duplicate);
+    protected static Listing List<T>(List<T> assets, Func<T, string> key, DuplicateMessage duplicate,
+        [CallerArgumentExpression(nameof(assets))] string field = "") where T : OstrelDataAsset =>
+        new(field, assets, asset => key((T)asset), duplicate, report => report.All<T>());
 }

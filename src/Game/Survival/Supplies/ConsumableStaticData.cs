@@ -23,4 +23,10 @@ public class ConsumableStaticData : IItemStaticData
     public float MaxAmount => _maxAmount;
     public List<CharacterStatus> AddStatuses => _addStatuses;
     public List<CharacterStatus> RemoveStatuses => _removeStatuses;
+
+    protected internal override void Check(Report report)
+    {
+        base.Check(report);
+        CheckLevels(report, _influencesLevel.Count, MaxLevel, nameof(_influencesLevel));
+    }
 }

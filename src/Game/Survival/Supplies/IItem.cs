@@ -48,4 +48,11 @@ public abstract class IItem : OstrelDataAsset, ITextParameters
     /// <summary>While registered, texts that mention "the item" speak of this one.</summary>
     public void RegisterToLocalisation() => Texts.Add(this);
     public void UnregisterFromLocalisation() => Texts.Remove(this);
+
+    protected override void Check(Report report)
+    {
+        if (Guid != BaseStaticData.ItemId)
+            report.Fault(BaseStaticData, $"The item id \"{BaseStaticData.ItemId}\" is not the GUID \"{Guid}\". Saved games use both.", "_itemId");
+        report.Check(BaseStaticData, BaseStaticData.Check);
+    }
 }

@@ -60,5 +60,16 @@ public class IItemStaticData
     public SystemEvent? UpgradeEvent => _upgradeEvent;
     public SystemEvent? RecyclingEvent => _recyclingEvent;
 
-    internal int WeightCount => _weights.Count;
+    /// <summary>Whatever is asked by level must be there for each.</summary>
+    protected internal virtual void Check(Report report)
+    {
+        if (_weights.Count == 0) report.Fault("The item has no weight.", nameof(_weights));
+        CheckLevels(report, _upgradeCosts.Count, _maxLevel - 1, nameof(_upgradeCosts));
+        CheckLevels(report, _recyclingCosts.Count, _maxLevel, nameof(_recyclingCosts));
+    }
+
+    protected static void CheckLevels(Report report, int given, int wanted, string field)
+    {
+        if (given < wanted) report.Fault($"{field} has {given} entries, but the levels need {wanted}.", field);
+    }
 }

@@ -21,4 +21,11 @@ public class ItemStaticData : IItemStaticData
     /// <summary>Per level.</summary>
     public List<int> Durabilites => _durabilites;
     public Sprite? DamagedIcon => _damageIcon.FromPack();
+
+    protected internal override void Check(Report report)
+    {
+        base.Check(report);
+        CheckLevels(report, _repairCost.Count, MaxLevel, nameof(_repairCost));
+        CheckLevels(report, _durabilites.Count, MaxLevel, nameof(_durabilites));
+    }
 }

@@ -17,8 +17,6 @@ public class PlayerResources : OstrelDataAsset, ISaveable
     public List<GameResource> RuntimeResources => _runtimeResources;
     public override string GuidPrefix => PLAYER_RESOURCE_PREFIX;
 
-    internal List<GameResource> StartResources => _startResources;
-
     public GameResource? GetGameResourceById(string id) => _runtimeResources.Find(entry => entry.Resource.ID == id);
 
     public int GetResourceValue(Resource resource) => Entry(resource).Amount;
@@ -109,6 +107,13 @@ public class PlayerResources : OstrelDataAsset, ISaveable
     static KeyNotFoundException Missing(string what) => new(ERROR_MESSAGE.Replace("{0}", what));
 
     int Bounded(int amount) => Math.Clamp(amount, 0, _maxResourcesAmount);
+
+    protected override void Check(Report report)
+    {
+        foreach (var resource in report.All<Resource>())
+            if (!_startResources.Exists(entry => entry.Resource.Equals(resource)))
+                report.Fault($"The store has no place for {resource.Guid}.", nameof(_startResources));
+    }
 
     protected override void Enable() => Register();
 

@@ -15,4 +15,10 @@ public class RemediumStaticData : IItemStaticData
 
     /// <summary>What a ration takes away from the member.</summary>
     public List<CharacterStatus> RemoveStatuses => _removeStatuses;
+
+    protected internal override void Check(Report report)
+    {
+        base.Check(report);
+        CheckLevels(report, _influencesLevel.Count, MaxLevel, nameof(_influencesLevel));
+    }
 }

@@ -14,5 +14,10 @@ public class Resource : OstrelDataAsset
     /// <summary>The resource's small picture inside texts.</summary>
     public LocalizedText IconTerm => _iconTerm;
 
+    protected override void Check(Report report)
+    {
+        if (Guid != _id) report.Fault($"The id \"{_id}\" is not the GUID \"{Guid}\". Saved games use both.", nameof(_id));
+    }
+
     public bool Equals(Resource? other) => other != null && _id == other._id;
 }

@@ -51,6 +51,13 @@ public class TimeRationing : OstrelDataAsset, ISaveable
 
     TimeRationingStruct? Entry(ConsumableRemedium consumable) => _timeRationing.Find(entry => entry.ConsumableRemedium == consumable);
 
+    protected override void Check(Report report)
+    {
+        foreach (var entry in _timeRationing)
+            if (entry.Characters.Count < CharacterList.MAX_CHARACTER_COUNT)
+                report.Fault(entry, $"Somebody in a crew of {CharacterList.MAX_CHARACTER_COUNT} has no clock.", nameof(entry.Characters));
+    }
+
     protected override void Enable()
     {
         _characterList.RegisterCharacterListChangedListener(OnCharacterListChange);

@@ -23,4 +23,11 @@ public abstract class ShipSystem : OstrelDataAsset
     /// <summary>Events ask for attention to it.</summary>
     public abstract bool IsFocusedByDesign { get; }
     public abstract bool AvailableInCraftingDuringExpedition { get; }
+
+    /// <summary>There is a cost for each step up.</summary>
+    protected void CheckUpgradeCosts(Report report, object data, CraftingOperation[] costs)
+    {
+        if (costs.Length < MaxLevel() - 1)
+            report.Fault(data, $"{Guid} has {MaxLevel()} levels, but the cost of only {costs.Length} upgrades.", "_upgradeCosts");
+    }
 }

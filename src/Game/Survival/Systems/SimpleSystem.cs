@@ -34,6 +34,8 @@ public class SimpleSystem : ShipSystem, ISaveable
     public override bool IsFocusedByDesign => false;
     public override bool AvailableInCraftingDuringExpedition => _staticData.AvailableInCraftingDuringExpedition;
 
+    protected override void Check(Report report) => CheckUpgradeCosts(report, _staticData, _staticData.UpgradeCosts);
+
     protected override void Enable() => Register();
     protected override void TearDown() => Unregister();
 

@@ -33,6 +33,8 @@ public class CraftingData : ShipSystem, ISaveable
     public override bool IsFocusedByDesign => _runtimeData.IsFocusedByDesign;
     public override bool AvailableInCraftingDuringExpedition => _staticData.AvailableInCraftingDuringExpedition;
 
+    protected override void Check(Report report) => CheckUpgradeCosts(report, _staticData, _staticData.UpgradeCosts);
+
     protected override void Enable() => Register();
     protected override void TearDown() => Unregister();
 
