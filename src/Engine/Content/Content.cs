@@ -7,11 +7,13 @@ public sealed class Content
     readonly List<ContentFolder> _folders = [new AssetFolder()];
     readonly Lazy<ProgramFile> _program;
     readonly Lazy<Dictionary<string, string>> _scenes;
-    Asset[] _enabled = [];
+    readonly bool _headless;
+    Asset[]? _enabled;
 
     internal Content(Engine engine)
     {
         Files = new(engine.Settings);
+        _headless = engine.Headless;
         _program = new(() => new(Open("program.json").Root));
         _scenes = new(FindScenes);
         CheckTexts<SceneNameAttribute>(name => HasScene(name) ? null : $"There is no scene \"{name}\".{Nearest.To(name, SceneNames)}");
@@ -49,8 +51,8 @@ public sealed class Content
     {
         ReadAssets();
         _report.ThrowFaults();
-        // Their places lead to the texts of all files.
-        _report.Places.Clear();
+        // The places keep the texts of all files. A test may still want to check a game that runs.
+        if (!_headless) _report.Places.Clear();
         _enabled = Table.Sort();
         foreach (var asset in _enabled) Guard(asset, asset.Enable);
     }
@@ -58,7 +60,7 @@ public sealed class Content
     /// <summary>Reads everything, scenes too, without enabling or waking anything.</summary>
     internal Report Check()
     {
-        ReadAssets();
+        if (_enabled is null) ReadAssets();
         foreach (string scene in SceneNames)
             foreach (var root in Read(scene, _report)) CheckTree(root);
         foreach (var type in EngineTypes.All)
@@ -69,7 +71,7 @@ public sealed class Content
     /// <summary>Disables and tears down all assets in reverse order.</summary>
     internal void End()
     {
-        var enabled = _enabled;
+        var enabled = _enabled ?? [];
         _enabled = [];
         Array.Reverse(enabled);
         foreach (var asset in enabled) Guard(asset, asset.Disable);
