@@ -17,12 +17,13 @@ for (int i = 0; i < args.Length; i++)
     }
 }
 
-using var engine = new Engine(new() { Headless = check, FirstScene = scene });
 try
 {
-    return check ? Check(engine) : MainLoop.Run(engine);
+    using var window = check ? null : Window.Open("Murrel Kovrel");
+    using var engine = new Engine(new() { Headless = check, FirstScene = scene });
+    return window is null ? Check(engine) : MainLoop.Run(engine, window);
 }
-catch (Exception e) when (e is ContentException or ArgumentException)
+catch (Exception e) when (e is ContentException or ArgumentException or NoWindowException)
 {
     Log.Error(e.Message);
     return 1;
