@@ -15,6 +15,7 @@ static class MainLoop
     /// <summary>Returns the exit code: 1 when the first scene cannot be entered.</summary>
     public static int Run(Engine engine, Window window)
     {
+        using var loudspeakers = new SoundDevice();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         Scenes.Loaded += scene => Log.Info($"Entered the scene {scene.Name}.");
