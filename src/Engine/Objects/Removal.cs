@@ -74,6 +74,10 @@ internal sealed class Removal
         for (int i = batch.Count - 1; i >= 0; i--)
             if (batch[i] is SceneObject o) o.Detach();
             else if (batch[i] is not Component) batch[i].Gone = true;
+
+        // The last callbacks may have put something new into the ending trees.
+        List<EngineObject> late = [.. objects.SelectMany(o => o.ComponentList), .. objects.SelectMany(o => o.ChildList).Where(c => !c.Gone)];
+        if (late.Count > 0) Remove(late);
     }
 
     static void Collect(SceneObject o, List<SceneObject> objects, List<Component> components)
