@@ -1,1 +1,18 @@
-Console.WriteLine("No benchmarks yet.");
+using System.Globalization;
+using System.Reflection;
+using MurrelKovrel.Benchmarks;
+
+// Content files name the game's classes as texts, so nothing else brings its assembly along.
+Assembly.Load("MurrelKovrel");
+
+// Each class of this kind is a figure. The exit code is 0 only when none is above its limit.
+var figures = typeof(Figure).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Figure))).OrderBy(t => t.Name, StringComparer.Ordinal);
+int above = 0;
+foreach (var type in figures)
+{
+    var figure = (Figure)Activator.CreateInstance(type)!;
+    double ratio = figure.Measure();
+    if (ratio > figure.AtMost) above++;
+    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{ratio,8:0.00}  (at most {figure.AtMost})  {figure.Name}{(ratio > figure.AtMost ? "  TOO SLOW" : "")}"));
+}
+return above == 0 ? 0 : 1;

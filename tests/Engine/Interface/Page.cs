@@ -31,8 +31,6 @@ static class Page
         return o;
     }
 
-    public static T On<T>(this SceneObject o, Action<T>? fill = null) where T : Component, new() => o.Add(fill);
-
     public static Rect Place(this SceneObject o)
     {
         Murrel.Canvas.LayoutNow();

@@ -52,6 +52,17 @@ public sealed class TextField : Control, IDrag, IUpdateSelected
         }
     }
 
+    /// <summary>Shows the text.</summary>
+    public Label? Label
+    {
+        get => label;
+        set
+        {
+            label = value;
+            ShowLabel();
+        }
+    }
+
     /// <summary>Most characters, 0 for any number.</summary>
     public int Limit { get => limit; set => limit = value; }
 
@@ -96,11 +107,20 @@ public sealed class TextField : Control, IDrag, IUpdateSelected
     protected internal override void Filled()
     {
         base.Filled();
+        ShowLabel();
+    }
+
+    void ShowLabel()
+    {
+        if (_shown != null && (label == null || _shown.Object != label.Object))
+        {
+            Destroy(_shown);
+            _shown = null;
+        }
         if (label != null)
         {
             label.Plain = true;
-            _shown = label.Object.Add<Caret>();
-            _shown.Field = this;
+            if (_shown == null) _shown = label.Object.Add<Caret>(c => c.Field = this);
         }
         ShowText();
     }

@@ -56,4 +56,13 @@ public abstract class Group : Widget
     protected internal override void Enable() => Box.Changed();
 
     protected internal override void Disable() => Box.Changed();
+
+    /// <summary>Borders are written as [left, bottom, right, top], or one number for all.</summary>
+    [AtStart]
+    static void Plug(Engine engine) => engine.Content.ReadValues<Border>(written =>
+    {
+        if (written.Kind == WrittenKind.Number) return new((float)written.Number, (float)written.Number, (float)written.Number, (float)written.Number);
+        var edges = written.Read<Vector4>();
+        return new(edges.X, edges.Y, edges.Z, edges.W);
+    });
 }

@@ -11,6 +11,10 @@ internal sealed class LaidText(StyledText source, int start, IReadOnlyList<TextL
     /// <summary>Of the widest line, in whole units, so that it fits wherever it is granted.</summary>
     public float Width => lines.Count == 0 ? 0 : MathF.Ceiling(lines.Max(l => l.Width));
 
+    /// <summary>Each line as it reads, without the spaces at its end.</summary>
+    public IEnumerable<string> Texts => lines.Select(line =>
+        string.Concat(line.Runs.SelectMany(run => run.CodePoints.ToArray()).Select(char.ConvertFromUtf32)).TrimEnd());
+
     /// <summary>The code point of the source behind so many lines.</summary>
     public int End(int count) => count == 0 ? start : start + lines[count - 1].End;
 

@@ -4,8 +4,8 @@ namespace Ostrel.Core;
 public sealed class SplashManager : Component
 {
     [Data, SoundEvent] string? _backgroundMusic;
-    [Data] SceneObject _splashScreen = null!;
-    [Data] SceneObject _loadingScreen = null!;
+    [Data(Required = true)] SceneObject _splashScreen = null!;
+    [Data(Required = true)] SceneObject _loadingScreen = null!;
     [Data] bool _useTimeout;
     [Data] float _timeout = 1;
     [Data] bool _allowClickAway = true;

@@ -13,7 +13,7 @@ public sealed class LoadingManager : ComponentExtended
     [Data, SceneName] string _loadingSceneName = "";
     [Data] float _timeToUnload;
     [Data] float _shortTimeToUnload = 1;
-    [Data] LoadingObscurerController loadingObscurerController = null!;
+    [Data(Required = true)] LoadingObscurerController loadingObscurerController = null!;
 
     readonly List<AssetLoadEventHandler> _loadAssetsHandler = [], _unloadAssetsHandler = [];
     bool _currentlyLoading;

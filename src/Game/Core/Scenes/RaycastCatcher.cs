@@ -1,18 +1,28 @@
 namespace Ostrel.Core;
 
 /// <summary>Covers the whole screen behind a window, and tells that window when the player clicks beside it.</summary>
-public sealed class RaycastCatcher : Component
+public sealed class RaycastCatcher : Component, IPointerClick
 {
+    Image? _image;
     WindowView? _clickAwayListener;
     bool _clickAwayBlocked;
 
     /// <summary>Whether clicks end here at present.</summary>
-    public bool IsBlockingRaycasts { get; private set; }
+    public bool IsBlockingRaycasts => Blocker.Hits;
+
+    Image Blocker
+    {
+        get
+        {
+            if (_image == null) _image = this.GetRequiredComponent<Image>()!;
+            return _image;
+        }
+    }
 
     /// <summary>Catches clicks for a window, or lets them through again.</summary>
     public void SetCatchingRaycasts(bool catchingRaycasts, WindowView? windowView)
     {
-        IsBlockingRaycasts = catchingRaycasts;
+        Blocker.Hits = catchingRaycasts;
         _clickAwayListener = catchingRaycasts ? windowView : null;
     }
 
@@ -24,7 +34,12 @@ public sealed class RaycastCatcher : Component
         if (hand != null) hand.IsGamepadInputBlocked = block;
     }
 
-    /// <summary>For a click on the cover.</summary>
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (e.Button == MouseButton.Left) SendOnClickAway();
+    }
+
+    /// <summary>What a click on the cover does.</summary>
     public void SendOnClickAway()
     {
         if (_clickAwayBlocked) return;

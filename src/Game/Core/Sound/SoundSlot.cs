@@ -10,7 +10,7 @@ public sealed class SoundSlot : OstrelDataAsset, ISaveable
 
     [Data] SaveEvent? _saveEvent;
     [Data] string _id = "";
-    [Data] string? _defaultSoundEventName;
+    [Data, SoundEvent] string? _defaultSoundEventName;
     string? _soundEventName;
 
     /// <summary>Path of the sound that plays now.</summary>

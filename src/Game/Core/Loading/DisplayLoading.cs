@@ -1,0 +1,37 @@
+namespace Ostrel.Core;
+
+/// <summary>Shows the loading screen of the mission being played, or any of its list, and gives its colours to the background.</summary>
+public sealed class DisplayLoading : Component
+{
+    [Data(Required = true)] PosterList _loadingScreens = null!;
+    [Data(Required = true)] LoadingController _loadingScreenController = null!;
+    [Data] MissionManagerData? _missionManagerData;
+    [Data] Image?[] _backgroundImages = [];
+    [Data] Image?[] _spikesImages = [];
+
+    protected override void Start()
+    {
+        var poster = MissionPoster.Find(_missionManagerData);
+        if (poster == null) poster = _loadingScreens.Posters.RandomElement();
+        if (poster is not LoadingScreen screen) return;
+        _loadingScreenController.SetLoadingScreen(screen);
+        Paint(_backgroundImages, screen.BackgroundColor);
+        Paint(_spikesImages, screen.SpikesColor);
+    }
+
+    static void Paint(Image?[] images, Color color)
+    {
+        foreach (var image in images)
+            if (image != null) image.Color = color;
+    }
+
+    protected override void Check(Report report)
+    {
+        if (_loadingScreens == null) return;
+        foreach (var poster in _loadingScreens.Posters)
+        {
+            if (poster is not LoadingScreen) report.Fault($"{poster.AssetPath} is no LoadingScreen, so nothing would be shown.", nameof(_loadingScreens));
+            else if (poster.PosterImage == null) report.Fault($"{poster.AssetPath} has no picture.", nameof(_loadingScreens));
+        }
+    }
+}

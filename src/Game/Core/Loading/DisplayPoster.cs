@@ -1,0 +1,22 @@
+namespace Ostrel.Core;
+
+/// <summary>Shows the poster of the mission being played, or any of its list, on a background that may stand mirrored.</summary>
+public sealed class DisplayPoster : Component
+{
+    [Data(Required = true)] PosterList _posters = null!;
+    [Data(Required = true)] PosterController _poster = null!;
+    [Data(Required = true)] PosterController _missionPoster = null!;
+    [Data(Required = true)] SceneObject _transform = null!;
+    [Data] MissionManagerData? _missionManagerData;
+
+    protected override void Start()
+    {
+        var poster = MissionPoster.Find(_missionManagerData);
+        bool mission = poster != null;
+        _missionPoster.Object.Active = mission;
+        _poster.Object.Active = !mission;
+        if (poster != null) _missionPoster.SetPoster(poster);
+        else _poster.SetPoster(_posters.Posters.RandomElement());
+        _transform.LocalScale = new(Dice.Int(0, 2) == 0 ? -1 : 1, 1, 1);
+    }
+}

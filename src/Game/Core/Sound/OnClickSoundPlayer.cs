@@ -1,0 +1,36 @@
+using Common;
+
+namespace Ostrel.Core;
+
+/// <summary>Plays the sound of a slot when the player clicks something. Without a slot, or a sound in it, it is silent.</summary>
+public abstract class OnClickSoundPlayer : Component
+{
+    [Data] SoundSlot? _soundSlot;
+
+    public SoundSlot? SoundSlot { get => _soundSlot; set => _soundSlot = value; }
+
+    private protected string? SoundName => _soundSlot != null ? _soundSlot.SoundEventName : null;
+}
+
+/// <summary>For controls of the interface, whose click leads to <see cref="PlaySound"/>.</summary>
+public class OnUIClickedSoundPlayer : OnClickSoundPlayer
+{
+    /// <summary>What it started last, for those who want to stop it.</summary>
+    public SoundInstance PlayEvent { get; private set; }
+
+    public virtual void PlaySound()
+    {
+        if (!string.IsNullOrEmpty(SoundName)) PlayEvent = AudioManager.PlaySoundAndReturnInstance(SoundName, 1, 1, 0);
+    }
+}
+
+/// <summary>For toggles: sounds when they go on.</summary>
+public sealed class OnUIToggleClickedSoundPlayer : OnUIClickedSoundPlayer
+{
+    [Data(Required = true)] Toggle _toggle = null!;
+
+    public override void PlaySound()
+    {
+        if (_toggle.On) base.PlaySound();
+    }
+}

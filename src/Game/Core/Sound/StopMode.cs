@@ -1,0 +1,8 @@
+namespace Common;
+
+/// <summary>How a sound ends.</summary>
+public enum StopMode
+{
+    AllowFadeOut,
+    Immediate,
+}

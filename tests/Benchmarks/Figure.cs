@@ -1,0 +1,48 @@
+using System.Diagnostics;
+
+namespace MurrelKovrel.Benchmarks;
+
+/// <summary>How much longer one thing takes than another, measured side by side in one run, and how much it may.</summary>
+abstract class Figure(string name, double atMost)
+{
+    const int Rounds = 15;
+
+    public string Name => name;
+    public double AtMost => atMost;
+
+    /// <summary>Makes what both sides need.</summary>
+    protected virtual void Prepare() { }
+
+    protected abstract void Measured();
+
+    protected abstract void Baseline();
+
+    /// <summary>The best round of each side counts: whatever else the machine does only makes rounds longer.</summary>
+    public double Measure()
+    {
+        Prepare();
+        double measured = double.MaxValue, baseline = double.MaxValue;
+        int times = Times();
+        for (int i = 0; i < Rounds; i++)
+        {
+            baseline = Math.Min(baseline, Time(Baseline, times));
+            measured = Math.Min(measured, Time(Measured, times));
+        }
+        return measured / baseline;
+    }
+
+    /// <summary>Warms both sides up, and finds how often they have to run for a round of some milliseconds.</summary>
+    int Times()
+    {
+        int times = 1;
+        while (Time(Baseline, times) + Time(Measured, times) < 20 && times < 1 << 20) times *= 2;
+        return times;
+    }
+
+    static double Time(Action action, int times)
+    {
+        long begin = Stopwatch.GetTimestamp();
+        for (int i = 0; i < times; i++) action();
+        return Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
+    }
+}

@@ -1,0 +1,157 @@
+namespace Murrel.Tests;
+
+public sealed class EventTests
+{
+    sealed class Listener : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, ISelect, IDeselect
+    {
+        public List<string> Heard { get; } = [];
+        public void OnPointerEnter(PointerEvent e) => Heard.Add("enter");
+        public void OnPointerExit(PointerEvent e) => Heard.Add("exit");
+        public void OnPointerDown(PointerEvent e) => Heard.Add("down");
+        public void OnPointerUp(PointerEvent e) => Heard.Add("up");
+        public void OnPointerClick(PointerEvent e) => Heard.Add("click");
+        public void OnSelect(InterfaceEvent e) => Heard.Add("select");
+        public void OnDeselect(InterfaceEvent e) => Heard.Add("deselect");
+    }
+
+    [Fact]
+    public void A_button_is_entered_once_for_all_that_lies_on_it()
+    {
+        using var game = TestGame.Open();
+        var button = Page.At(Page.Canvas(), "Button", 100, 100, 300, 100);
+        button.Add<Image>();
+        Page.At(button, "Caption", 0, 0, 200, 100).Add<Label>().Hits = true;
+        Page.At(button, "Icon", 200, 0, 100, 100).Add<Image>();
+        var heard = button.Add<Listener>().Heard;
+
+        foreach (var (x, y) in new[] { (150, 150), (350, 150), (50, 50) })
+        {
+            game.Hands.MoveTo(x, y);
+            game.Tick();
+        }
+
+        Assert.Equal(["enter", "exit"], heard);
+    }
+
+    [Fact]
+    public void A_click_needs_press_and_release_on_the_same_receiver()
+    {
+        using var game = TestGame.Open();
+        var canvas = Page.Canvas();
+        var (left, right) = (Make(100), Make(400));
+
+        game.Hands.Drag(new(150, 150), new(450, 150));
+        Assert.Equal(["enter", "down", "exit", "up"], left.Heard);
+        Assert.Equal(["enter"], right.Heard);
+
+        game.Hands.Hold();
+        game.Hands.Release();
+        game.Tick();
+        Assert.Equal(["enter", "down", "up", "click"], right.Heard);
+
+        Listener Make(float x)
+        {
+            var o = Page.At(canvas, "Listener", x, 100, 200, 100);
+            o.Add<Image>();
+            return o.Add<Listener>();
+        }
+    }
+
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(30, false)]
+    public void A_pressed_button_in_a_scroll_view_is_clicked_unless_the_view_moves(float way, bool clicked)
+    {
+        using var game = TestGame.Open();
+        var view = Page.At(Page.Canvas(), "View", 100, 100, 400, 400);
+        view.Add<Image>();
+        var content = Page.At(view, "Content", 0, 0, 400, 1000);
+        var button = Page.At(content, "Button", 0, 100, 400, 100);
+        button.Add<Image>();
+        int clicks = 0;
+        button.Add<Button>().Clicked.Add(() => clicks++);
+        var scroll = view.Add<ScrollView>(s => s.Content = content.Get<Box>());
+        float before = scroll.ScrollPosition.Y;
+
+        game.Hands.Drag(new(300, 250), new(300, 250 - way));
+
+        Assert.Equal(clicked ? 1 : 0, clicks);
+        Assert.Equal(clicked ? before : before + way / 600, scroll.ScrollPosition.Y, 3);
+    }
+
+    [Fact]
+    public void A_press_selects_the_control_it_hits_and_elsewhere_clears_the_selection()
+    {
+        using var game = TestGame.Open();
+        var canvas = Page.Canvas();
+        var (first, second) = (Make(100), Make(400));
+        var heard = first.Object.Add<Listener>().Heard;
+
+        game.Hands.Click(first.Object);
+        Assert.Equal(first.Object, Events.Selected);
+        game.Hands.Click(second.Object);
+        Assert.Equal(second.Object, Events.Selected);
+        Assert.Equal(["enter", "down", "select", "up", "click", "exit", "deselect"], heard.Order(Comparer<string>.Create((a, b) => Place(a).CompareTo(Place(b)))));
+        second.Object.Active = false;
+        Assert.Null(Events.Selected);
+        first.Select();
+        game.Hands.Click(new Vector2(900, 900));
+        Assert.Null(Events.Selected);
+
+        static int Place(string heard) => Array.IndexOf(["enter", "down", "select", "up", "click", "exit", "deselect"], heard);
+
+        Button Make(float x)
+        {
+            var o = Page.At(canvas, "Button", x, 100, 200, 100);
+            o.Add<Image>();
+            return o.Add<Button>();
+        }
+    }
+
+    [Fact]
+    public void A_panel_that_opens_under_a_resting_pointer_is_entered()
+    {
+        using var game = TestGame.Open();
+        var panel = Page.At(Page.Canvas(), "Panel", 100, 100, 300, 300);
+        panel.Add<Image>();
+        var heard = panel.Add<Listener>().Heard;
+        panel.Active = false;
+        game.Hands.MoveTo(200, 200);
+        game.Tick();
+        Assert.Empty(heard);
+        panel.Active = true;
+        game.Tick();
+        Assert.Equal(["enter"], heard);
+    }
+
+    [Fact]
+    public void Hits_are_found_front_to_back_by_layer_order_and_tree_and_inside_clips_only()
+    {
+        using var game = TestGame.Open();
+        var window = Full("window", "window");
+        var scene = Full("scene", "below");
+        var later = Full("scene", "later");
+        var raised = Full("scene", "raised", order: 1);
+        var clipped = Page.At(Page.At(later, "Clip", 0, 0, 100, 100), "clipped", 0, 0, 1000, 1000);
+        clipped.Parent!.Add<Clip>();
+        clipped.Add<Image>();
+
+        Assert.Equal(["window", "raised", "later", "below"], Names(500));
+        Assert.Equal(["window", "raised", "clipped", "later", "below"], Names(50));
+        window.Add<CanvasGroup>().Alpha = 0;
+        scene.Get<Canvas>()!.SwitchedOn = false;
+        game.Tick();
+        Assert.Equal(["window", "raised", "later"], Names(500));
+        Assert.Equal(2, raised.Children.Count + 1);
+
+        IEnumerable<string> Names(float x) => Events.HitAll(new(x, 50)).Select(hit => hit.Object.ObjectName);
+
+        static SceneObject Full(string layer, string name, int order = 0)
+        {
+            var canvas = Page.Canvas(layer);
+            canvas.Get<Canvas>()!.Order = order;
+            Page.At(canvas, name, 0, 0, 1920, 1080).Add<Image>();
+            return canvas;
+        }
+    }
+}
