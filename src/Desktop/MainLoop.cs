@@ -13,8 +13,9 @@ static class MainLoop
     const double LongestFrame = 0.25;
 
     /// <summary>Returns the exit code: 1 when the first scene cannot be entered.</summary>
-    public static int Run(Engine engine)
+    public static int Run(Engine engine, Window window)
     {
+        using var loudspeakers = new SoundDevice();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         Scenes.Loaded += scene => Log.Info($"Entered the scene {scene.Name}.");
@@ -23,12 +24,13 @@ static class MainLoop
         long last = Stopwatch.GetTimestamp(), due = last;
         while (!App.QuitAsked && first.Error is null)
         {
+            window.Poll();
             long now = Stopwatch.GetTimestamp();
             engine.Tick(Math.Min(Stopwatch.GetElapsedTime(last, now).TotalSeconds, LongestFrame));
             last = now;
 
-            due = Math.Max(due + Stopwatch.Frequency / (App.FrameRate > 0 ? App.FrameRate : 60), now);
-            WaitUntil(due);
+            due = Math.Max(due + Stopwatch.Frequency / (App.FrameRate > 0 ? App.FrameRate : Screen.Monitor.Rate), now);
+            WaitUntil(due, window);
         }
         return first.Error is null ? 0 : 1;
     }
@@ -39,11 +41,15 @@ static class MainLoop
         App.Quit();
     }
 
-    static void WaitUntil(long due)
+    /// <summary>A click can be shorter than a frame, so the window is asked for news all the time.</summary>
+    static void WaitUntil(long due, Window window)
     {
         // The system wakes a sleeper up to a millisecond late, which is more than a steady frame can bear.
-        var left = Stopwatch.GetElapsedTime(Stopwatch.GetTimestamp(), due);
-        if (left > TimeSpan.FromMilliseconds(2)) Thread.Sleep(left - TimeSpan.FromMilliseconds(1));
+        while (Stopwatch.GetElapsedTime(Stopwatch.GetTimestamp(), due) > TimeSpan.FromMilliseconds(4))
+        {
+            Thread.Sleep(2);
+            window.Poll();
+        }
         while (Stopwatch.GetTimestamp() < due) Thread.SpinWait(20);
     }
 }

@@ -4,25 +4,28 @@ using Murrel.Desktop;
 // Content files name the game's classes as texts, so nothing else brings its assembly along.
 Assembly.Load("MurrelKovrel");
 
-string? scene = null;
+string? scene = null, sound = null;
 bool check = false;
 for (int i = 0; i < args.Length; i++)
 {
     if (args[i] == "--check") check = true;
     else if (args[i] == "--scene" && i + 1 < args.Length) scene = args[++i];
+    else if (args[i] == "--sound" && i + 1 < args.Length) sound = args[++i];
     else
     {
-        Console.Error.WriteLine($"\"{args[i]}\" is not understood. There are --check and --scene NAME.");
+        Console.Error.WriteLine($"\"{args[i]}\" is not understood. There are --check, --scene NAME and --sound PATH.");
         return 2;
     }
 }
+if (sound is not null) return WriteSound(sound);
 
-using var engine = new Engine(new() { Headless = check, FirstScene = scene });
 try
 {
-    return check ? Check(engine) : MainLoop.Run(engine);
+    using var window = check ? null : Window.Open("Murrel Kovrel");
+    using var engine = new Engine(new() { Headless = check, FirstScene = scene });
+    return window is null ? Check(engine) : MainLoop.Run(engine, window);
 }
-catch (Exception e) when (e is ContentException or ArgumentException)
+catch (Exception e) when (e is ContentException or ArgumentException or NoWindowException)
 {
     Log.Error(e.Message);
     return 1;
@@ -34,4 +37,14 @@ static int Check(Engine engine)
     foreach (var fault in faults) Console.Error.WriteLine(fault);
     Console.WriteLine(faults.Count == 0 ? "The content is sound." : $"{faults.Count} faults in the content.");
     return faults.Count == 0 ? 0 : 1;
+}
+
+static int WriteSound(string path)
+{
+    using var engine = new Engine(new() { Headless = true });
+    foreach (var fault in engine.CheckContent().Faults) Console.Error.WriteLine(fault);
+    var files = SoundProof.Write(path, Environment.CurrentDirectory);
+    foreach (string file in files) Console.WriteLine(file);
+    if (files.Count == 0) Console.Error.WriteLine($"There is no sound \"{path}\".");
+    return files.Count > 0 ? 0 : 1;
 }

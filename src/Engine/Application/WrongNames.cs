@@ -7,9 +7,11 @@ internal static class WrongNames
 {
     static readonly ConcurrentDictionary<string, bool> Told = new();
 
-    public static void Tell(string sentence, object? about = null)
+    public static void Tell(string sentence, object? about = null, LogLevel level = LogLevel.Warning)
     {
-        if (Told.TryAdd(sentence, true)) Log.Warning(sentence, about);
+        if (!Told.TryAdd(sentence, true)) return;
+        if (level == LogLevel.Error) Log.Error(sentence, about);
+        else Log.Warning(sentence, about);
     }
 
     [AtStart]

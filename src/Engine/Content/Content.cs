@@ -6,6 +6,7 @@ public sealed class Content
     readonly Report _report = new();
     readonly List<ContentFolder> _folders = [new AssetFolder()];
     readonly Lazy<ProgramFile> _program;
+    readonly Lazy<Dictionary<string, Color>> _palette;
     readonly Lazy<Dictionary<string, string>> _scenes;
     Asset[] _enabled = [];
 
@@ -13,6 +14,7 @@ public sealed class Content
     {
         Files = new(engine.Settings);
         _program = new(() => new(Open("program.json").Root));
+        _palette = new(() => Files.Exists("palette.json") ? Open("palette.json").Root.Items.ToDictionary(c => c.Key, c => c.Read<Color>()) : []);
         _scenes = new(FindScenes);
         CheckTexts<SceneNameAttribute>(name => HasScene(name) ? null : $"There is no scene \"{name}\".{Nearest.To(name, SceneNames)}");
     }
@@ -20,6 +22,9 @@ public sealed class Content
     public ContentFiles Files { get; }
 
     public ProgramFile Program => _program.Value;
+
+    /// <summary>Colours by the names that content files and texts may use for them: <c>palette.json</c>.</summary>
+    public IReadOnlyDictionary<string, Color> Palette => _palette.Value;
 
     /// <summary>Names of all scenes.</summary>
     public IReadOnlyCollection<string> SceneNames => _scenes.Value.Keys;

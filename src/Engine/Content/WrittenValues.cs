@@ -124,6 +124,9 @@ internal static class WrittenValues
             if (w.Text.Length == 7) hex = hex << 8 | 0xff;
             return new Color((hex >> 24) / 255f, (hex >> 16 & 0xff) / 255f, (hex >> 8 & 0xff) / 255f, (hex & 0xff) / 255f);
         }
+        var palette = w.File.Content.Palette;
+        if (w.Text.Length > 0 && w.Text[0] != '#' && palette.Count > 0)
+            return palette.TryGetValue(w.Text, out var named) ? named : w.Fault<object>($"There is no colour \"{w.Text}\".{Nearest.To(w.Text, palette.Keys)}");
         return Wrong(w, "a colour such as \"#ffcc00\" or [1, 0.8, 0, 1]");
     }
 

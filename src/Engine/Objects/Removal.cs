@@ -73,7 +73,11 @@ internal sealed class Removal
         // From the last to the first: taking the last child out of a list costs nothing.
         for (int i = batch.Count - 1; i >= 0; i--)
             if (batch[i] is SceneObject o) o.Detach();
-            else if (batch[i] is not Component) batch[i].Gone = true;
+            else if (batch[i] is not Component and { Gone: false } other)
+            {
+                other.Gone = true;
+                other.Release();
+            }
 
         // The last callbacks may have put something new into the ending trees.
         List<EngineObject> late = [.. objects.SelectMany(o => o.ComponentList), .. objects.SelectMany(o => o.ChildList).Where(c => !c.Gone)];

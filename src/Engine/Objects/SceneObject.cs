@@ -63,6 +63,9 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Active together with all its ancestors, in a scene.</summary>
     public bool ActiveInScene { get; internal set; }
 
+    /// <summary>Goes up whenever an object gets another place in the order of all objects.</summary>
+    internal static int OrderVersion { get; private set; }
+
     /// <summary>Its end, or that of an ancestor, has been asked for.</summary>
     internal bool Doomed { get; set; }
 
@@ -114,6 +117,7 @@ public sealed partial class SceneObject : EngineObject
         {
             var siblings = _parent?._children ?? _scene?.RootList;
             if (siblings is null) return;
+            OrderVersion++;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
             if (_parent is null) _scene!.PlacesChanged();
@@ -244,6 +248,7 @@ public sealed partial class SceneObject : EngineObject
 
     static void AttachSilently(SceneObject child, SceneObject parent)
     {
+        OrderVersion++;
         child._parent = parent;
         child._place = parent._children.Count;
         parent._children.Add(child);
@@ -264,5 +269,9 @@ public sealed partial class SceneObject : EngineObject
         }
     }
 
-    internal void BelongTo(Scene? scene) => _scene = scene;
+    internal void BelongTo(Scene? scene)
+    {
+        OrderVersion++;
+        _scene = scene;
+    }
 }

@@ -1,12 +1,15 @@
 namespace Murrel;
 
 /// <summary>
-/// The pictures of one folder of <c>content/art</c>, which are loaded and unloaded together. There is one object for each for
-/// the whole run; unloading drops the pixels only.
+/// The pictures of one folder of <c>content/art</c>, which are loaded and unloaded together. There is one object for each for the whole
+/// run; unloading drops the pixels only.
 /// </summary>
 public sealed class Atlas : EngineObject
 {
     readonly Dictionary<string, Sprite> _sprites = [];
+    List<Texture> _pages = [];
+    Job? _loading;
+    float _detail = 1, _scale;
     bool _requested;
 
     internal Atlas(string tag)
@@ -21,27 +24,85 @@ public sealed class Atlas : EngineObject
     public IReadOnlyCollection<Sprite> Sprites => _sprites.Values;
 
     /// <summary>Whether the pixels are there.</summary>
-    public bool Loaded { get; internal set; }
+    public bool Loaded { get; private set; }
+
+    /// <summary>Loaded with the program and never unloaded by a sweep.</summary>
+    public bool Always { get; internal set; }
 
     /// <summary>The picture of that name, which is its file name without ending; null when there is none.</summary>
     public Sprite? Sprite(string name) => _sprites.GetValueOrDefault(name);
 
     /// <summary>
-    /// Something visible needs the pixels of an atlas that is not loaded. Raised once for each tag until the callback has been given
-    /// the atlas.
+    /// Something visible needs the pixels of an atlas that is not loaded. Raised once for each tag until the callback has been given the
+    /// loaded atlas.
     /// </summary>
     public static event Action<string, Action<Atlas>>? Requested;
+
+    /// <summary>Brings the pixels back. With a detail of 0.5 they are painted at half the scale.</summary>
+    public Job Load(float detail = 1)
+    {
+        _detail = detail;
+        if (Loaded && _scale == WantedScale) return Job.Finished();
+        if (_loading is { IsOver: false } && _scale == WantedScale) return _loading;
+        _scale = WantedScale;
+        // Nobody sees the pictures of a run without window, and painting them is what takes the time.
+        var pages = new AtlasPages(Sprites, _scale);
+        Action? paint = Card.Ready ? pages.Paint : null;
+        Job? job = null;
+        job = new Job(paint, () =>
+        {
+            // A later request has overtaken this one, or the atlas has been unloaded meanwhile.
+            if (!ReferenceEquals(_loading, job)) return;
+            _loading = null;
+            DropPages();
+            _pages = pages.Upload();
+            Loaded = true;
+            _requested = false;
+        }, inOrder: true);
+        return _loading = job;
+    }
+
+    /// <summary>Drops the pixels at once. Sprites that are still shown draw nothing.</summary>
+    public void Unload()
+    {
+        _loading = null;
+        Loaded = false;
+        _scale = 0;
+        DropPages();
+        foreach (var sprite in Sprites) sprite.Texture = null;
+    }
 
     /// <summary>Something visible lacks its pixels.</summary>
     internal void Request()
     {
         if (Loaded || _requested) return;
         _requested = true;
-        Requested?.Invoke(Tag, _ => _requested = false);
+        Requested?.Invoke(Tag, answer => _requested = !answer.Loaded);
     }
 
     internal void Add(Sprite sprite) => _sprites.Add(sprite.ObjectName, sprite);
 
+    float WantedScale => _detail * PaintScale(Screen.Height);
+
+    /// <summary>Steps, so that dragging the window's border does not paint everything anew all the time.</summary>
+    internal static float PaintScale(int height) => height <= 1080 ? 1 : height <= 1620 ? 1.5f : 2;
+
+    void DropPages()
+    {
+        foreach (var page in _pages) page.Drop();
+        _pages = [];
+    }
+
+    static void PaintAnew()
+    {
+        foreach (var atlas in Art.Atlases)
+            if (atlas.Loaded && atlas._scale != atlas.WantedScale) atlas.Load(atlas._detail);
+    }
+
     [AtStart]
-    static void Begin() => Requested = null;
+    static void Begin()
+    {
+        Requested = null;
+        Screen.Resized += PaintAnew;
+    }
 }

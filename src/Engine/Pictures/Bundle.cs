@@ -1,25 +1,95 @@
 namespace Murrel;
 
 /// <summary>
-/// A file of <c>content/bundles</c> that lists atlases. Its name is the file's name as it stands, with the variant: "menu.low".
-/// An atlas that was loaded from it stays until the bundle is unloaded.
+/// A file of <c>content/bundles</c> that lists atlases, one tag on each line. Its name is the file's name as it stands, with the
+/// variant: "menu.low". The variant "low" paints at half the scale. An atlas that was loaded from a bundle stays until that is unloaded.
 /// </summary>
 public sealed class Bundle : EngineObject
 {
-    internal Bundle(string name) => ObjectName = name;
+    const string Low = ".low", Comment = "#";
+
+    static readonly List<Bundle> Opened = [];
+
+    readonly List<Atlas> _atlases;
+    readonly HashSet<Atlas> _loaded = [];
+
+    Bundle(string name, List<Atlas> atlases)
+    {
+        ObjectName = name;
+        _atlases = atlases;
+        Opened.Add(this);
+    }
 
     /// <summary>Opens a file by its full path. Fails when there is none or when it lists what does not exist.</summary>
-    public static Job<Bundle> Open(string path) => throw new NotImplementedException();
+    public static Job<Bundle> Open(string path)
+    {
+        List<Atlas> atlases = [];
+        var files = new ContentFiles(Engine.Current.Settings);
+        string below = Path.GetRelativePath(Files.Shipped, path).Replace('\\', '/');
+        return new(() => atlases = Read(files, below), () => new Bundle(Path.GetFileName(path), atlases), inOrder: true);
+    }
 
-    /// <summary>Loads everything of a kind in it, in the order of the file.</summary>
-    public Job<EngineObject[]> LoadAll<T>() where T : EngineObject => throw new NotImplementedException();
+    /// <summary>Loads everything of a kind in it, in the order of the file: atlases, or their sprites.</summary>
+    public Job<EngineObject[]> LoadAll<T>() where T : EngineObject => Load<T>(_atlases, null);
 
     /// <summary>Loads the one thing of that kind and name.</summary>
-    public Job<EngineObject[]> Load<T>(string name) where T : EngineObject => throw new NotImplementedException();
+    public Job<EngineObject[]> Load<T>(string name) where T : EngineObject =>
+        Load<T>([.. _atlases.Where(a => a.ObjectName == name || a.Sprite(name) != null)], name);
 
     /// <summary>Closes it. The pixels go at once, or with the next <see cref="Sweep"/> when nothing shows them any more.</summary>
-    public void Unload(bool withPixels) => throw new NotImplementedException();
+    public void Unload(bool withPixels)
+    {
+        Opened.Remove(this);
+        if (withPixels)
+            foreach (var atlas in _loaded) atlas.Unload();
+        _loaded.Clear();
+        Destroy(this);
+    }
 
-    /// <summary>Frees the pixels of closed bundles that nothing in a loaded scene shows.</summary>
-    public static Job Sweep() => throw new NotImplementedException();
+    /// <summary>Frees the pixels that belong to no open bundle and that nothing in a loaded scene shows.</summary>
+    public static Job Sweep() => new(null, () =>
+    {
+        var needed = new HashSet<Atlas>(Opened.SelectMany(b => b._loaded));
+        foreach (var root in Scenes.All.SelectMany(s => s.Roots))
+            foreach (var component in root.GetAllBelow<IShowsSprites>(inactive: true))
+                foreach (var sprite in component.ShownSprites)
+                    if (sprite != null) needed.Add(sprite.Atlas);
+        foreach (var atlas in Art.Atlases)
+            if (atlas.Loaded && !atlas.Always && !needed.Contains(atlas)) atlas.Unload();
+    }, inOrder: true);
+
+    Job<EngineObject[]> Load<T>(List<Atlas> atlases, string? name) where T : EngineObject
+    {
+        float detail = ObjectName.EndsWith(Low, StringComparison.Ordinal) ? 0.5f : 1;
+        foreach (var atlas in atlases)
+        {
+            _loaded.Add(atlas);
+            atlas.Load(detail);
+        }
+        // Jobs in order end in the order of asking, so the pixels are there by then.
+        return new(null, () => [.. atlases.SelectMany(a => a.Sprites.Prepend<EngineObject>(a)).Where(x => x is T && (name is null || x.ObjectName == name))], inOrder: true);
+    }
+
+    static List<Atlas> Read(ContentFiles files, string path)
+    {
+        var found = new List<Atlas>();
+        foreach (string line in files.Text(path).Split('\n'))
+        {
+            string tag = line.Split(Comment)[0].Trim();
+            if (tag.Length == 0) continue;
+            var atlas = Art.Atlas(tag);
+            if (atlas == null) throw new InvalidDataException($"{path} lists \"{tag}\", but there is no such folder of pictures.");
+            found.Add(atlas);
+        }
+        return found;
+    }
+
+    [AtStart(-700)]
+    static void Begin() => Opened.Clear();
+}
+
+/// <summary>A component that shows sprites. While one is in a loaded scene, also on an inactive object, its atlases keep their pixels.</summary>
+public interface IShowsSprites
+{
+    IEnumerable<Sprite?> ShownSprites { get; }
 }

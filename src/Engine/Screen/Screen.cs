@@ -4,11 +4,21 @@ namespace Murrel;
 public readonly record struct ScreenMode(int Width, int Height, int Rate);
 
 /// <summary>
-/// The drawn picture and how it is shown. Everywhere in the game a pixel is one of this picture, with the origin at its lower
-/// left corner, however large the window is.
+/// The drawn picture and how it is shown. Everywhere in the game a pixel is one of this picture, with the origin at its lower left
+/// corner, however large the window is. Size and mode outlive the program.
 /// </summary>
 public static class Screen
 {
+    /// <summary>The smallest window there is, and the one that is opened when nothing better is known.</summary>
+    internal static readonly (int Width, int Height) Smallest = (960, 540), Usual = (1280, 720);
+
+    static readonly (int Width, int Height)[] CommonSizes =
+    [
+        (960, 540), (1024, 768), (1280, 720), (1280, 800), (1366, 768), (1440, 900), (1600, 900), (1680, 1050), (1920, 1080), (1920, 1200),
+        (2560, 1080), (2560, 1440), (2560, 1600), (3440, 1440), (3840, 2160),
+    ];
+
+    static ScreenMode _monitor;
     static (int Width, int Height, bool Full) _wanted;
 
     public static int Width { get; private set; }
@@ -18,30 +28,51 @@ public static class Screen
     /// <summary>The picture fills the monitor, scaled with black bars.</summary>
     public static bool Full { get; private set; }
 
-    /// <summary>What can be chosen, ascending, never empty.</summary>
+    /// <summary>Size and rate of the monitor. A test may set them.</summary>
+    public static ScreenMode Monitor
+    {
+        get => _monitor;
+        set
+        {
+            // A virtual monitor has no rate.
+            _monitor = value with { Rate = value.Rate > 0 ? value.Rate : 60 };
+            var sizes = CommonSizes.Where(s => s.Width <= value.Width && s.Height <= value.Height).Append((value.Width, value.Height));
+            Modes = [.. sizes.Distinct().Order().Select(s => new ScreenMode(s.Item1, s.Item2, _monitor.Rate))];
+        }
+    }
+
+    /// <summary>What can be chosen, ascending, never empty: common sizes up to the monitor's.</summary>
     public static IReadOnlyList<ScreenMode> Modes { get; private set; } = [];
 
     /// <summary>In the Events phase of each frame in which the picture has another size than before.</summary>
     public static event Action? Resized;
 
     /// <summary>Holds from the next frame on.</summary>
-    public static void Set(int width, int height, bool full) => _wanted = (width, height, full);
+    public static void Set(int width, int height, bool full) => _wanted = (Math.Max(1, width), Math.Max(1, height), full);
 
-    [AtStart(-100)]
+    /// <summary>What has been asked for and not yet been done.</summary>
+    internal static (int Width, int Height, bool Full)? Wanted => _wanted == (Width, Height, Full) ? null : _wanted;
+
+    /// <summary>The player has dragged the window's border.</summary>
+    internal static void Dragged(int width, int height) => _wanted = (width, height, Full);
+
+    internal static void Apply()
+    {
+        if (Wanted is null) return;
+        bool resized = (_wanted.Width, _wanted.Height) != (Width, Height);
+        (Width, Height, Full) = _wanted;
+        ScreenMemory.Keep(new() { width = Width, height = Height, full = Full });
+        if (resized)
+            foreach (var listener in Delegate.EnumerateInvocationList(Resized)) Engine.Guard(listener);
+    }
+
+    [AtStart(-500)]
     static void Begin(Engine engine)
     {
         Resized = null;
-        Full = false;
-        (Width, Height) = (1920, 1080);
-        _wanted = (Width, Height, Full);
-        Modes = [new(960, 540, 60), new(1280, 720, 60), new(1600, 900, 60), new(1920, 1080, 60)];
+        if (!Card.Ready) Monitor = new(1920, 1080, 60);
+        var kept = ScreenMemory.Read();
+        (Width, Height, Full) = _wanted = (kept.width, kept.height, kept.full);
         engine.At(Phase.Events, Apply);
-    }
-
-    static void Apply()
-    {
-        bool resized = (_wanted.Width, _wanted.Height) != (Width, Height);
-        (Width, Height, Full) = _wanted;
-        if (resized) Resized?.Invoke();
     }
 }

@@ -50,7 +50,7 @@ public sealed class SoundTests
         sound.Stop(fade: false);
         Assert.Equal(SoundState.Stopped, sound.State);
         game.Run(seconds: 0.1f);
-        Assert.All(heard.Heard, sample => Assert.Equal(0, sample));
+        Assert.DoesNotContain(heard.Heard, sample => sample != 0);
     }
 
     [Fact]
@@ -194,7 +194,7 @@ public sealed class SoundTests
         var song = Sound.Play("event:/Song", pan: 0.5f);
         game.Run(seconds: 0.5f);
         Assert.Equal(440, Pitch(heard, 0.2), 5f);
-        Assert.All(Enumerable.Range(0, heard.Heard.Count / 2), i => Assert.Equal(heard.Heard[2 * i], heard.Heard[2 * i + 1]));
+        Assert.DoesNotContain(Enumerable.Range(0, heard.Heard.Count / 2), i => heard.Heard[2 * i] != heard.Heard[2 * i + 1]);
         song.Set("MusicPar", 1);
         game.Run(seconds: 0.5f);
         Assert.Equal(880, Pitch(heard, 0.7), 5f);

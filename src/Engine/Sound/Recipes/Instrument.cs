@@ -6,6 +6,8 @@ internal sealed class Instrument : Layer
     /// <summary>One of both, see <see cref="Line"/>.</summary>
     public string notes = "", strokes = "";
 
+    protected override bool HasRoom(Recipe recipe) => true;
+
     public override List<Stroke> Strokes(Recipe recipe) => Read(recipe, out _);
 
     public override string? Fault(Recipe recipe)

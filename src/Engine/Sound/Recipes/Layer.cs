@@ -38,8 +38,8 @@ internal class Layer : Treatment
     /// <summary>How long one sounding is; as long as there is room when the text says nothing.</summary>
     public float SecondsOf(float room) => length > 0 ? length : volume.IsSteady ? room : volume.EndTime;
 
-    /// <summary>Whether it needs somebody to tell how long it is.</summary>
-    public bool IsEndless => length <= 0 && volume.IsSteady;
+    /// <summary>Whether the recipe tells how long a sound is that does not end by itself.</summary>
+    protected virtual bool HasRoom(Recipe recipe) => recipe.length > start;
 
     public virtual List<Stroke> Strokes(Recipe recipe)
     {
@@ -53,7 +53,7 @@ internal class Layer : Treatment
     public virtual string? Fault(Recipe recipe)
     {
         if (!Sources.Known.ContainsKey(source)) return $"There is no source \"{source}\". Known are {string.Join(", ", Sources.Known.Keys)}.";
-        if (IsEndless && recipe.length <= start) return "Nothing says how long the sound is: give a length, or a volume over time.";
+        if (length <= 0 && volume.IsSteady && !HasRoom(recipe)) return "Nothing says how long the sound is: give a length, or a volume over time.";
         if (!Voices.Knows(vowels)) return $"\"{vowels}\" holds something else than a, e, i, o, u, m and spaces.";
         if (times < 1 || gap < 0 || spread < 0 || start < 0 || length < 0) return "Times, gap, spread, start and length cannot be negative.";
         return TreatmentFault();

@@ -1,0 +1,29 @@
+// Put before every shader. Colours come and go multiplied by their alpha, except Tint and material colours.
+const float Pi = 3.14159265;
+
+vec4 multiplied(vec4 color) { return vec4(color.rgb * color.a, color.a); }
+
+#ifdef VERTEX
+layout(location = 0) in vec3 InPlace;
+layout(location = 1) in vec2 InPoint;
+layout(location = 2) in vec4 InColor;
+layout(location = 3) in vec3 InNormal;
+layout(location = 4) in vec3 InOutward;
+
+uniform mat4 ToWorld;    // from the object
+uniform mat4 ToPicture;  // from the world
+
+out vec2 Point;
+out vec4 Tint;
+out vec3 Place;
+out vec3 Normal;
+#else
+in vec2 Point;
+in vec4 Tint;
+in vec3 Place;
+in vec3 Normal;
+
+uniform sampler2D Picture;  // of a sprite or label; white for shapes
+
+out vec4 Result;
+#endif

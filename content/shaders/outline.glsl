@@ -1,0 +1,19 @@
+// The back of a shape, blown up by some pixels of the picture: what shows of it is an outline.
+#ifdef VERTEX
+uniform vec2 PictureSize;
+uniform float Pixels;
+uniform float Behind;  // how far it is pushed away from the eye
+
+void main()
+{
+    gl_Position = ToPicture * ToWorld * vec4(InPlace, 1);
+    vec4 outward = ToPicture * ToWorld * vec4(InPlace + InOutward * 0.01, 1);
+    vec2 way = (outward.xy / outward.w - gl_Position.xy / gl_Position.w) * PictureSize;
+    if (length(way) > 0.0001) gl_Position.xy += normalize(way) * Pixels * 2.0 / PictureSize * gl_Position.w;
+    gl_Position.z += Behind * gl_Position.w;
+}
+#else
+uniform vec4 Ink;
+
+void main() { Result = multiplied(Ink); }
+#endif

@@ -1,0 +1,13 @@
+// Sprites, labels and everything of the interface.
+uniform vec4 _Color = vec4(1);
+
+#ifdef VERTEX
+void main()
+{
+    Point = InPoint;
+    Tint = InColor;
+    gl_Position = ToPicture * vec4(InPlace, 1);
+}
+#else
+void main() { Result = texture(Picture, Point) * multiplied(Tint) * multiplied(_Color); }
+#endif

@@ -1,0 +1,104 @@
+namespace Murrel;
+
+/// <summary>Lets all cameras take their pictures, those of the screen one over the other.</summary>
+internal static class CameraPictures
+{
+    static readonly View View = new();
+    static readonly List<Camera> Cameras = [];
+    static Target? _screen;
+
+    /// <summary>What the cameras have drawn for the screen; the interface and captures go on with it.</summary>
+    public static Target OfScreen
+    {
+        get
+        {
+            if (_screen != null && (_screen.Width, _screen.Height) == (Screen.Width, Screen.Height)) return _screen;
+            Free();
+            return _screen = new Target(Screen.Width, Screen.Height, depth: true);
+        }
+    }
+
+    static void Draw()
+    {
+        QuadList.NextFrame();
+        if (Card.Ready) OfScreen.Clear(Color.Black);
+        Cameras.Clear();
+        Cameras.AddRange(Find.All<Camera>().Where(c => c.IsEnabled).OrderBy(c => c.Depth));
+        var renderers = RendererList.InOrder();
+        foreach (var r in renderers) r.SeenNow = false;
+        foreach (var camera in Cameras)
+        {
+            if (camera == null || !camera.IsEnabled) continue;
+            camera.TellCulling();
+            View.Find(camera);
+            camera.TellDrawing();
+            Take(camera);
+        }
+        foreach (var r in renderers.ToArray()) r.TellSeen(r.SeenNow);
+    }
+
+    /// <summary>Draws, then effects, then the hooks, each into the next picture, the last one into the camera's target.</summary>
+    static void Take(Camera camera)
+    {
+        var hooks = camera.Object.GetAll<IImageHook>().Where(h => ((Component)h).IsEnabled).ToList();
+        var grading = Quality.Present.effects ? camera.PresentGrading : null;
+        if (!Card.Ready && hooks.Count == 0 && camera.Target == null) return;
+
+        var goal = camera.Target == null ? OfScreen : camera.Target;
+        float fine = camera.Target == null ? Quality.Edges : 1;
+        if (fine == 1 && grading is null && hooks.Count == 0)
+        {
+            DrawOn(camera, goal);
+            return;
+        }
+
+        int left = hooks.Count + (grading is null ? 0 : 1);
+        var picture = Spare.Take((int)(goal.Width * fine), (int)(goal.Height * fine), depth: true);
+        if (!camera.Clears) goal.CopyTo(picture);
+        DrawOn(camera, picture);
+        if (grading is not null)
+        {
+            var next = --left == 0 ? goal : Spare.Take(goal.Width, goal.Height);
+            if (Card.Ready) Grading.Apply(grading, picture, next);
+            else picture.CopyTo(next);
+            Spare.Return(picture);
+            picture = next;
+        }
+        else if (fine != 1 || left == 0)
+        {
+            var next = left == 0 ? goal : Spare.Take(goal.Width, goal.Height);
+            picture.CopyTo(next);
+            Spare.Return(picture);
+            picture = next;
+        }
+        foreach (var hook in hooks)
+        {
+            var next = --left == 0 ? goal : Spare.Take(goal.Width, goal.Height);
+            var source = picture;
+            Life.Guard((Component)hook, () => hook.OnImage(source, next));
+            Spare.Return(picture);
+            picture = next;
+        }
+    }
+
+    static void DrawOn(Camera camera, Target target)
+    {
+        if (target.Surface is CardSurface surface) SceneDrawing.Draw(camera, View, surface);
+        else if (camera.Clears) target.Clear(camera.Background);
+    }
+
+    static void Free()
+    {
+        if (_screen == null) return;
+        _screen.Drop();
+        _screen = null;
+    }
+
+    /// <summary>Behind layout, before the interface.</summary>
+    [AtStart(50)]
+    static void Begin(Engine engine)
+    {
+        _screen = null;
+        engine.At(Phase.Picture, Draw);
+    }
+}

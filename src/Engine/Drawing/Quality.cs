@@ -1,0 +1,59 @@
+namespace Murrel;
+
+/// <summary>One way to draw, from <c>program.json</c>.</summary>
+public sealed class QualityLevel
+{
+    public string name = "";
+
+    /// <summary>Pixels that are drawn for each pixel shown, along one side: edges get smooth above 1.</summary>
+    public float edges = 1;
+
+    /// <summary>0 none, 1 hard, 2 and more ever softer.</summary>
+    public int shadows = 2;
+
+    /// <summary>Pixels along one side of what the light sees: the more, the sharper.</summary>
+    public int shadowSize = 1024;
+
+    /// <summary>Colour grading and other effects on the finished picture.</summary>
+    public bool effects = true;
+
+    internal int Shadows => shadows;
+    internal int ShadowSize => shadowSize;
+}
+
+/// <summary>The present quality level. Smoothing edges is the expensive part: it only changes when that is asked for.</summary>
+public static class Quality
+{
+    static float _edges;
+
+    /// <summary>From the cheapest to the best.</summary>
+    public static IReadOnlyList<QualityLevel> Levels { get; private set; } = [];
+
+    public static int Level { get; private set; }
+
+    /// <summary>Name of the present level.</summary>
+    public static string Name => Present.name;
+
+    internal static QualityLevel Present => Levels[Level];
+
+    /// <summary>Pixels drawn for each pixel shown, along one side.</summary>
+    internal static float Edges => _edges;
+
+    /// <summary>Clamped to the levels there are.</summary>
+    public static void Set(int level, bool withExpensive = true)
+    {
+        Level = Math.Clamp(level, 0, Levels.Count - 1);
+        if (withExpensive) _edges = Present.edges;
+    }
+
+    public static void Raise(bool withExpensive = true) => Set(Level + 1, withExpensive);
+
+    public static void Lower(bool withExpensive = true) => Set(Level - 1, withExpensive);
+
+    [AtStart(-100)]
+    static void Begin(Engine engine)
+    {
+        Levels = engine.Content.Program["quality"]?.Read<List<QualityLevel>>() is { Count: > 0 } levels ? levels : [new()];
+        Set(Levels.Count / 2);
+    }
+}

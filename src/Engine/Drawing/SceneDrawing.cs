@@ -1,0 +1,118 @@
+using Raylib_cs;
+
+namespace Murrel;
+
+/// <summary>Draws what a camera sees: shadows, solid shapes with their outlines, then everything else from back to front.</summary>
+internal static class SceneDrawing
+{
+    const float OutlinePixels = 2.5f;
+
+    static readonly Color Ink = new(0.169f, 0.110f, 0.071f);
+    static readonly QuadList Quads = new();
+    static readonly List<(int UpTo, MeshRenderer? Shape)> Steps = [];
+
+    public static void Draw(Camera camera, View view, CardSurface target)
+    {
+        var light = Find.First<KeyLight>();
+        if (light != null && view.Solid.Count > 0 && light.Shadows && Quality.Present.Shadows > 0) ShadowMap.Draw(light, view);
+        else ShadowMap.Forget();
+
+        Card.DrawOn(target, target.Width, target.Height);
+        if (!camera.Clears) Rlgl.ColorMask(false, false, false, false);
+        Card.ClearColor(camera.Background);
+        if (!camera.Clears) Rlgl.ColorMask(true, true, true, true);
+
+        ShaderProgram.NextPass();
+        var toPicture = camera.WorldToPicture;
+        Card.Mode(blend: false, testDepth: true, writeDepth: true, Faces.Front);
+        foreach (var shape in view.Solid) DrawShape(shape, toPicture, light);
+        DrawOutlines(view, toPicture, target);
+        DrawOthers(camera, view, toPicture, light);
+    }
+
+    static void DrawOutlines(View view, in Matrix4x4 toPicture, CardSurface target)
+    {
+        var size = new Vector2(target.Width, target.Height);
+        float pixel = target.Height / 1080f;
+        Card.Mode(blend: true, testDepth: true, writeDepth: true, Faces.Back);
+        var program = ShaderProgram.Use("outline");
+        program.Set("ToPicture", toPicture);
+        program.Set("PictureSize", size);
+        program.Set("Pixels", OutlinePixels * pixel);
+        program.Set("Behind", 0f);
+        program.Set("Ink", Ink);
+        foreach (var shape in view.Solid)
+            if (shape.Outline) DrawTriangles(shape, program);
+
+        foreach (var highlight in Highlight.Shown)
+        {
+            program.Set("Ink", highlight.Present);
+            program.Set("Pixels", highlight.Width * pixel);
+            program.Set("Behind", 0.0001f);
+            foreach (var shape in highlight.Shapes)
+                if (shape.SeenNow) DrawTriangles(shape, program);
+        }
+    }
+
+    static void DrawTriangles(MeshRenderer renderer, ShaderProgram program)
+    {
+        var mesh = renderer.Shape!;
+        program.Set("ToWorld", renderer.ToWorld);
+        Card.DrawMesh(mesh.Layout, 0, mesh.Corners.Length);
+    }
+
+    static void DrawShape(MeshRenderer renderer, in Matrix4x4 toPicture, KeyLight? light)
+    {
+        var mesh = renderer.Shape!;
+        var toWorld = renderer.ToWorld;
+        for (int i = 0; i < mesh.Parts.Length; i++)
+        {
+            var (first, count) = mesh.Parts[i];
+            if (count == 0) continue;
+            var material = renderer.UsedMaterial(i);
+            var program = ShaderProgram.Use(material == null ? "lit" : material.ShaderName);
+            program.Set(material);
+            program.Set("ToPicture", toPicture);
+            program.Set("ToWorld", toWorld);
+            SetLight(program, light);
+            Card.DrawMesh(mesh.Layout, first, count);
+        }
+    }
+
+    static void SetLight(ShaderProgram program, KeyLight? light)
+    {
+        if (!program.IsFirstOfPass()) return;
+        program.Set("ToLight", light == null ? Vector3.UnitY : -light.Object.Forward);
+        program.Set("LightColor", light == null ? Vector3.One : Rgb(light.Color));
+        program.Set("Ambient", light == null ? Vector3.One : Rgb(light.Ambient));
+        program.Set("Shade", light == null ? Color.Clear : light.Shade);
+        ShadowMap.GiveTo(program);
+    }
+
+    static Vector3 Rgb(Color c) => new(c.R, c.G, c.B);
+
+    /// <summary>Sprites are gathered into as few calls as possible; see-through shapes stand between them.</summary>
+    static void DrawOthers(Camera camera, View view, in Matrix4x4 toPicture, KeyLight? light)
+    {
+        Quads.Clear();
+        Steps.Clear();
+        foreach (var seen in view.Others)
+        {
+            if (seen.Renderer is MeshRenderer shape) Steps.Add((Quads.Cut(), shape));
+            else seen.Renderer.AddQuads(Quads, camera);
+        }
+        Steps.Add((int.MaxValue, null));
+        Quads.Upload();
+
+        int from = 0;
+        foreach (var (upTo, shape) in Steps)
+        {
+            Card.Mode(blend: true, testDepth: true, writeDepth: false);
+            Quads.Draw(toPicture, from, upTo);
+            from = upTo;
+            if (shape == null) continue;
+            Card.Mode(blend: true, testDepth: true, writeDepth: false, Faces.Front);
+            DrawShape(shape, toPicture, light);
+        }
+    }
+}

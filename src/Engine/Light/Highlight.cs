@@ -1,0 +1,60 @@
+namespace Murrel;
+
+/// <summary>
+/// A coloured outline round the shapes of its object and below. An object may have several; each is switched on and off by itself.
+/// What stands in front hides it.
+/// </summary>
+public sealed class Highlight : Component
+{
+    static readonly List<Highlight> All = [];
+
+    [Data] float width = 7;
+
+    Color _color;
+    float _share, _goal, _speed;
+
+    /// <summary>Pixels of a picture 1080 lines high.</summary>
+    public float Width
+    {
+        get => width;
+        set => width = value;
+    }
+
+    /// <summary>On, or still fading.</summary>
+    public bool IsOn => _goal > 0;
+
+    internal static IEnumerable<Highlight> Shown => All.Where(h => h._share > 0);
+
+    internal Color Present => _color.WithAlpha(_color.A * _share);
+
+    internal IEnumerable<MeshRenderer> Shapes => Object.GetAllBelow<MeshRenderer>().Where(r => r.IsEnabled && r.IsSolid);
+
+    public void On(Color color, float seconds = 0)
+    {
+        _color = color;
+        Fade(1, seconds);
+    }
+
+    public void Off(float seconds = 0) => Fade(0, seconds);
+
+    void Fade(float goal, float seconds)
+    {
+        _goal = goal;
+        _speed = seconds > 0 ? 1 / seconds : float.PositiveInfinity;
+        if (seconds <= 0) _share = goal;
+    }
+
+    protected internal override void Late()
+    {
+        if (_share == _goal) return;
+        float way = _speed * Clock.Step;
+        _share = _share < _goal ? MathF.Min(_share + way, _goal) : MathF.Max(_share - way, _goal);
+    }
+
+    protected internal override void Enable() => All.Add(this);
+
+    protected internal override void Disable() => All.Remove(this);
+
+    [AtStart(-100)]
+    static void Begin() => All.Clear();
+}

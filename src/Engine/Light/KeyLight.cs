@@ -1,0 +1,40 @@
+namespace Murrel;
+
+/// <summary>
+/// The one light of a scene. It shines along its object's forward from infinitely far away and casts soft shadows. Without one,
+/// everything is evenly lit.
+/// </summary>
+public sealed class KeyLight : Component
+{
+    [Data] Color color = new(1.04f, 1.0f, 0.93f);
+    [Data] Color ambient = Color.White;
+    [Data] Color shade = new(0.169f, 0.110f, 0.071f, 0.35f);
+    [Data] bool shadows = true;
+
+    /// <summary>What colours are multiplied by where the light falls.</summary>
+    public Color Color
+    {
+        get => color;
+        set => color = value;
+    }
+
+    /// <summary>What colours are multiplied by where it does not.</summary>
+    public Color Ambient
+    {
+        get => ambient;
+        set => ambient = value;
+    }
+
+    /// <summary>What shadows are tinted with; its alpha says how strongly.</summary>
+    public Color Shade
+    {
+        get => shade;
+        set => shade = value;
+    }
+
+    public bool Shadows
+    {
+        get => shadows;
+        set => shadows = value;
+    }
+}

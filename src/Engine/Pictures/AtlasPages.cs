@@ -1,0 +1,86 @@
+namespace Murrel;
+
+/// <summary>
+/// Lays the sprites of an atlas out on as few pages as possible and paints them there. Any thread, until the pages are uploaded.
+/// </summary>
+internal sealed class AtlasPages
+{
+    const int Most = 4096;
+
+    /// <summary>Pixels around each sprite that repeat its edge. As many as a picture drawn at a quarter of its size mixes together.</summary>
+    const int Margin = 4;
+
+    readonly List<Page> _pages = [];
+    readonly List<Place> _places = [];
+
+    sealed class Page(int width)
+    {
+        public readonly int Width = width;
+        public int Height, ShelfLeft, ShelfBottom;
+        public byte[] Pixels = [];
+    }
+
+    readonly record struct Place(Sprite Sprite, Page Page, int X, int Y, int Width, int Height);
+
+    public AtlasPages(IEnumerable<Sprite> sprites, float scale)
+    {
+        var sizes = sprites.Select(s => (Sprite: s, Width: Pixels(s.Size.X, scale), Height: Pixels(s.Size.Y, scale)))
+            .OrderByDescending(s => s.Height).ThenBy(s => s.Sprite.ObjectName, StringComparer.Ordinal).ToList();
+        if (sizes.Count == 0) return;
+        double area = sizes.Sum(s => (double)Room(s.Width) * Room(s.Height));
+        int width = Math.Min(Most, (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)Math.Sqrt(area)));
+        width = Math.Max(width, sizes.Max(s => Room(s.Width)));
+        foreach (var (sprite, w, h) in sizes) Put(sprite, w, h, width);
+    }
+
+    public void Paint()
+    {
+        foreach (var page in _pages) page.Pixels = new byte[page.Width * page.Height * 4];
+        Parallel.ForEach(_places, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, Paint);
+    }
+
+    /// <summary>Main thread. Gives the sprites their places on the new textures and returns these.</summary>
+    public List<Texture> Upload()
+    {
+        var textures = _pages.ToDictionary(p => p, p => new Texture(p.Width, p.Height, p.Pixels, smaller: true));
+        foreach (var (sprite, page, x, y, width, height) in _places)
+        {
+            sprite.Texture = textures[page];
+            sprite.Part = new((float)x / page.Width, (float)y / page.Height, (float)width / page.Width, (float)height / page.Height);
+        }
+        return [.. textures.Values];
+    }
+
+    void Put(Sprite sprite, int width, int height, int pageWidth)
+    {
+        var page = _pages.LastOrDefault();
+        if (page is not null && page.ShelfLeft + Room(width) > page.Width) (page.ShelfLeft, page.ShelfBottom) = (0, page.Height);
+        if (page is null || page.ShelfBottom + Room(height) > Math.Max(Most, Room(height))) _pages.Add(page = new(pageWidth));
+        _places.Add(new(sprite, page, page.ShelfLeft + Margin, page.ShelfBottom + Margin, width, height));
+        page.ShelfLeft += Room(width);
+        page.Height = Math.Max(page.Height, page.ShelfBottom + Room(height));
+    }
+
+    static int Pixels(float units, float scale) => Math.Max(1, (int)MathF.Ceiling(units * scale - 0.01f));
+
+    /// <summary>Whole multiples of the margin, so that smaller versions of the page keep the sprites apart.</summary>
+    static int Room(int pixels) => (pixels + 3 * Margin - 1) / Margin * Margin;
+
+    static void Paint(Place place)
+    {
+        using var bitmap = SpritePainter.Paint(place.Sprite.File, place.Width, place.Height);
+        byte[] pixels = Texture.Pixels(bitmap);
+        int row = place.Page.Width * 4, ownRow = place.Width * 4;
+        for (int y = -Margin; y < place.Height + Margin; y++)
+        {
+            var from = pixels.AsSpan(Math.Clamp(y, 0, place.Height - 1) * ownRow, ownRow);
+            var to = place.Page.Pixels.AsSpan((place.Y + y) * row + (place.X - Margin) * 4, ownRow + 2 * Margin * 4);
+            from.CopyTo(to[(Margin * 4)..]);
+            for (int x = 0; x < Margin; x++)
+            {
+                from[..4].CopyTo(to[(x * 4)..]);
+                from[^4..].CopyTo(to[^((x + 1) * 4)..]);
+            }
+        }
+    }
+}

@@ -1,0 +1,40 @@
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Murrel;
+
+/// <summary>Paints the SVG files of sprites. Any thread.</summary>
+internal static class SpritePainter
+{
+    /// <summary>The whole picture in exactly these pixels, whatever that does to its scale. Empty when the file cannot be read.</summary>
+    public static SKBitmap Paint(SpriteFile file, int width, int height)
+    {
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        bitmap.Erase(SKColors.Transparent);
+        using var svg = Read(file);
+        if (svg?.Picture is not { } picture) return bitmap;
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Scale(width / file.Size.X, height / file.Size.Y);
+        canvas.DrawPicture(picture);
+        PictureGrain.Lay(canvas, file.Grain, file.Size);
+        return bitmap;
+    }
+
+    static SKSvg? Read(SpriteFile file)
+    {
+        if (file.Fault is not null) return null;
+        var svg = new SKSvg();
+        try
+        {
+            using var xml = System.Xml.XmlReader.Create(new StringReader(file.Text()), SafeXml.Settings);
+            svg.Load(xml);
+            return svg;
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{file.Path} cannot be painted: {e.Message}");
+            svg.Dispose();
+            return null;
+        }
+    }
+}

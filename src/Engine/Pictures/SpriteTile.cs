@@ -1,0 +1,26 @@
+namespace Murrel;
+
+/// <summary>A picture painted on a texture of its own, whose edges meet when it is repeated. It stays until the program ends.</summary>
+internal sealed class SpriteTile
+{
+    Texture? _texture;
+
+    public SpriteTile(SpriteFile file)
+    {
+        if (!Card.Ready) return;
+        float scale = Atlas.PaintScale(Screen.Height);
+        int width = (int)MathF.Ceiling(file.Size.X * scale), height = (int)MathF.Ceiling(file.Size.Y * scale);
+        byte[] pixels = [];
+        _ = new Job(() =>
+        {
+            using var bitmap = SpritePainter.Paint(file, width, height);
+            pixels = Texture.Pixels(bitmap);
+        }, () =>
+        {
+            _texture = new(width, height, pixels, smaller: true);
+            Card.LetRepeat(((CardSurface)_texture.Surface).Texture);
+        });
+    }
+
+    public Texture? Texture => _texture;
+}

@@ -1,0 +1,51 @@
+namespace Murrel;
+
+/// <summary>
+/// Shows a shape at its object's place. A material whose "_Color" has an alpha below 1 makes it see-through; then it is drawn among
+/// the sprites.
+/// </summary>
+public sealed class MeshRenderer : Renderer
+{
+    static readonly Material Lit = new("lit") { ObjectName = "lit" };
+
+    [Data] Mesh? shape;
+    [Data] bool outline = true;
+    [Data] bool shadow = true;
+
+    /// <summary>Null shows nothing.</summary>
+    public Mesh? Shape
+    {
+        get => shape;
+        set => shape = value;
+    }
+
+    /// <summary>Has an ink outline.</summary>
+    public bool Outline
+    {
+        get => outline;
+        set => outline = value;
+    }
+
+    /// <summary>Keeps the light from what is behind.</summary>
+    public bool Shadow
+    {
+        get => shadow;
+        set => shadow = value;
+    }
+
+    public override Bounds Bounds => shape == null ? new(Position, Position) : shape.Bounds.Moved(ToWorld);
+
+    /// <summary>Nothing behind it can be seen through it.</summary>
+    internal bool IsSolid
+    {
+        get
+        {
+            if (shape == null) return false;
+            for (int i = 0; i < shape.Parts.Length; i++)
+                if (UsedMaterial(i) is var material && material != null && material.IsSeeThrough) return false;
+            return true;
+        }
+    }
+
+    private protected override Material DefaultMaterial => Lit;
+}

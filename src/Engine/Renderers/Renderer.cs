@@ -1,0 +1,121 @@
+namespace Murrel;
+
+/// <summary>
+/// Shows its object to the cameras. Switching it off hides it and leaves the object alone. Whenever it comes into the view of the
+/// first camera or leaves that of the last, the components beside it that are an <see cref="ISeen"/> hear of it.
+/// </summary>
+public abstract class Renderer : Component
+{
+    [Data] Material[] materials = [];
+
+    Material[]? _own;
+    bool _seen;
+
+    internal int ListPlace = -1, TreePlace;
+
+    /// <summary>The camera pass in which this was last in view.</summary>
+    internal bool SeenNow;
+
+    /// <summary>The materials that are shared with all who name them. Reading gives a copy of the list.</summary>
+    public Material[] SharedMaterials
+    {
+        get => [.. materials];
+        set
+        {
+            materials = [.. value];
+            _own = null;
+        }
+    }
+
+    /// <summary>
+    /// Copies of the materials for this renderer alone, made at the first read: what is set in them changes nothing else. Reading gives
+    /// a copy of the list.
+    /// </summary>
+    public Material[] Materials
+    {
+        get
+        {
+            _own ??= [.. (materials.Length > 0 ? materials : [DefaultMaterial]).Select(m => m == null ? null! : new Material(m))];
+            return [.. _own];
+        }
+        set => _own = [.. value];
+    }
+
+    /// <summary>The first of <see cref="Materials"/>.</summary>
+    public Material Material
+    {
+        get => Materials[0];
+        set
+        {
+            var all = Materials;
+            all[0] = value;
+            Materials = all;
+        }
+    }
+
+    /// <summary>The first of <see cref="SharedMaterials"/>; null when nothing but the kind's own is used.</summary>
+    public Material? SharedMaterial
+    {
+        get => materials.Length > 0 ? materials[0] : null;
+        set => SharedMaterials = value == null ? [] : [value, .. materials.Skip(1)];
+    }
+
+    /// <summary>The upright box in the world around what is drawn.</summary>
+    public abstract Bounds Bounds { get; }
+
+    /// <summary>In view of any camera in the last frame.</summary>
+    public bool IsSeen => _seen;
+
+    /// <summary>What is used without authored materials.</summary>
+    private protected abstract Material DefaultMaterial { get; }
+
+    /// <summary>Sorting layer and order, for what can be seen through.</summary>
+    internal virtual (int Layer, int Order) Sorting => (0, 0);
+
+    /// <summary>Adds what is drawn as quads, in world space.</summary>
+    internal virtual void AddQuads(QuadList quads, Camera camera) { }
+
+    internal Material? UsedMaterial(int part)
+    {
+        var used = _own ?? materials;
+        if (used.Length == 0) return null;
+        return used[Math.Min(part, used.Length - 1)];
+    }
+
+    internal Matrix4x4 ToWorld
+    {
+        get
+        {
+            var matrix = Matrix4x4.CreateScale(Object.Scale) * Matrix4x4.CreateFromQuaternion(Object.Rotation);
+            matrix.Translation = Object.Position;
+            return matrix;
+        }
+    }
+
+    protected internal override void Enable() => RendererList.Add(this);
+
+    protected internal override void Disable()
+    {
+        RendererList.Remove(this);
+        TellSeen(false);
+    }
+
+    /// <summary>After the last camera.</summary>
+    internal void TellSeen(bool seen)
+    {
+        if (_seen == seen) return;
+        _seen = seen;
+        foreach (var listener in Object.GetAll<ISeen>())
+        {
+            if (seen) Life.Guard((Component)listener, listener.BecameVisible);
+            else Life.Guard((Component)listener, listener.BecameInvisible);
+        }
+    }
+}
+
+/// <summary>A component that wants to know when the renderer on its object comes into view and leaves it.</summary>
+public interface ISeen
+{
+    void BecameVisible();
+    void BecameInvisible();
+}

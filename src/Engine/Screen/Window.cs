@@ -1,0 +1,218 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Murrel;
+
+/// <summary>
+/// The window of the program: brings its input into the frame and shows the picture. Opened before the engine, closed behind it.
+/// <code>
+/// using var window = Window.Open("Murrel Kovrel");
+/// using var engine = new Engine(new EngineSettings());
+/// engine.Start();
+/// while (!App.QuitAsked) { window.Poll(); engine.Tick(seconds); }
+/// </code>
+/// </summary>
+public sealed unsafe class Window : IDisposable
+{
+    static Window? _open;
+
+    readonly bool[] _keys = new bool[512], _buttons = new bool[3];
+    Vector2 _mouse;
+    PointerLook _look;
+    bool _full, _focused = true, _mouseKnown;
+    int _width, _height;
+    bool _closed;
+
+    Window() { }
+
+    public static Window Open(string title)
+    {
+        if (_open is not null) throw new InvalidOperationException("The window is open already.");
+        if (!HasDisplay()) throw new NoWindowException();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&Tell);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
+        Raylib.InitWindow(Screen.Usual.Width, Screen.Usual.Height, title);
+        if (!Raylib.IsWindowReady()) throw new NoWindowException();
+        // Raylib would close the window on Escape.
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(Screen.Smallest.Width, Screen.Smallest.Height);
+        Card.Start();
+        _open = new() { _width = Screen.Usual.Width, _height = Screen.Usual.Height };
+        Screen.Monitor = ThisMonitor;
+        return _open;
+    }
+
+    /// <summary>Raylib does not survive a missing display on Linux.</summary>
+    static bool HasDisplay()
+    {
+        if (!OperatingSystem.IsLinux()) return true;
+        try
+        {
+            nint display = XOpenDisplay(0);
+            if (display != 0) _ = XCloseDisplay(display);
+            return display != 0;
+        }
+        catch (DllNotFoundException)
+        {
+            return false;
+        }
+    }
+
+    [DllImport("libX11.so.6")]
+    static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libX11.so.6")]
+    static extern int XCloseDisplay(nint display);
+
+    static ScreenMode ThisMonitor
+    {
+        get
+        {
+            int monitor = Raylib.GetCurrentMonitor();
+            return new(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor), Raylib.GetMonitorRefreshRate(monitor));
+        }
+    }
+
+    /// <summary>
+    /// Takes what has happened since the last call. May be called several times between two frames, so that a short click is not
+    /// missed.
+    /// </summary>
+    public void Poll()
+    {
+        Raylib.PollInputEvents();
+        if (Raylib.WindowShouldClose()) App.Quit();
+        ReadKeys();
+        ReadMouse();
+    }
+
+    /// <summary>Where the picture lies in the window, in the window's pixels: as large as fits, with black bars.</summary>
+    Rect PicturePlace()
+    {
+        float width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
+        float scale = MathF.Min(width / Screen.Width, height / Screen.Height);
+        var size = new Vector2(MathF.Round(Screen.Width * scale), MathF.Round(Screen.Height * scale));
+        return new(MathF.Floor((width - size.X) / 2), MathF.Floor((height - size.Y) / 2), size.X, size.Y);
+    }
+
+    void ReadKeys()
+    {
+        bool focused = Raylib.IsWindowFocused();
+        if (!focused) RawInput.ReleaseAll();
+        for (int key = 32; key < 349; key++)
+        {
+            bool down = focused && Raylib.IsKeyDown((KeyboardKey)key);
+            if (down && Raylib.IsKeyPressedRepeat((KeyboardKey)key)) RawInput.Repeat((Key)key);
+            if (down == _keys[key]) continue;
+            _keys[key] = down;
+            RawInput.Set((Key)key, down);
+        }
+        for (int typed; (typed = Raylib.GetCharPressed()) != 0;)
+            if (System.Text.Rune.IsValid(typed)) RawInput.Type(new System.Text.Rune(typed).ToString());
+    }
+
+    void ReadMouse()
+    {
+        for (int button = 0; button < _buttons.Length; button++)
+        {
+            bool down = Raylib.IsWindowFocused() && Raylib.IsMouseButtonDown((Raylib_cs.MouseButton)button);
+            if (down == _buttons[button]) continue;
+            _buttons[button] = down;
+            RawInput.Set((MouseButton)button, down);
+        }
+        var wheel = Raylib.GetMouseWheelMoveV();
+        if (wheel != Vector2.Zero) RawInput.TurnWheel(wheel);
+
+        var place = PicturePlace();
+        var mouse = Raylib.GetMousePosition();
+        // The first report after a change of hold jumps.
+        var moved = _mouseKnown ? mouse - _mouse : Vector2.Zero;
+        _mouse = mouse;
+        _mouseKnown = true;
+        float scale = Screen.Width / place.Width;
+        if (_look == PointerLook.Captured) RawInput.Move(new Vector2(moved.X, -moved.Y) * scale);
+        else if (Raylib.IsWindowFocused() || Raylib.IsCursorOnScreen())
+            RawInput.MoveTo(new Vector2(mouse.X - place.X, Raylib.GetRenderHeight() - mouse.Y - place.Y) * scale);
+    }
+
+    void UpdateState()
+    {
+        _focused = Raylib.IsWindowFocused();
+        App.Focused = _focused;
+        App.InBackground = Raylib.IsWindowMinimized();
+        var look = _focused ? Pointer.Look : PointerLook.Shown;
+        if (look != _look)
+        {
+            if (_look == PointerLook.Captured) Raylib.EnableCursor();
+            else if (_look == PointerLook.Hidden) Raylib.ShowCursor();
+            if (look == PointerLook.Captured) Raylib.DisableCursor();
+            else if (look == PointerLook.Hidden) Raylib.HideCursor();
+            _mouseKnown = false;
+            _look = look;
+        }
+        FitWindow();
+    }
+
+    /// <summary>Before the frame takes over the wanted size.</summary>
+    void FitWindow()
+    {
+        Screen.Monitor = ThisMonitor;
+        var (width, height, full) = Screen.Wanted ?? (Screen.Width, Screen.Height, Screen.Full);
+        int nowWidth = Raylib.GetScreenWidth(), nowHeight = Raylib.GetScreenHeight();
+        if (full != _full)
+        {
+            Raylib.ToggleBorderlessWindowed();
+            _full = full;
+            if (!full) Raylib.SetWindowSize(width, height);
+        }
+        else if (!full && (width, height) != (_width, _height)) Raylib.SetWindowSize(width, height);
+        else if (!full && (nowWidth, nowHeight) != (_width, _height) && !Raylib.IsWindowMinimized())
+        {
+            (width, height) = (nowWidth, nowHeight);
+            Screen.Dragged(width, height);
+        }
+        (_width, _height) = (width, height);
+    }
+
+    void Show()
+    {
+        var place = PicturePlace();
+        Card.DrawOn(null, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Card.ClearColor(Color.Black);
+        Rlgl.Viewport((int)place.X, (int)place.Y, (int)place.Width, (int)place.Height);
+        Card.Mode(blend: false, testDepth: false, writeDepth: false);
+        ImagePass.Draw((CardSurface)CameraPictures.OfScreen.Surface, null);
+        Raylib.SwapScreenBuffer();
+    }
+
+    public void Dispose()
+    {
+        if (_closed) return;
+        _closed = true;
+        _open = null;
+        Surface.FreeAll();
+        ShaderProgram.FreeAll();
+        QuadList.FreeAll();
+        ShadowMap.Free();
+        Card.End();
+        Raylib.CloseWindow();
+    }
+
+    [AtStart(-600)]
+    static void Begin(Engine engine)
+    {
+        if (_open is null || engine.Headless) return;
+        engine.At(Phase.Events, _open.UpdateState);
+    }
+
+    /// <summary>The interface has been drawn.</summary>
+    [AtStart(1000)]
+    static void BeginShowing(Engine engine)
+    {
+        if (_open is null || engine.Headless) return;
+        engine.At(Phase.Picture, _open.Show);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
+    static void Tell(int level, sbyte* text, sbyte* arguments) => Log.Info("Window: " + Logging.GetLogMessage((nint)text, (nint)arguments));
+}
