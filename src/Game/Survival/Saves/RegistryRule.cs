@@ -1,6 +1,6 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>The run's registry lists everything of its kinds once: what is missing there cannot be restored.</summary>
+/// <summary>What the run's registry does not list cannot be restored.</summary>
 sealed class RegistryRule : ContentRule
 {
     protected override void Check(Report report)
