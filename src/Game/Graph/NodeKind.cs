@@ -41,7 +41,7 @@ public sealed class NodeKind
     }
 
     static bool Overrides(Type type, string method, params Type[] parameters) =>
-        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic, parameters) is { } found && found != found.GetBaseDefinition();
+        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic, parameters) is { } found && found.DeclaringType != found.GetBaseDefinition().DeclaringType;
 
     public static NodeKind Of(Type type) => Kinds.GetOrAdd(type, t => new NodeKind(t));
 }

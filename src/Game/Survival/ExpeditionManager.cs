@@ -7,6 +7,8 @@ public class ExpeditionManager : Component
 
     public bool IsOnPlanet { get; set; }
 
+    protected override void Wake() => Instance = this;
+
     /// <summary>The member who is on the way, none without an expedition.</summary>
     public Character? ExpeditionCharacter { get; set; }
 

@@ -31,7 +31,7 @@ sealed class GraphGame : IDisposable
         prepare: _ => GraphCheck.IsOff = !check));
 
     /// <summary>A single graph, <c>test</c>, with these nodes. It is a survival event unless <paramref name="canvas"/> says otherwise.</summary>
-    public static GraphGame Nodes(string nodes, string canvas = "\"type\": \"SurvivalEvent\", \"_saveEvent\": \"channels/run\"",
+    public static GraphGame Nodes(string nodes, string canvas = "\"type\": \"SurvivalEvent\", \"_guid\": \"test\", \"_saveEvent\": \"channels/run\"",
         params (string File, string Text)[] files) =>
         Open(false, [("graphs/test.json", $"{{ {canvas}, \"nodes\": [ {nodes} ] }}"), .. files]);
 

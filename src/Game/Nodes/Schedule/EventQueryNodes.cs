@@ -112,6 +112,12 @@ public class GetCharacterParameterNode : FunctionNode
     protected override void RefuseOutput(int output) { }
 
     protected override KnobValue GetValue(int output) => ((TolvaneEvent)ParentEvent!).GetCharacterParameterByName(GetInputValue(0, ref _name));
+
+    protected internal override void Check(Report report)
+    {
+        if (!Inputs[0].isConnected && ParentCanvas is TolvaneEvent e && !e.CharacterParameters.Any(p => p.Name == _name))
+            report.Fault($"This event has no parameter \"{_name}\".", nameof(_name));
+    }
 }
 
 /// <summary>The item that the running event is about, by the name of the parameter.</summary>
@@ -129,4 +135,10 @@ public class GetItemParameterNode : FunctionNode
     protected override void RefuseOutput(int output) { }
 
     protected override KnobValue GetValue(int output) => ((TolvaneEvent)ParentEvent!).GetItemParameterByName(GetInputValue(0, ref _name));
+
+    protected internal override void Check(Report report)
+    {
+        if (!Inputs[0].isConnected && ParentCanvas is TolvaneEvent e && !e.ItemParameters.Any(p => p.Name == _name))
+            report.Fault($"This event has no parameter \"{_name}\".", nameof(_name));
+    }
 }

@@ -1,0 +1,83 @@
+namespace MurrelKovrel.Tests.Graphs;
+
+/// <summary>Every mistake in a graph file is told where it stands, before anything runs.</summary>
+public class GraphFaultTests
+{
+    /// <summary>A graph with a mistake, the line of the mistake, and the sentence about it.</summary>
+    public static TheoryData<string, int, string> Faults => new()
+    {
+        // What is written does not exist or cannot be joined.
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'ned' }", 1, "There is no node \"ned\"." },
+        { "R { 'id': 'r', 'type': 'OnReportNod', 'to': 'end' }", 1, "There is no class \"OnReportNod\". Did you mean \"OnReportNode\"?" },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': { 'Aut': 'end' } }", 1, "OnReportNode has no output \"Aut\". It has \"Out\"." },
+        { "R { 'id': 'r.1', 'type': 'OnReportNode', 'to': 'end' }", 1, "An id has no dot: behind one stands the name of an input." },
+        { "R { 'type': 'OnReportNode', 'to': 'end' }", 1, "This node needs an \"id\", by which others lead to it." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'r', 'type': 'IntNode' }", 2, "There is already a node \"r\"." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': ['end', 'r'] }", 1, "A flow goes one way. Lead it to a single node." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'i' },\n{ 'id': 'i', 'type': 'IfNode', 'to': 'end' }", 2,
+            "IfNode has several ways on: \"True\", \"False\". Write each with its target: { \"True\": ... }." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'IntNode' }", 1,
+            "Nothing can lead to \"n\": IntNode is no step of the flow, or begins it." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'n', 'type': 'IntNode', 'to': 'm' },\n{ 'id': 'm', 'type': 'GreaterNode' }", 2,
+            "\"n\" leads to \"m\", which takes two whole numbers. Write \"m.A\" or \"m.B\"." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'n', 'type': 'IntNode', 'to': ['m.A', 'm.A'] },\n{ 'id': 'm', 'type': 'GreaterNode' }", 2,
+            "\"m.A\" has its value already, and takes only one." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'n', 'type': 'IntNode', 'to': 'm.C' },\n{ 'id': 'm', 'type': 'GreaterNode' }", 2,
+            "\"m\" has no input \"C\". It has \"A\", \"B\"." },
+
+        // Values that do not fit.
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'n', 'type': 'FloatNode', 'to': 'm.A' },\n{ 'id': 'm', 'type': 'GreaterNode' }", 2,
+            "\"n\" gives a float, but \"m.A\" takes a whole number." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'each' },\n{ 'id': 'none', 'type': 'GetEmptyListNode', 'to': 'each' },\n"
+            + "{ 'id': 'each', 'type': 'ForeachNode', 'to': { 'Loop': 'end', 'End Loop': 'end', 'Element': 'm.A' } },\n{ 'id': 'm', 'type': 'GreaterNode' }", 3,
+            "\"each\" gives any object, but \"m.A\" takes a whole number. Put a cast node between them." },
+
+        // The flow.
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'i' },\n{ 'id': 'i', 'type': 'IfNode',\n'to': { 'True': 'end' } }", 3,
+            "\"i\" has no way on for \"False\". Lead it to a node, or to \"end\"." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'p', 'type': 'DebugLogNode', 'to': 'end' }", 2, "Nothing leads to \"p\", so it never runs." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'p' },\n{ 'id': 'p', 'type': 'DebugLogNode', 'to': 'p' }", 2,
+            "The flow goes in a ring: \"p\", \"p\". Loops have nodes of their own, such as RepeatNode." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'a', 'type': 'NegateNode', 'to': 'b' },\n{ 'id': 'b', 'type': 'NegateNode', 'to': 'a' }", 2,
+            "Values go in a ring: \"a\", \"b\", \"a\". None of them can ever be known." },
+
+        // Where a canvas is entered, and where it answers.
+        { "R", 1, "ReportEvent needs a node of the class OnReportNode, where it is entered." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 's', 'type': 'OnReportNode', 'to': 'end' }", 2, "There is already a node of the class OnReportNode. Only the first is ever entered." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 's', 'type': 'OnActionNode', 'to': 'end' }", 2, "ReportEvent is never entered at \"s\"." },
+        { "C { 'id': 'c', 'type': 'ConditionEvaluationNode', 'to': 'i' },\n{ 'id': 'i', 'type': 'IfNode', 'to': { 'True': 'yes', 'False': 'end' } },\n{ 'id': 'yes', 'type': 'SetConditionResultNode' }", 1,
+            "A way from \"c\" ends at \"end\" without an answer. Lead it to a node of the class SetConditionResultNode." },
+
+        // Nodes that could only fail.
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'yes' },\n{ 'id': 'yes', 'type': 'SetConditionResultNode' }", 2, "Only a condition has an answer to set." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'v', 'type': 'GetInputValueNode' }", 2, "This node works only in a function." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'g', 'type': 'GetCharacterParameterNode', '_name': 'Guest' }", 2, "This event has no parameter \"Guest\"." },
+        { "S { 'id': 's', 'type': 'OnStatusNode', 'to': { 'On Expedition': 'end', 'Normal': 'end' } }", 1,
+            "There is no parameter \"StatusCharacter\" in this event, and a status event tells by it whom it is about." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'd', 'type': 'GetRandomRoundedValueNode', '_precision': 0 }", 2, "A precision of 0 gives no number." },
+
+        // Answers and lists.
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'a' },\n{ 'id': 'a', 'type': 'GetYesNoResultNode', 'to': { 'Yes': 'end', 'No': 'end' } }", 2,
+            "\"a\" acts on an answer, but no node that asks leads to its \"Result\"." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'add' },\n{ 'id': 'v', 'type': 'GetVariableNode', '_variable': 'story/list', 'to': 'add.List' },\n"
+            + "{ 'id': 'add', 'type': 'AddToListNode', 'to': 'end' }", 3,
+            "\"add\" changes a list that \"v\" only hands on, and that others may hold. Make a new one with ListUnionNode." },
+    };
+
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void A_faulty_graph_does_not_start(string text, int line, string sentence)
+    {
+        string head = text[0] switch
+        {
+            'C' => "\"type\": \"ConditionEvent\"",
+            'S' => "\"type\": \"SystemStatusEvent\"",
+            _ => "\"type\": \"ReportEvent\"",
+        };
+        string file = $"{{ {head}, \"_guid\": \"test\", \"nodes\": [ {text[1..].Replace('\'', '"')} ] }}";
+
+        var failure = Assert.Throws<ContentException>(() => GraphGame.Open(true, ("graphs/test.json", file),
+            ("assets/story.json", """{ "list": { "type": "GlobalListVariable", "_guid": "list", "_saveEvent": "channels/run" } }""")));
+        Assert.Contains(failure.Faults, f => f.File == "content/graphs/test.json" && f.Line == line && f.Text.Contains(sentence, StringComparison.Ordinal));
+    }
+}
