@@ -73,6 +73,17 @@ public class CrewSaveTests
         Assert.True(Shelter.Item<Item>("gong").RuntimeData.IsAvailable);
     }
 
+    /// <summary>The crew comes first, since others ask it to tell them of changes.</summary>
+    [Fact]
+    public void The_run_keeps_its_records_in_order_until_the_program_ends()
+    {
+        using var game = Shelter.Open();
+        var run = Shelter.Run;
+        Assert.StartsWith("{crew:{\"CharactersList\":[],\"StartCrewMember\":0},system_crafting:{", run.CollectData(), StringComparison.Ordinal);
+        game.End();
+        Assert.Equal("{SAVE_VERSION:{\"Version\":4}}", run.CollectData());
+    }
+
     [Fact]
     public void The_crew_remembers_how_many_it_was()
     {

@@ -11,10 +11,12 @@ static class Shelter
             { "type": "MissionManager", "_missionManagerData": "run/mmd_missions", "_scheduler": "run/schedule" } ] } ] }
         """;
 
+    public static (string, string) Scene => ("scenes/Shelter.json", Managers);
+
     /// <summary>The assets alone.</summary>
     /// <param name="changes">File below <c>content</c>, a text that stands in it, and what stands there instead.</param>
     public static TestGame Open(params (string File, string Old, string New)[] changes) =>
-        TestGame.Open(files: [("scenes/Shelter.json", Managers), .. Changed(changes)]);
+        TestGame.Open(files: [Scene, .. Changed(changes)]);
 
     /// <summary>The family has moved in.</summary>
     public static TestGame Enter(string crew, params (string File, string Old, string New)[] changes)

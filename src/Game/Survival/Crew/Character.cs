@@ -75,22 +75,9 @@ public class Character : OstrelDataAsset, ISaveable, ITextParameters
     /// <summary>Everything as authored: nobody is captain, all needs are back.</summary>
     public void Reset() => _runtimeData.Reset(Guid, _staticData);
 
-    /// <summary>Everybody has every need and ability and reacts to every status. Needs stand in one order, since they are saved by it.</summary>
     protected override void Check(Report report)
     {
-        CheckAll("_needs", report.All<CharacterNeed>(), _staticData.Needs.Select(need => need.Need));
-        CheckAll("_attributes", report.All<CharacterAttribute>(), _staticData.Attributes.Select(one => one.Attribute));
-        CheckAll("_statusBehaviours", report.All<CharacterStatus>(), _staticData.StatusBehaviours.Select(one => one.Status));
         foreach (var need in _staticData.Needs) report.Check(need, need.Check);
-
-        var first = report.All<Character>().OrderBy(one => one.Guid, StringComparer.Ordinal).First();
-        if (!_staticData.Needs.Select(need => need.Need).SequenceEqual(first._staticData.Needs.Select(need => need.Need)))
-            report.Fault(_staticData, $"{Guid} has other needs than {first.Guid}, or in another order. Saved games know needs by their place.", "_needs");
-
-        void CheckAll(string field, IEnumerable<CharacterProperty> wanted, IEnumerable<CharacterProperty> given)
-        {
-            foreach (var one in wanted.Except(given)) report.Fault(_staticData, $"{Guid} lacks {one.Guid}.", field);
-        }
     }
 
     protected override void Enable() => Register();

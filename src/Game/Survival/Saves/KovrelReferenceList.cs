@@ -42,18 +42,6 @@ public class KovrelReferenceList : AssetRegistry
         // Journal groups, action conditions, challenges, the current challenge.
     ];
 
-    /// <summary>What is missing here cannot be restored.</summary>
-    protected override void Check(Report report)
-    {
-        foreach (var list in Lists)
-            foreach (var asset in list.Existing(report))
-            {
-                int times = list.Assets.Count(one => ReferenceEquals(one, asset));
-                if (times == 0) report.Fault($"{list.Field} lacks {asset.Guid}: saved games could not name it.", list.Field);
-                if (times > 1) report.Fault($"{list.Field} lists {asset.Guid} {times} times.", list.Field);
-            }
-    }
-
     static string Duplicate(string key, OstrelDataAsset kept, OstrelDataAsset refused) =>
         DUPLICATE_ID_ERROR_MESSAGE.Replace("{0}", kept.ObjectName).Replace("{1}", refused.ObjectName);
 }

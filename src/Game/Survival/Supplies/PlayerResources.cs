@@ -16,6 +16,7 @@ public class PlayerResources : OstrelDataAsset, ISaveable
     /// <summary>In the order of the authored list.</summary>
     public List<GameResource> RuntimeResources => _runtimeResources;
     public override string GuidPrefix => PLAYER_RESOURCE_PREFIX;
+    internal IReadOnlyList<GameResource> StartResources => _startResources;
 
     public GameResource? GetGameResourceById(string id) => _runtimeResources.Find(entry => entry.Resource.ID == id);
 
@@ -107,13 +108,6 @@ public class PlayerResources : OstrelDataAsset, ISaveable
     static KeyNotFoundException Missing(string what) => new(ERROR_MESSAGE.Replace("{0}", what));
 
     int Bounded(int amount) => Math.Clamp(amount, 0, _maxResourcesAmount);
-
-    protected override void Check(Report report)
-    {
-        foreach (var resource in report.All<Resource>())
-            if (!_startResources.Exists(entry => entry.Resource.Equals(resource)))
-                report.Fault($"The store has no place for {resource.Guid}.", nameof(_startResources));
-    }
 
     protected override void Enable() => Register();
 

@@ -1,0 +1,26 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>Everybody has every need and ability and reacts to every status. Needs stand in one order, since they are saved by it.</summary>
+sealed class FamilyRule : ContentRule
+{
+    protected override void Check(Report report)
+    {
+        var family = report.All<Character>().OrderBy(member => member.Guid, StringComparer.Ordinal).ToArray();
+        foreach (var member in family)
+        {
+            var data = member.StaticData;
+            CheckAll("_needs", report.All<CharacterNeed>(), Needs(member));
+            CheckAll("_attributes", report.All<CharacterAttribute>(), data.Attributes.Select(one => one.Attribute));
+            CheckAll("_statusBehaviours", report.All<CharacterStatus>(), data.StatusBehaviours.Select(one => one.Status));
+            if (!Needs(member).SequenceEqual(Needs(family[0])))
+                report.Fault(data, $"{member.Guid} has other needs than {family[0].Guid}, or in another order. Saved games know needs by their place.", "_needs");
+
+            void CheckAll(string field, IEnumerable<CharacterProperty> wanted, IEnumerable<CharacterProperty> given)
+            {
+                foreach (var one in wanted.Except(given)) report.Fault(data, $"{member.Guid} lacks {one.Guid}.", field);
+            }
+        }
+    }
+
+    static IEnumerable<CharacterNeed> Needs(Character member) => member.StaticData.Needs.Select(need => need.Need);
+}
