@@ -8,11 +8,13 @@ public sealed class Content
     readonly Lazy<ProgramFile> _program;
     readonly Lazy<Dictionary<string, Color>> _palette;
     readonly Lazy<Dictionary<string, string>> _scenes;
-    Asset[] _enabled = [];
+    readonly bool _headless;
+    Asset[]? _enabled;
 
     internal Content(Engine engine)
     {
         Files = new(engine.Settings);
+        _headless = engine.Headless;
         _program = new(() => new(Open("program.json").Root));
         _palette = new(() => Files.Exists("palette.json") ? Open("palette.json").Root.Items.ToDictionary(c => c.Key, c => c.Read<Color>()) : []);
         _scenes = new(FindScenes);
@@ -54,8 +56,8 @@ public sealed class Content
     {
         ReadAssets();
         _report.ThrowFaults();
-        // Their places lead to the texts of all files.
-        _report.Places.Clear();
+        // The places keep the texts of all files. A test may still want to check a game that runs.
+        if (!_headless) _report.Places.Clear();
         _enabled = Table.Sort();
         foreach (var asset in _enabled) Guard(asset, asset.Enable);
     }
@@ -63,7 +65,7 @@ public sealed class Content
     /// <summary>Reads everything, scenes too, without enabling or waking anything.</summary>
     internal Report Check()
     {
-        ReadAssets();
+        if (_enabled is null) ReadAssets();
         foreach (string scene in SceneNames)
             foreach (var root in Read(scene, _report)) CheckTree(root);
         foreach (var type in EngineTypes.All)
@@ -74,7 +76,7 @@ public sealed class Content
     /// <summary>Disables and tears down all assets in reverse order.</summary>
     internal void End()
     {
-        var enabled = _enabled;
+        var enabled = _enabled ?? [];
         _enabled = [];
         Array.Reverse(enabled);
         foreach (var asset in enabled) Guard(asset, asset.Disable);

@@ -28,7 +28,7 @@ public sealed partial class Written
             item.FillOne(target, item.Key);
         }
         foreach (var field in fields.All)
-            if (field.Required && this[field.Name] is null) Fault($"{target.GetType().Name} needs \"{field.Name}\".");
+            if (field.Required && this[field.Name] is null or { Kind: WrittenKind.Nothing }) Fault($"{target.GetType().Name} needs \"{field.Name}\".");
     }
 
     /// <summary>Makes an object of the class named under <c>type</c>, as its constructor leaves it; null behind a fault.</summary>

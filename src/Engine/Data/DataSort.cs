@@ -40,7 +40,7 @@ internal static class DataSorts
         if (ElementOf(type) is { } element) return Of(element) == DataSort.None ? DataSort.None : DataSort.List;
         if (typeof(EngineObject).IsAssignableFrom(type)) return DataSort.Reference;
         if (typeof(CallList).IsAssignableFrom(type)) return DataSort.Calls;
-        if (type.IsPointer || type.IsByRefLike || typeof(Delegate).IsAssignableFrom(type) || type.Assembly == typeof(object).Assembly) return DataSort.None;
+        if (type.IsPointer || type.IsByRefLike || typeof(Delegate).IsAssignableFrom(type) || typeof(Wait).IsAssignableFrom(type) || type == typeof(Scene) || type.Assembly == typeof(object).Assembly) return DataSort.None;
         if (type.Namespace is "System" || type.Namespace?.StartsWith("System.", StringComparison.Ordinal) == true) return DataSort.None;
         if (type.IsInterface || type.IsAbstract) return DataSort.Open;
         return type.IsValueType || DataFields.CanMake(type) ? DataSort.Record : DataSort.Whole;

@@ -53,4 +53,34 @@ public sealed class ContentTests
         Assert.True(Find.First<Lamp>() != null);
         game.ExpectError("people/gost");
     }
+
+    [Fact]
+    public void Templates_are_built_of_templates_and_each_use_changes_its_own_copy()
+    {
+        using var game = TestGame.Open("Street",
+        [
+            .. Porch,
+            ("templates/a_pair.json", """
+                { "name": "Pair", "children": [
+                  { "template": "people/visitor", "id": "left", "set": { "Visitor._host": "crew/dad" } },
+                  { "template": "people/visitor", "id": "right", "name": "Right", "set": { "Visitor._torch": "#left#torch", "Visitor._host": "crew/mom" },
+                    "components": [{ "type": "Lamp", "id": "extra" }] } ] }
+                """),
+            ("scenes/Street.json", """
+                { "objects": [
+                  { "template": "a_pair", "id": "one", "set": { "#right#torch.switchedOn": false, "#left.active": false } },
+                  { "template": "a_pair", "id": "two", "set": { "#left.Visitor._torch": "#one#extra" } } ] }
+                """),
+        ]);
+        var (one, two) = (Scenes.Active!.Roots[0], Scenes.Active.Roots[1]);
+        Visitor Of(SceneObject pair, int child) => pair.Children[child].Get<Visitor>()!;
+
+        Assert.Equal(("Pair", "Visitor", "Right"), (one.ObjectName, one.Children[0].ObjectName, one.Children[1].ObjectName));
+        Assert.Equal((false, true), (one.Children[0].Active, two.Children[0].Active));
+        Assert.Same(Of(one, 0).Object.Children[0].Get<Lamp>(), Of(one, 1).Torch);
+        Assert.Same(one.Children[1].Get<Lamp>(), Of(two, 0).Torch);
+        Assert.Same(Assets.Get<Person>("crew/mom"), Of(two, 1).Host);
+        Assert.False(one.Children[1].Children[0].Get<Lamp>()!.SwitchedOn);
+        Assert.True(two.Children[1].Children[0].Get<Lamp>()!.SwitchedOn);
+    }
 }

@@ -17,10 +17,7 @@ public class StatisticsTests
           "made": { "type": "GlobalIntVariable", "_guid": "made" },
           "successful": { "type": "GlobalIntVariable", "_guid": "successful" },
           "challenge": { "type": "CurrentChallengeData", "_guid": "challenge" },
-          "moon": { "type": "PlanetDeck", "_guid": "deck_moon", "_id": "The moon" },
-          "mission": { "type": "Mission", "_guid": "ms_Hard", "_saveEvent": "test/run" },
-          "ordinary": { "type": "Mission", "_guid": "ms_ScavengeMission", "_saveEvent": "test/run" },
-          "missions": { "type": "MissionManagerData", "_guid": "missions", "_saveEvent": "test/run" }
+          "moon": { "type": "PlanetDeck", "_guid": "deck_moon", "_id": "The moon" }
         }
         """;
 
@@ -43,7 +40,7 @@ public class StatisticsTests
         ("assets/test.json", Content),
         ("scenes/Shelter.json", $$"""
             { "objects": [
-              { "name": "Days", "components": [{ "type": "MissionManager", "_missionManagerData": "test/missions" }] },
+              { "name": "Days", "components": [{ "type": "MissionManager", "_missionManagerData": "run/mmd_missions", "_scheduler": "run/schedule" }] },
               { "name": "Book", "components": [{ "type": "{{kind}}", {{Manager}} {{challenge}} }] }] }
             """),
     ], prepare: _ =>
@@ -75,15 +72,15 @@ public class StatisticsTests
 
     [Theory]
     [InlineData("StatsManager", null, true)]
-    [InlineData("StatsManager", "test/mission", false)]
-    [InlineData("StatsManager", "test/ordinary", false)]
+    [InlineData("StatsManager", "run/ms_TutorialMission", false)]
+    [InlineData("StatsManager", "run/ms_ScavengeMission", false)]
     [InlineData("KovrelStatsManager", null, true)]
-    [InlineData("KovrelStatsManager", "test/mission", false)]
-    [InlineData("KovrelStatsManager", "test/ordinary", true)]
+    [InlineData("KovrelStatsManager", "run/ms_TutorialMission", false)]
+    [InlineData("KovrelStatsManager", "run/ms_ScavengeMission", true)]
     public void What_is_counted_depends_on_the_mission(string kind, string? mission, bool counts)
     {
         using var game = Open(kind, challenge: "");
-        Assets.Get<MissionManagerData>("test/missions").CurrentMission = mission is null ? null : Assets.Get<Mission>(mission);
+        Assets.Get<MissionManagerData>("run/mmd_missions").CurrentMission = mission is null ? null : Assets.Get<Mission>(mission);
         StatsManager.Instance!.AddExpeditionStatsEntry(new());
         Assert.Equal(counts ? 1 : 0, Count("ExpeditionsMade"));
         Assert.Equal(0, Assets.Get<GlobalIntVariable>("test/made").Value);

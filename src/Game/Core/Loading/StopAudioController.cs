@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ostrel.Core;
 
 /// <summary>Fades out everything that sounds when its scene begins.</summary>

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ostrel.Core;
 
 /// <summary>Plays the sound of a slot when the player clicks something. Without a slot, or a sound in it, it is silent.</summary>

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ostrel.Core;
 
 /// <summary>Lets animation events make sounds.</summary>
