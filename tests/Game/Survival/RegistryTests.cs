@@ -22,7 +22,8 @@ public class RegistryTests
         using var game = TestGame.Open(files: [("assets/extra.json", """
             { "look": { "type": "VisualId", "_guid": "dad" },
               "kovrel": { "type": "KovrelReferenceList", "_guid": "a", "_visualIds": ["extra/look"], "_characters": ["crew/dad"] },
-              "plain": { "type": "SurvivalReferenceList", "_guid": "b", "_visualIds": ["extra/look"], "_characters": ["crew/dad"], "_missions": ["run/ms_SurvivalMission"] } }
+              "plain": { "type": "SurvivalReferenceList", "_guid": "b", "_visualIds": ["extra/look"], "_characters": ["crew/dad"], "_tags": ["extra/food", "others/food"] },
+              "food": { "type": "EventTag", "_guid": "c" } }
             """), ("assets/others.json", """{ "food": { "type": "EventTag", "_guid": "d" } }""")]);
         foreach (var (registry, message) in (IEnumerable<(string, string)>)
             [
