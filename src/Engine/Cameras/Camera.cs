@@ -22,6 +22,9 @@ public sealed class Camera : Component
     [Data] Color background = new(0.157f, 0.173f, 0.149f);
     [Data] bool clears = true;
     [Data] float aspect;
+    [Data] CameraPicture? picture;
+
+    Target? _target;
 
     /// <summary>Those that are switched on.</summary>
     internal static readonly List<Camera> All = [];
@@ -106,7 +109,11 @@ public sealed class Camera : Component
     }
 
     /// <summary>Where the picture goes; null is the screen.</summary>
-    public Target? Target { get; set; }
+    public Target? Target
+    {
+        get => _target == null && picture != null ? picture.Target : _target;
+        set => _target = value;
+    }
 
     /// <summary>Width through height: that of the picture, unless it has been set. 0 sets it free again.</summary>
     public float Aspect
