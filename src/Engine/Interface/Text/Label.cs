@@ -173,6 +173,11 @@ public sealed class Label : Graphic
 
     protected internal override void TearDown() => _picture.Drop();
 
+    protected internal override void Check(Report report)
+    {
+        if (!plain) Icons.Check(text, sentence => report.Fault(sentence, nameof(text)));
+    }
+
     internal override void Draw(Overlay overlay, float alpha)
     {
         var laid = Lay();

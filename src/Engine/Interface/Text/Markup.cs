@@ -58,7 +58,7 @@ internal static class Markup
     /// <summary>Null keeps the label's colour.</summary>
     static Color? ReadColor(string value)
     {
-        if (false && PlainColors.TryGetValue(value, out var named)) return named;
+        if (Engine.Current.Content.Palette.TryGetValue(value, out var named)) return named;
         if (value.StartsWith('#') && value.Length is 4 or 7 && uint.TryParse(value.AsSpan(1), NumberStyles.AllowHexSpecifier, null, out uint hex))
         {
             if (value.Length == 4) hex = (hex >> 8 & 15) * 0x110000 | (hex >> 4 & 15) * 0x1100 | (hex & 15) * 0x11;
