@@ -18,7 +18,7 @@ abstract class Figure(string name, double atMost)
     protected abstract void Baseline();
 
     /// <summary>The best round of each side counts: whatever else the machine does only makes rounds longer.</summary>
-    public double Measure()
+    public virtual double Measure()
     {
         Prepare();
         double measured = double.MaxValue, baseline = double.MaxValue;
@@ -39,7 +39,7 @@ abstract class Figure(string name, double atMost)
         return times;
     }
 
-    static double Time(Action action, int times)
+    protected static double Time(Action action, int times)
     {
         long begin = Stopwatch.GetTimestamp();
         for (int i = 0; i < times; i++) action();
