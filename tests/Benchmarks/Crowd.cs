@@ -29,6 +29,4 @@ abstract class Crowd(string name, double atMost, int few, int many, int timesPer
         for (int i = 0; i < 20; i++) best = Math.Min(best, Time(Measured, timesPerRound));
         return best;
     }
-
-    protected override void Baseline() { }
 }

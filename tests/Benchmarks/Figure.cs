@@ -13,11 +13,14 @@ abstract class Figure(string name, double atMost)
     /// <summary>Makes what both sides need.</summary>
     protected virtual void Prepare() { }
 
-    protected abstract void Measured();
+    protected virtual void Measured() { }
 
-    protected abstract void Baseline();
+    protected virtual void Baseline() { }
 
-    /// <summary>The best round of each side counts: whatever else the machine does only makes rounds longer.</summary>
+    /// <summary>
+    /// The best round of each side counts: whatever else the machine does only makes rounds longer. A figure that compares with the
+    /// time it has for its work measures on its own.
+    /// </summary>
     public virtual double Measure()
     {
         Prepare();

@@ -103,7 +103,7 @@ internal abstract class Channel
         Of(component, property.Name, track, property.GetMethod!.CreateDelegate<Func<T>>(component), property.SetMethod!.CreateDelegate<Action<T>>(component));
 
     static Channel<T>? OfField<T>(Component component, DataField field, ClipTrack track) =>
-        Of(component, field.Name, track, () => ((DataField<T>)field).Of(component), v => ((DataField<T>)field).Of(component) = v);
+        Of(component, field.Name, track, () => field.Of<T>(component), v => field.Of<T>(component) = v);
 
     static Channel<T>? Of<T>(EngineObject owner, string member, ClipTrack track, Func<T> get, Action<T> set) =>
         track.As<T>() is { } keys ? new Channel<T>(owner, member, keys, get, set) : null;
