@@ -58,10 +58,7 @@ public static partial class App
         for (int left = Posted.Count; left > 0 && Posted.TryDequeue(out var action); left--) Engine.Guard(action);
     }
 
-    internal static void TellQuitting()
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(Quitting)) Engine.Guard(listener);
-    }
+    internal static void TellQuitting() => Engine.Guard(Quitting);
 
     static void Raise(Action<bool>? listeners, bool value)
     {

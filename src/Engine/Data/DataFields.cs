@@ -33,7 +33,7 @@ public sealed class DataFields
                         throw new InvalidOperationException($"{t.Name}.{info.Name} is marked as data, but a {info.FieldType.Name} cannot be written in a file.");
                     continue;
                 }
-                var field = DataField.Make(info);
+                var field = new DataField(info, sort);
                 all.Add(field);
                 _byName[field.Name] = field;
             }

@@ -94,6 +94,7 @@ public sealed class Engine : IDisposable
         Enter(Phase.Starts);
         Callbacks.RunStarts();
         RunPlugged();
+        Callbacks.RunStarts();
 
         Enter(Phase.Steps);
         Guard(BeforeSteps);
@@ -162,14 +163,16 @@ public sealed class Engine : IDisposable
     /// <summary>Runs something that is none of the engine's own; a failure is logged and nothing else notices.</summary>
     internal static void Guard(Action? action)
     {
-        if (action is null) return;
-        try
+        foreach (var one in Delegate.EnumerateInvocationList(action))
         {
-            action();
-        }
-        catch (Exception e)
-        {
-            Log.Error(e);
+            try
+            {
+                one();
+            }
+            catch (Exception e)
+            {
+                Log.Error(e);
+            }
         }
     }
 }

@@ -11,6 +11,9 @@ internal sealed class Times(Func<DateTime> date)
     public float Scale = 1;
     public DateTime Date = date();
 
+    /// <summary>How much of the next fixed step has passed, from 0 to 1.</summary>
+    public float ShareOfStep => (float)Math.Clamp(_left / Fixed, 0, 1);
+
     /// <summary>Returns the number of fixed steps.</summary>
     public int Advance(double seconds)
     {

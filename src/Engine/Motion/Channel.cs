@@ -53,6 +53,7 @@ internal abstract class Channel
 
     static Channel? Own(SceneObject o, string member, ClipTrack track) => member switch
     {
+        "x" or "y" when o.Get<Box>() != null => Hung(o.Get<Box>()!, member, track),
         "x" => Of(o, "x", track, () => o.LocalPosition.X, v => o.LocalPosition = o.LocalPosition with { X = v }),
         "y" => Of(o, "y", track, () => o.LocalPosition.Y, v => o.LocalPosition = o.LocalPosition with { Y = v }),
         "z" => Of(o, "z", track, () => o.LocalPosition.Z, v => o.LocalPosition = o.LocalPosition with { Z = v }),
@@ -65,6 +66,11 @@ internal abstract class Channel
         "active" => Of(o, member, track, () => o.Active, v => o.Active = v),
         _ => null,
     };
+
+    /// <summary>In the interface places count from the anchors, so that they suit any shape of the window.</summary>
+    static Channel<float>? Hung(Box box, string member, ClipTrack track) => member == "x"
+        ? Of(box, member, track, () => box.AnchoredPosition.X, v => box.AnchoredPosition = box.AnchoredPosition with { X = v })
+        : Of(box, member, track, () => box.AnchoredPosition.Y, v => box.AnchoredPosition = box.AnchoredPosition with { Y = v });
 
     static Channel<float>? Turn(SceneObject o, string member, ClipTrack track)
     {
@@ -97,7 +103,7 @@ internal abstract class Channel
         Of(component, property.Name, track, property.GetMethod!.CreateDelegate<Func<T>>(component), property.SetMethod!.CreateDelegate<Action<T>>(component));
 
     static Channel<T>? OfField<T>(Component component, DataField field, ClipTrack track) =>
-        Of(component, field.Name, track, () => ((DataField<T>)field).Of(component), v => ((DataField<T>)field).Of(component) = v);
+        Of(component, field.Name, track, () => field.Of<T>(component), v => field.Of<T>(component) = v);
 
     static Channel<T>? Of<T>(EngineObject owner, string member, ClipTrack track, Func<T> get, Action<T> set) =>
         track.As<T>() is { } keys ? new Channel<T>(owner, member, keys, get, set) : null;

@@ -8,7 +8,7 @@ internal static class Copies
         var source = original as SceneObject ?? (original as Component)?.Object
             ?? throw new ArgumentException($"{original} is neither an object nor a component, so it cannot be copied.");
         var tree = TreeCopy.Make(source, out var copies);
-        if (parent is not null) parent.AddLoose(tree);
+        if (parent != null) parent.AddLoose(tree);
         else Engine.Current.Scenes.ForNewObjects.AdoptSilently(tree);
         if (position is { } p) tree.Position = p;
         if (rotation is { } r) tree.Rotation = r;

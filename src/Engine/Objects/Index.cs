@@ -60,6 +60,14 @@ internal sealed class Index
         return found.ConvertAll(c => (T)(object)c);
     }
 
+    /// <summary>All in no order, added to a list that is used again and again.</summary>
+    public void Collect<T>(List<T> found) where T : class
+    {
+        foreach (var members in Classes(typeof(T)))
+            foreach (var c in members)
+                if (Counts(c)) found.Add((T)(object)c);
+    }
+
     static bool Counts(Component c) => c.Object.ActiveInScene && !Life.IsDoomed(c);
 
     List<List<Component>> Classes(Type asked)

@@ -78,6 +78,10 @@ internal sealed class Removal
                 other.Gone = true;
                 other.Release();
             }
+
+        // The last callbacks may have put something new into the ending trees.
+        List<EngineObject> late = [.. objects.SelectMany(o => o.ComponentList), .. objects.SelectMany(o => o.ChildList).Where(c => !c.Gone)];
+        if (late.Count > 0) Remove(late);
     }
 
     static void Collect(SceneObject o, List<SceneObject> objects, List<Component> components)

@@ -78,6 +78,8 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Moves this below another object, or to the top of its scene. Either the place in the world stays, or the local values do.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
+        // A destroyed parent is none.
+        if (parent == null) parent = null;
         if (ReferenceEquals(_parent, parent)) return;
         for (var p = parent; p is not null; p = p._parent)
             if (ReferenceEquals(p, this)) throw new InvalidOperationException($"\"{ObjectName}\" cannot be moved below itself.");
@@ -130,7 +132,7 @@ public sealed partial class SceneObject : EngineObject
         var component = new T();
         AddLoose(component);
         fill?.Invoke(component);
-        if (_parent is not null || _scene is not null) Life.Joined(component);
+        if (Scene is not null) Life.Joined(component);
         return component;
     }
 
@@ -139,7 +141,7 @@ public sealed partial class SceneObject : EngineObject
     {
         var component = (Component)Activator.CreateInstance(type, nonPublic: true)!;
         AddLoose(component);
-        if (_parent is not null || _scene is not null) Life.Joined(component);
+        if (Scene is not null) Life.Joined(component);
         return component;
     }
 

@@ -13,6 +13,9 @@ public sealed class Scene
     /// <summary>Between the first wake and the removal of its objects.</summary>
     public bool Loaded { get; internal set; }
 
+    /// <summary>It has been loaded and unloaded again.</summary>
+    internal bool IsGone { get; set; }
+
     /// <summary>The objects without parent, in order.</summary>
     public IReadOnlyList<SceneObject> Roots => RootList;
 

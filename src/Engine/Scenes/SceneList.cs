@@ -69,10 +69,12 @@ internal sealed class SceneList
 
     public void Leave(params Scene[] scenes)
     {
-        Removal.Remove([.. scenes.SelectMany(s => s.RootList)]);
+        // Again when the last callbacks have made something new there.
+        while (Array.Exists(scenes, s => s.RootList.Count > 0)) Removal.Remove([.. scenes.SelectMany(s => s.RootList)]);
         foreach (var scene in scenes)
         {
             scene.Loaded = false;
+            scene.IsGone = true;
             _loaded.Remove(scene);
         }
         if (_active is { Loaded: false }) _active = _loaded.LastOrDefault();

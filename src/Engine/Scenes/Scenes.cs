@@ -26,8 +26,8 @@ public static class Scenes
     /// <summary>Adds a scene to those that are loaded.</summary>
     public static SceneJob Add(string name) => new(Known(name), false);
 
-    /// <summary>Removes a scene. For one that is gone the job is over at once.</summary>
-    public static Job Unload(Scene? scene) => scene is not { Loaded: true }
+    /// <summary>Removes a scene, also one that is still being loaded. For one that is gone the job is over at once.</summary>
+    public static Job Unload(Scene? scene) => scene is null or { IsGone: true }
         ? Job.Finished()
         : new Job(null, () =>
         {

@@ -6,4 +6,6 @@ public class EndOfDayManager : Component
     public static EndOfDayManager? Instance { get; set; }
 
     public int AcutalDay { get; set; }
+
+    protected override void Wake() => Instance = this;
 }

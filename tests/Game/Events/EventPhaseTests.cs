@@ -112,8 +112,8 @@ public class EventPhaseTests
     public void Bounds_of_an_expedition_are_never_negative_and_have_a_fallback()
     {
         using var graph = GraphGame.Open(false,
-            ("assets/story.json", """{ "few": { "type": "GlobalIntVariable", "_guid": "few", "_initialValue": -2, "_saveEvent": "channels/run" } }"""),
-            ("graphs/bound.json", """{ "type": "ExpeditionEvent", "_maximumDaysAway": "story/few", "nodes": [] }"""));
+            ("assets/test.json", """{ "few": { "type": "GlobalIntVariable", "_guid": "few", "_initialValue": -2, "_saveEvent": "channels/run" } }"""),
+            ("graphs/bound.json", """{ "type": "ExpeditionEvent", "_maximumDaysAway": "test/few", "nodes": [] }"""));
         var trip = GraphGame.Get<ExpeditionEvent>("bound");
 
         Assert.Equal((1, 0), (trip.MinimumDaysAway, trip.MaximumDaysAway));

@@ -20,8 +20,8 @@ public class VariableTests
           "loose": { "type": "GlobalIntVariable", "_guid": "loose", "_initialValue": 2 } }
         """;
 
-    static GraphGame Open() => GraphGame.Open(false, ("assets/story.json", Story));
-    static T The<T>(string name) where T : Variable => GraphGame.Get<T>("story/" + name);
+    static GraphGame Open() => GraphGame.Open(false, ("assets/test.json", Story));
+    static T The<T>(string name) where T : Variable => GraphGame.Get<T>("test/" + name);
 
     /// <summary>Saves the run, begins another and goes on with the first.</summary>
     static void SaveAndContinue(Func<string, string>? change = null)
@@ -138,9 +138,9 @@ public class VariableTests
     [Fact]
     public void Listed_assets_are_found_once_and_by_their_own_key()
     {
-        using var game = GraphGame.Open(false, ("assets/story.json", Story), ("assets/more.json", """
+        using var game = GraphGame.Open(false, ("assets/test.json", Story), ("assets/more.json", """
             { "count": { "type": "GlobalIntVariable", "_guid": "other_count", "_saveEvent": "channels/run" },
-              "variables": { "type": "VariableReferenceList", "_guid": "variables", "_variables": ["story/count", null, "more/count", "story/who"] } }
+              "variables": { "type": "VariableReferenceList", "_guid": "variables", "_variables": ["test/count", null, "more/count", "test/who"] } }
             """));
         game.ExpectError("Duplicate ID. Object in dictionary: count.");
         Assert.Contains("Null Variable in variables", game.Log);

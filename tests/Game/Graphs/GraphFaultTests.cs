@@ -59,7 +59,7 @@ public class GraphFaultTests
         // Answers and lists.
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'a' },\n{ 'id': 'a', 'type': 'GetYesNoResultNode', 'to': { 'Yes': 'end', 'No': 'end' } }", 2,
             "\"a\" acts on an answer, but no node that asks leads to its \"Result\"." },
-        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'add' },\n{ 'id': 'v', 'type': 'GetVariableNode', '_variable': 'story/list', 'to': 'add.List' },\n"
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'add' },\n{ 'id': 'v', 'type': 'GetVariableNode', '_variable': 'test/list', 'to': 'add.List' },\n"
             + "{ 'id': 'add', 'type': 'AddToListNode', 'to': 'end' }", 3,
             "\"add\" changes a list that \"v\" only hands on, and that others may hold. Make a new one with ListUnionNode." },
     };
@@ -77,7 +77,7 @@ public class GraphFaultTests
         string file = $"{{ {head}, \"_guid\": \"test\", \"nodes\": [ {text[1..].Replace('\'', '"')} ] }}";
 
         var failure = Assert.Throws<ContentException>(() => GraphGame.Open(true, ("graphs/test.json", file),
-            ("assets/story.json", """{ "list": { "type": "GlobalListVariable", "_guid": "list", "_saveEvent": "channels/run" } }""")));
+            ("assets/test.json", """{ "list": { "type": "GlobalListVariable", "_guid": "list", "_saveEvent": "channels/run" } }""")));
         Assert.Contains(failure.Faults, f => f.File == "content/graphs/test.json" && f.Line == line && f.Text.Contains(sentence, StringComparison.Ordinal));
     }
 }

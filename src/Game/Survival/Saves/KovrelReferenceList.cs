@@ -14,6 +14,13 @@ public class KovrelReferenceList : AssetRegistry
     [Data] List<Resource> _resources = [];
     [Data] List<ShipSystem> _shipSystems = [];
     [Data] List<Mission> _missions = [];
+    [Data] List<EventTag> _tags = [];
+    [Data] List<SurvivalEvent> _survivalEvents = [];
+    [Data] List<ExpeditionEvent> _expeditionEvents = [];
+    [Data] List<ReportEvent> _reportEvents = [];
+    [Data] List<SystemEvent> _systemEvents = [];
+    [Data] List<SystemStatusEvent> _systemStatusEvents = [];
+    [Data] List<BaseActionCondition> _baseActionConditions = [];
 
     public List<ExpeditionDestination> ExpeditionDestinations { get => _expeditionDestinations; set => _expeditionDestinations = value; }
     public List<VisualId> VisualIds { get => _visualIds; set => _visualIds = value; }
@@ -24,6 +31,13 @@ public class KovrelReferenceList : AssetRegistry
     public List<Resource> Resources { get => _resources; set => _resources = value; }
     public List<ShipSystem> ShipSystems { get => _shipSystems; set => _shipSystems = value; }
     public List<Mission> Missions { get => _missions; set => _missions = value; }
+    public List<EventTag> Tags { get => _tags; set => _tags = value; }
+    public List<SurvivalEvent> SurvivalEvents { get => _survivalEvents; set => _survivalEvents = value; }
+    public List<ExpeditionEvent> ExpeditionEvents { get => _expeditionEvents; set => _expeditionEvents = value; }
+    public List<ReportEvent> ReportEvents { get => _reportEvents; set => _reportEvents = value; }
+    public List<SystemEvent> SystemEvents { get => _systemEvents; set => _systemEvents = value; }
+    public List<SystemStatusEvent> SystemStatusEvents { get => _systemStatusEvents; set => _systemStatusEvents = value; }
+    public List<BaseActionCondition> BaseActionConditions { get => _baseActionConditions; set => _baseActionConditions = value; }
 
     protected internal override IEnumerable<Listing> Lists =>
     [
@@ -34,13 +48,23 @@ public class KovrelReferenceList : AssetRegistry
         List(_characters, one => one.ID, Duplicate),
         List(_items, one => one.BaseStaticData.ItemId, Duplicate),
         List(_expeditionDestinations, one => one.ID, Duplicate),
-        // Tags, then survival, expedition, report and system events, then goals.
+        List(_tags, one => EventTag.KEY_PREFIX + one.ObjectName, DuplicateTag),
+        List(_survivalEvents, one => one.ID, Duplicate),
+        List(_expeditionEvents, one => one.ID, Duplicate),
+        List(_reportEvents, one => one.ID, Duplicate),
+        List(_systemEvents, one => one.ID, Duplicate),
+        // Goals.
         List(_resources, one => one.ID, Duplicate),
         List(_shipSystems, one => one.Id, Duplicate),
-        // Status events.
+        List(_systemStatusEvents, one => one.ID, Duplicate),
         List(_missions, one => one.ID, Duplicate),
-        // Journal groups, action conditions, challenges, the current challenge.
+        // Journal groups.
+        List(_baseActionConditions, one => one.Guid, Duplicate),
+        // Challenges, the current challenge.
     ];
+
+    static string DuplicateTag(string key, OstrelDataAsset kept, OstrelDataAsset refused) =>
+        $"Duplicate ID of tag when adding to SurvivalReferenceList dictionary. Key: {key}";
 
     static string Duplicate(string key, OstrelDataAsset kept, OstrelDataAsset refused) =>
         DUPLICATE_ID_ERROR_MESSAGE.Replace("{0}", kept.ObjectName).Replace("{1}", refused.ObjectName);

@@ -1,0 +1,37 @@
+namespace Murrel.Tests;
+
+public class JobTests
+{
+    [Fact]
+    public void Jobs_are_completed_in_the_order_asked_for_and_one_held_back_lets_others_pass()
+    {
+        using var game = TestGame.Open();
+        var done = new List<string>();
+        var held = new Job(null, () => done.Add("held")) { Hold = true };
+        _ = new Job(() => Thread.Sleep(30), () => done.Add("slow"));
+        _ = new Job(null, () => done.Add("quick"));
+        game.Tick();
+        Assert.Equal(["slow", "quick"], done);
+        Assert.Equal(0.9f, held.Progress);
+        held.Hold = false;
+        game.Tick();
+        Assert.Equal(["slow", "quick", "held"], done);
+        Assert.Equal(1, held.Progress);
+    }
+
+    [Fact]
+    public void Whoever_waits_for_a_job_fails_with_it()
+    {
+        using var game = TestGame.Open();
+        var job = new Job(() => throw new InvalidOperationException("no such picture"), null);
+        var waiter = new SceneObject("o").Add<Recorder>().Run(Waiting());
+        game.Tick();
+        Assert.Same(job.Error, waiter.Error);
+        game.ExpectError("no such picture");
+
+        IEnumerator<Wait> Waiting()
+        {
+            yield return job;
+        }
+    }
+}

@@ -1,0 +1,121 @@
+using MurrelKovrel.Tests.Graphs;
+using Ostrel.MurrelKovrel;
+using Ostrel.Tolvane;
+
+namespace MurrelKovrel.Tests.Events.Plans;
+
+/// <summary>Where plans are played: the real content, the whole family at home, a run that has just begun.</summary>
+public sealed class PlanStage : IDisposable
+{
+    const string Managers = """
+        { "objects": [ { "name": "Stage", "components": [
+            { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" },
+            { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
+            { "type": "MurrelEventManager", "_runtimeEvent": "events/runtime_event" },
+            { "type": "KovrelStatsManager" }, { "type": "ExpeditionManager" }, { "type": "SchedulerManager" }, { "type": "EndOfDayManager" },
+            { "type": "ChoiceCardController" } ] } ] }
+        """;
+
+    readonly TestGame _game = TestGame.Open(files: [("scenes/Stage.json", Managers)]);
+    readonly TakenWays _ways = new();
+
+    internal void Play(Plan plan)
+    {
+        var subject = GraphGame.Get<TolvaneEvent>(plan.Event);
+        Begin();
+        var state = new PlanState(subject);
+        foreach (var step in plan.Steps)
+        {
+            int told = _game.Log.Count;
+            try
+            {
+                Play(subject, state, step);
+            }
+            catch (Exception e) when (e is not PlanFault)
+            {
+                throw step.Fault(e.Message);
+            }
+            if (_game.Log.Skip(told).FirstOrDefault(l => l.Level == LogLevel.Error) is { } error) throw step.Fault(error.ToString());
+        }
+    }
+
+    void Begin()
+    {
+        GraphGame.RunChannel.ResetGame();
+        foreach (var member in PlanState.Crew.AllCharacters) PlanState.Crew.AddCharToList(member);
+        Scenes.Load("Stage");
+        _game.Tick();
+        _game.Tick();
+        Dice.Seed(1);
+    }
+
+    static void Play(TolvaneEvent subject, PlanState state, PlanStep step)
+    {
+        switch (step.Verb)
+        {
+            case "given":
+                foreach (string item in step.Items) state.Set(item);
+                break;
+            case "expect":
+                foreach (string item in step.Items)
+                    if (state.Now(item) is var now && now != item) throw step.Fault($"Expected \"{item}\", but it is \"{now}\".");
+                break;
+            case "answer":
+                Answer(step.Items.Count == 0 ? "nothing" : step.Items[0]);
+                break;
+            case "action" when subject is SurvivalEvent:
+                subject.Run();
+                Read(subject, step);
+                break;
+            case "report" when subject is SurvivalEvent:
+            case "start" or "return" when subject is ExpeditionEvent:
+            case "run" when subject is not (SurvivalEvent or ExpeditionEvent):
+                Read(subject, step);
+                break;
+            default:
+                throw step.Fault($"\"{step.Verb}\" is no step in the plan of {subject.GetType().Name}.");
+        }
+    }
+
+    static void Answer(string card)
+    {
+        var hand = Find.First<ChoiceCardController>()!;
+        GraphGame.Presenter.CurrentChoice = card == "nothing" ? null : hand;
+        if (card is "yes" or "no") hand.SetCurrentChoiceType(card == "yes" ? EPlayerChoice.YES : EPlayerChoice.NO);
+        else if (card != "nothing")
+            switch (PlanState.Asset(card))
+            {
+                case Character member: hand.SetCurrentChoiceType(member); break;
+                case IItem item: hand.SetCurrentChoiceType(item); break;
+                case CharacterAttribute attribute: hand.SetCurrentChoiceType(attribute, null); break;
+                default: throw new ArgumentException($"\"{card}\" stands on no card.");
+            }
+    }
+
+    /// <summary>Runs one phase and compares what the player reads, from the top of the page down.</summary>
+    static void Read(TolvaneEvent subject, PlanStep step)
+    {
+        var journal = GraphGame.Presenter;
+        journal.ClearContents();
+        subject.Run();
+        string[] came = [.. journal.ActionContents.Concat(journal.ReportContents)
+            .OrderByDescending(c => c.DisplayPriority).ThenBy(c => c.DisplayOrder).Select(c => Told(subject, c))];
+        if (!came.SequenceEqual(step.Items))
+            throw step.Fault($"The journal was expected to say [{string.Join(", ", step.Items)}], but it says [{string.Join(", ", came)}].");
+    }
+
+    static string Told(TolvaneEvent subject, JournalContent content)
+    {
+        if (content is not TextJournalContent text) return content is YesNoChoiceJournalContent ? "yes/no" : content.GetType().Name;
+        string key = text.Term.Term;
+        if (text.Term.IsEmpty) throw new InvalidOperationException($"There is no text \"{key}\".");
+        return key.StartsWith(subject.ObjectName + "/", StringComparison.Ordinal) ? key[(subject.ObjectName.Length + 1)..] : key;
+    }
+
+    /// <summary>Ends with the ways through the events that no plan has taken.</summary>
+    public void Dispose()
+    {
+        Console.WriteLine(_ways.NotTaken());
+        _game.Dispose();
+    }
+}

@@ -1,0 +1,156 @@
+using System.Globalization;
+using MurrelKovrel.Tests.Graphs;
+using Ostrel.Core;
+using Ostrel.Tolvane;
+
+namespace MurrelKovrel.Tests.Events.Plans;
+
+/// <summary>
+/// The state that plans speak of, such as <c>var_cat_visits 3</c>: <c>given</c> sets it, <c>expect</c> looks at it, both in the same
+/// words. Assets go by their GUIDs.
+/// </summary>
+sealed class PlanState(TolvaneEvent subject)
+{
+    const string None = "none";
+
+    static readonly Dictionary<string, Func<TolvaneEvent, bool>> Flags = new()
+    {
+        ["executed"] = e => e is SurvivalEvent { WasEventExecuted: true } or ExpeditionEvent { WasEventExecuted: true },
+        ["successful"] = e => e is SurvivalEvent { WasEventSuccessful: true } or ExpeditionEvent { WasEventSuccessful: true },
+        ["scheduled"] = e => SchedulerManager.Instance!.Requests.Any(r => r.Event == e),
+        ["drawn"] = e => ((SurvivalEvent)e).CanBeDrawn(false),
+        ["yes"] = e => ((ConditionEvent)e).Result,
+    };
+
+    /// <summary>Makes it so.</summary>
+    public void Set(string text)
+    {
+        var (about, value) = Split(text);
+        switch (about)
+        {
+            case "draw":
+                Dice.Script([.. value.Split(' ').Select(v => double.Parse(v, CultureInfo.InvariantCulture))]);
+                return;
+            case "crew":
+                Crew.ResetCharFromList();
+                foreach (string member in value.Split(' ')) Crew.AddCharToList((Character)Asset(member)!);
+                return;
+            case "traveller":
+                ExpeditionManager.Instance!.ExpeditionCharacter = (Character?)Asset(value);
+                return;
+            case "days":
+                ((ExpeditionEvent)subject).ExpeditionLength = int.Parse(value, CultureInfo.InvariantCulture);
+                return;
+        }
+        if (subject.CharacterParameters.Any(p => p.Name == about)) subject.SetCharacterParameterByName(about, (Character?)Asset(value));
+        else if (subject.ItemParameters.Any(p => p.Name == about)) subject.SetItemParameterByName(about, (IItem?)Asset(value));
+        else SetAsset(Asset(about)!, value);
+    }
+
+    /// <summary>How it is now, in the words in which it was asked for.</summary>
+    public string Now(string text)
+    {
+        var (about, value) = Split(text);
+        if (about == "crew") return "crew " + string.Join(' ', Crew.CharactersInGame.Select(c => c.ID));
+        if (FlagOf(text) is not null) return Flag(subject, text);
+        return $"{about} {Value(Asset(about)!, value)}";
+    }
+
+    static void SetAsset(OstrelDataAsset asset, string value)
+    {
+        switch (asset)
+        {
+            case Variable variable:
+                variable.SetValue(
+                    typeof(OstrelDataAsset).IsAssignableFrom(variable.GetVariableType) ? Asset(value)
+                    : Convert.ChangeType(value, variable.GetVariableType, CultureInfo.InvariantCulture));
+                break;
+            case Character member when value.StartsWith("not ", StringComparison.Ordinal):
+                member.RuntimeData.RemoveStatus((CharacterStatus)Asset(value["not ".Length..])!);
+                break;
+            case Character member:
+                member.RuntimeData.AddStatus((CharacterStatus)Asset(value)!);
+                break;
+            case ConsumableRemedium consumable:
+                consumable.RuntimeData.Amount = float.Parse(value, CultureInfo.InvariantCulture);
+                break;
+            case IItem item when value == "missing":
+                item.Remove();
+                break;
+            case IItem item when value == "owned":
+                item.Add();
+                break;
+            case Resource resource:
+                GraphGame.Get<PlayerResources>("run/playerResource_store").SetResource(resource, int.Parse(value, CultureInfo.InvariantCulture));
+                break;
+            case TolvaneEvent other when value == "scheduled":
+                SchedulerManager.Instance!.Schedule(other, 1, 1, [], [], false, false);
+                break;
+            case SurvivalEvent day when FlagOf(value) == "successful":
+                day.Deserialize(Records.Write(new SurvivalCurrentStateWrapper
+                {
+                    WasEventExecute = true,
+                    WasEventSuccessful = value == "successful",
+                    CurrentState = day.EndState,
+                    CurrentPhase = day.EndState == EEventState.JUNKED ? ETolvaneEventPhase.FINISHED : ETolvaneEventPhase.READY,
+                }));
+                break;
+            default:
+                throw new ArgumentException($"{asset.Guid} cannot be made \"{value}\".");
+        }
+    }
+
+    static string Value(OstrelDataAsset asset, string wanted) => asset switch
+    {
+        Variable variable => Told(variable.GetValue()),
+        Character member => member.RuntimeData.HasStatus(wanted.Replace("not ", "")) ? wanted.Replace("not ", "") : "not " + wanted.Replace("not ", ""),
+        ConsumableRemedium consumable => Told(consumable.RuntimeData.Amount),
+        IItem item => !item.BaseRuntimeData.IsAvailable ? "missing" : item.IsDamaged() ? "damaged" : "owned",
+        Resource resource => Told(GraphGame.Get<PlayerResources>("run/playerResource_store").GetResourceValue(resource)),
+        TolvaneEvent other => Flag(other, wanted),
+        _ => throw new ArgumentException($"A plan cannot look at {asset.Guid}."),
+    };
+
+    /// <summary>"successful" or "unsuccessful", "drawn" or "not drawn", "yes" or "no", and the state in the decks.</summary>
+    static string Flag(TolvaneEvent about, string wanted)
+    {
+        string flag = FlagOf(wanted) ?? throw new ArgumentException($"An event is never \"{wanted}\".");
+        if (!Flags.TryGetValue(flag, out var holds)) return ((SurvivalEvent)about).CurrentState.ToString().ToLowerInvariant();
+        if (holds(about)) return flag;
+        return flag switch { "successful" => "unsuccessful", "yes" => "no", _ => "not " + flag };
+    }
+
+    static string? FlagOf(string text) => text switch
+    {
+        "unsuccessful" => "successful",
+        "no" => "yes",
+        "active" or "discarded" or "junked" => text,
+        _ when text.StartsWith("not ", StringComparison.Ordinal) && Flags.ContainsKey(text["not ".Length..]) => text["not ".Length..],
+        _ => Flags.ContainsKey(text) ? text : null,
+    };
+
+    static string Told(object? value) => value switch
+    {
+        null => None,
+        bool b => b ? "true" : "false",
+        IItem item => item.BaseStaticData.ItemId,
+        OstrelDataAsset asset => asset.Guid,
+        _ => Convert.ToString(value, CultureInfo.InvariantCulture)!,
+    };
+
+    static (string About, string Value) Split(string text)
+    {
+        int space = text.IndexOf(' ');
+        return space < 0 ? (text, "") : (text[..space], text[(space + 1)..].Trim());
+    }
+
+    public static CharacterList Crew => GraphGame.Get<CharacterList>("run/crew");
+
+    public static OstrelDataAsset? Asset(string guid)
+    {
+        if (guid == None) return null;
+        foreach (var asset in Assets.All<OstrelDataAsset>())
+            if (asset.Guid == guid) return asset;
+        throw new ArgumentException($"There is no asset with the GUID \"{guid}\".");
+    }
+}
