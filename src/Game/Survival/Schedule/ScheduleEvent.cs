@@ -10,12 +10,12 @@ public sealed class ScheduleEvent(TolvaneEvent? tolvaneEvent, List<ItemParameter
     public void AddCharacterParameter(CharacterParameter parameter) => (Characters ??= []).Add(parameter);
     public void AddItemParameter(ItemParameter parameter) => (Items ??= []).Add(parameter);
 
-    /// <summary>Tells the event whom it is about and runs its next phase. After a failure the event is a phase further all the same.</summary>
+    /// <summary>Tells the event whom it is about and runs its next phase.</summary>
     public void RunEventWithScheduledParameters()
     {
         if (tolvaneEvent == null) return;
         foreach (var parameter in Characters ?? []) tolvaneEvent.SetCharacterParameterByName(parameter.Name, parameter.Character);
         foreach (var parameter in Items ?? []) tolvaneEvent.SetItemParameterByName(parameter.Name, parameter.Item);
-        tolvaneEvent.RunWhateverFails();
+        tolvaneEvent.Run();
     }
 }

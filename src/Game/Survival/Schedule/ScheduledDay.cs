@@ -1,7 +1,7 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>All that is to happen on one day. The first survival event is the one that the player is told about.</summary>
-public sealed class ScheduledDay(int day) : IComparable<ScheduledDay>
+public sealed class ScheduledDay(int day)
 {
     readonly List<ScheduleEvent> _survivalEvents = [], _expeditionEvents = [], _reportEvents = [], _systemEvents = [];
 
@@ -38,11 +38,9 @@ public sealed class ScheduledDay(int day) : IComparable<ScheduledDay>
 
     List<ScheduleEvent> ListFor(TolvaneEvent? tolvaneEvent) => tolvaneEvent switch
     {
-        SurvivalEvent => _survivalEvents,
-        ExpeditionEvent => _expeditionEvents,
+        Tolvane.SurvivalEvent => _survivalEvents,
+        Tolvane.ExpeditionEvent => _expeditionEvents,
         ReportEvent => _reportEvents,
         _ => _systemEvents,
     };
-
-    public int CompareTo(ScheduledDay? other) => other is null ? 1 : Day.CompareTo(other.Day);
 }

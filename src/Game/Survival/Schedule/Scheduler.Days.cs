@@ -144,6 +144,9 @@ public partial class Scheduler
         for (int i = 0; i < entries.Count; i++) Run(entries[i]);
     }
 
-    /// <summary>A failing event costs its own step only.</summary>
-    void Run(ScheduleEvent entry) => EndOfDayListenerList.Guarded(entry.RunEventWithScheduledParameters);
+    /// <summary>A failing event costs its own step only, and counts as a phase further: or it would ask when it should report.</summary>
+    void Run(ScheduleEvent entry)
+    {
+        if (!_endOfDay.Guard(entry.RunEventWithScheduledParameters)) entry.Event!.UpdateCurrentPhase();
+    }
 }

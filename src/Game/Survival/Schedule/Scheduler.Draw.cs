@@ -5,7 +5,7 @@ public partial class Scheduler
     /// <summary>One of the active decks, by their weights. Those that have only events which were there before come last.</summary>
     public Deck DrawDeck()
     {
-        var decks = new List<Deck>(EventManager.ActiveDecks);
+        var decks = new List<Deck>(_activeDecksListener.ActiveDecks);
         foreach (var deck in decks)
         {
             if (deck.DeckProbability <= 0) continue;

@@ -83,7 +83,7 @@ public partial class Scheduler
     /// <summary>Moves the main events of a day and of all that follow without a gap one place on. Each takes along whom it is about.</summary>
     void MoveSurvivalEvents(ScheduledDay from)
     {
-        _days.Sort();
+        SortDays();
         int first = _days.IndexOf(from), last = first;
         while (last + 1 < _days.Count && _days[last + 1].HasSurvivalEvent && _days[last + 1].Day == _days[last].Day + 1) last++;
 

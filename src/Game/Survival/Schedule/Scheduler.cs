@@ -12,8 +12,8 @@ public partial class Scheduler : OstrelDataAsset, ISaveable
     [Data] ReportEvent? _defaultSurvivalConfigureEvent;
     [Data] ReportEvent? _defaultInitialEvent;
     [Data] DeckList? _defaultStartDecks;
-    [Data] EndOfDayListenerList? _endOfDay;
-    [Data] ActiveDecksListenerList? _activeDecksListener;
+    [Data] EndOfDayListenerList _endOfDay;
+    [Data] ActiveDecksListenerList _activeDecksListener;
     [Data] SurvivalEvent? _blockingEvent;
     [Data] SurvivalData _survivalData;
     [Data] SaveEvent? _saveEvent;
@@ -54,7 +54,7 @@ public partial class Scheduler : OstrelDataAsset, ISaveable
             Log.Error("Error from Scheduler: the number of days to skip cannot be lower than 0!!", this);
             return;
         }
-        _days.Sort();
+        SortDays();
         var ending = _days.Find(day => day.Day >= _currentDay && day.ExpeditionEvent != null);
         if (ending is not null && ending.Day <= _currentDay + days)
         {
@@ -75,27 +75,21 @@ public partial class Scheduler : OstrelDataAsset, ISaveable
 
     protected override void Enable()
     {
-        if (_endOfDay != null)
-        {
-            _endOfDay.RegisterOnEndOfDay(ChangeDayMethod, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, 20, this, false);
-            _endOfDay.RegisterOnEndOfDay(FinishDay, EndOfDayListenerList.REPORT_EVENTS_LAYER, 0, this, false);
-            _endOfDay.RegisterOnEndOfDay(ExecuteSystemsEvents, EndOfDayListenerList.SYSTEM_EVENTS_LAYER, EXECUTE_SYSTEM_EVENTS_LISTENER_LIST_PRIORITY, this, false);
-            _endOfDay.RegisterOnEndOfDay(SetNextDay, EndOfDayListenerList.PREPARE_SYSTEM_LAYER, _nextDayPriority, this, false);
-            _endOfDay.RegisterOnEndOfDay(StartDay, EndOfDayListenerList.ACTION_EVENTS_LAYER, 0, this, false);
-        }
+        _endOfDay.RegisterOnEndOfDay(ChangeDayMethod, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, 20, this, false);
+        _endOfDay.RegisterOnEndOfDay(FinishDay, EndOfDayListenerList.REPORT_EVENTS_LAYER, 0, this, false);
+        _endOfDay.RegisterOnEndOfDay(ExecuteSystemsEvents, EndOfDayListenerList.SYSTEM_EVENTS_LAYER, EXECUTE_SYSTEM_EVENTS_LISTENER_LIST_PRIORITY, this, false);
+        _endOfDay.RegisterOnEndOfDay(SetNextDay, EndOfDayListenerList.PREPARE_SYSTEM_LAYER, _nextDayPriority, this, false);
+        _endOfDay.RegisterOnEndOfDay(StartDay, EndOfDayListenerList.ACTION_EVENTS_LAYER, 0, this, false);
         Register();
     }
 
     protected override void TearDown()
     {
-        if (_endOfDay != null)
-        {
-            _endOfDay.UnregisterOnEndOfDay(ChangeDayMethod, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER);
-            _endOfDay.UnregisterOnEndOfDay(FinishDay, EndOfDayListenerList.REPORT_EVENTS_LAYER);
-            _endOfDay.UnregisterOnEndOfDay(ExecuteSystemsEvents, EndOfDayListenerList.SYSTEM_EVENTS_LAYER);
-            _endOfDay.UnregisterOnEndOfDay(SetNextDay, EndOfDayListenerList.PREPARE_SYSTEM_LAYER);
-            _endOfDay.UnregisterOnEndOfDay(StartDay, EndOfDayListenerList.ACTION_EVENTS_LAYER);
-        }
+        _endOfDay.UnregisterOnEndOfDay(ChangeDayMethod, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER);
+        _endOfDay.UnregisterOnEndOfDay(FinishDay, EndOfDayListenerList.REPORT_EVENTS_LAYER);
+        _endOfDay.UnregisterOnEndOfDay(ExecuteSystemsEvents, EndOfDayListenerList.SYSTEM_EVENTS_LAYER);
+        _endOfDay.UnregisterOnEndOfDay(SetNextDay, EndOfDayListenerList.PREPARE_SYSTEM_LAYER);
+        _endOfDay.UnregisterOnEndOfDay(StartDay, EndOfDayListenerList.ACTION_EVENTS_LAYER);
         Unregister();
     }
 
@@ -151,6 +145,8 @@ public partial class Scheduler : OstrelDataAsset, ISaveable
         _currentScheduledDay = null;
         _nextDay = DayAt(0);
     }
+
+    void SortDays() => _days.Sort((a, b) => a.Day.CompareTo(b.Day));
 
     ScheduledDay? Find(int day) => _days.Find(one => one.Day == day);
 
