@@ -24,6 +24,8 @@ public sealed class ScheduledDay(int day)
     public SurvivalEvent? SurvivalEvent => GetMainEvent?.Event as SurvivalEvent;
     public ExpeditionEvent? ExpeditionEvent => _expeditionEvents.FirstOrDefault()?.Event as ExpeditionEvent;
 
+    public bool Has(TolvaneEvent tolvaneEvent) => ListFor(tolvaneEvent).Exists(entry => entry.Event == tolvaneEvent);
+
     public void AddEvent(ScheduleEvent entry) => ListFor(entry.Event).Add(entry);
     public void AddEvent(TolvaneEvent tolvaneEvent) => AddEvent(new ScheduleEvent(tolvaneEvent));
 
