@@ -285,6 +285,38 @@ public sealed class InputTests
         game.Hands.Lift(7);
         game.Tick();
         Assert.Equal([3], Input.Touches.Select(t => t.Id));
+        game.Hands.Lift(3);
+
+        App.DevelopmentBuild = true;
+        game.Hands.MoveTo(Screen.Size / 2 + new Vector2(100, 0));
+        game.Hands.Hold(Key.LeftAlt);
+        game.Hands.Hold();
+        game.Tick();
+        game.Hands.MoveTo(Screen.Size / 2 + new Vector2(150, 0));
+        game.Tick();
+        Assert.Equal([new Vector2(50, 0), new Vector2(-50, 0)], Input.Touches.Select(t => t.Movement));
+        game.Hands.Release();
+        game.Tick();
+        Assert.Empty(Input.Touches);
+    }
+}
+
+public sealed class KeyPrintsTests
+{
+    [Fact]
+    public void A_key_is_called_by_what_it_types()
+    {
+        var prints = new KeyPrints();
+        prints.Learn([Key.Q, Key.W], "az", shifted: false);
+        prints.Learn([Key.A], "Q", shifted: true);
+        prints.Learn([Key.M], ",", shifted: false);
+        prints.Learn([Key.Semicolon], "m", shifted: false);
+        prints.Learn([Key.Digit2, Key.Slash], "é!", shifted: false);
+        prints.Learn([Key.Comma], ".", shifted: true);
+        prints.Learn([Key.LeftControl, Key.Q], "", shifted: false);
+        prints.Learn([Key.R], "ffr", shifted: false);
+        Key[] places = [Key.Q, Key.W, Key.A, Key.M, Key.Semicolon, Key.Digit2, Key.Slash, Key.Comma, Key.LeftControl, Key.R];
+        Assert.Equal([Key.A, Key.Z, Key.Q, Key.Comma, Key.M, Key.Digit2, Key.Slash, Key.Comma, Key.LeftControl, Key.R], places.Select(prints.Of));
     }
 }
 
