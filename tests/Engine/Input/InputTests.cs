@@ -272,6 +272,49 @@ public sealed class InputTests
     }
 
     [Fact]
+    public void The_virtual_pointer_stops_at_the_edge_and_finds_back_to_the_mouse()
+    {
+        using var game = Open(""", { "type": "VirtualPointer" }""");
+        var pointer = Find.First<VirtualPointer>()!;
+        var presses = new List<(int, bool)>();
+        pointer.ButtonChanged += (button, down) => presses.Add((button, down));
+        Clock.Scale = 0;
+        var pad = game.Hands.PlugIn();
+        pad.SetAxis(0, 1);
+        game.Run(seconds: 0.2f);
+        Assert.InRange(pointer.ScreenPosition.X, 50, Screen.Width / 2);
+        game.Run(seconds: 3);
+        Assert.Equal(Screen.Width, pointer.ScreenPosition.X);
+        game.Hands.Press("Click");
+        game.Tick();
+        Assert.Equal([(0, true), (0, false)], presses);
+
+        game.Hands.MoveTo(300, 200);
+        game.Hands.Hold(MouseButton.Right);
+        game.Tick();
+        Assert.Equal(new(300, 200), pointer.ScreenPosition);
+        Assert.True(pointer.Down(1));
+    }
+
+    [Fact]
+    public void Older_names_are_read_raw_and_smoothed()
+    {
+        using var game = Open();
+        game.Hands.Hold(Key.D);
+        game.Run(seconds: 0.1f);
+        Assert.Equal(1, NamedInput.RawAxis("Horizontal"));
+        Assert.Equal(0.3f, NamedInput.Axis("Horizontal"), 0.001f);
+        Assert.False(NamedInput.Held("joystick 1 button 3"));
+        var pad = game.Hands.PlugIn("Old pad");
+        pad.Set(5, true);
+        game.Tick();
+        Assert.True(NamedInput.Down("joystick 1 button 3"));
+        Assert.Equal(["Old pad"], NamedInput.PadNames);
+        Assert.Throws<ArgumentException>(() => NamedInput.Axis("JoyAxisQ"));
+        Assert.Throws<ArgumentException>(() => NamedInput.Held("joystick -1 button 3"));
+    }
+
+    [Fact]
     public void Fingers_are_listed_in_order_of_landing()
     {
         using var game = Open();
