@@ -29,7 +29,16 @@ public class SurvivalEvent : TolvaneEvent
         {
             if (condition == null) continue;
             condition.IsEventScheduled = isScheduled;
-            condition.Run();
+            try
+            {
+                condition.Run();
+            }
+            catch (TolvaneNodeExecutionException e)
+            {
+                // A broken condition must not keep all other events from being drawn.
+                Log.Error(e, condition);
+                return false;
+            }
             if (!condition.Result) return false;
         }
         return true;
@@ -61,7 +70,7 @@ public class SurvivalEvent : TolvaneEvent
         }
     }
 
-    protected override void UpdateCurrentPhase() => CurrentPhase = CurrentPhase switch
+    protected internal override void UpdateCurrentPhase() => CurrentPhase = CurrentPhase switch
     {
         ETolvaneEventPhase.PREPARE => ETolvaneEventPhase.ACTION,
         ETolvaneEventPhase.ACTION => ETolvaneEventPhase.REPORT,
