@@ -1,7 +1,7 @@
 // The outline of a sprite, without its inside.
 uniform vec4 _Color = vec4(1);
 uniform vec4 _Color3 = vec4(1);
-uniform float _Width = 4.0;  // pixels of the sprite's texture
+uniform float _Width = 3.0;  // pixels of the sprite's texture; further away its neighbours begin
 
 #ifdef VERTEX
 void main()

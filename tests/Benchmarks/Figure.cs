@@ -13,12 +13,15 @@ abstract class Figure(string name, double atMost)
     /// <summary>Makes what both sides need.</summary>
     protected virtual void Prepare() { }
 
-    protected abstract void Measured();
+    protected virtual void Measured() { }
 
-    protected abstract void Baseline();
+    protected virtual void Baseline() { }
 
-    /// <summary>The best round of each side counts: whatever else the machine does only makes rounds longer.</summary>
-    public double Measure()
+    /// <summary>
+    /// The best round of each side counts: whatever else the machine does only makes rounds longer. A figure that compares with the
+    /// time it has for its work measures on its own.
+    /// </summary>
+    public virtual double Measure()
     {
         Prepare();
         double measured = double.MaxValue, baseline = double.MaxValue;

@@ -22,7 +22,12 @@ public sealed class Camera : Component
     [Data] Color background = new(0.157f, 0.173f, 0.149f);
     [Data] bool clears = true;
     [Data] float aspect;
-    [Data] PostEffects? effects;
+    [Data] CameraPicture? picture;
+
+    Target? _target;
+
+    /// <summary>Those that are switched on.</summary>
+    internal static readonly List<Camera> All = [];
 
     Matrix4x4? _projection, _toCamera;
 
@@ -104,13 +109,10 @@ public sealed class Camera : Component
     }
 
     /// <summary>Where the picture goes; null is the screen.</summary>
-    public Target? Target { get; set; }
-
-    /// <summary>The colours of the finished picture; the live virtual camera's, if it has any, win.</summary>
-    public PostEffects? Effects
+    public Target? Target
     {
-        get => effects;
-        set => effects = value;
+        get => _target == null && picture != null ? picture.Target : _target;
+        set => _target = value;
     }
 
     /// <summary>Width through height: that of the picture, unless it has been set. 0 sets it free again.</summary>
@@ -151,8 +153,17 @@ public sealed class Camera : Component
 
     public void ResetWorldToCamera() => _toCamera = null;
 
-    /// <summary>Null when the picture keeps its colours.</summary>
-    internal ColorGrading? PresentGrading => effects == null || effects.Present.ChangesNothing ? null : effects.Present;
+    /// <summary>That of the live virtual camera, if it has any, else the own. Null when the picture keeps its colours.</summary>
+    internal ColorGrading? PresentGrading
+    {
+        get
+        {
+            var brain = Object.Get<CameraBrain>();
+            var live = brain == null ? null : brain.Live;
+            var grading = (live == null ? null : PostEffects.On(live.Object)) ?? PostEffects.On(Object);
+            return grading is null or { ChangesNothing: true } ? null : grading;
+        }
+    }
 
     internal Matrix4x4 WorldToPicture => WorldToCamera * Projection;
 
@@ -178,14 +189,18 @@ public sealed class Camera : Component
         return new(at, -near.Z);
     }
 
-    internal static void Raise(Action<Camera>? listeners, Camera camera)
+    internal void TellCulling() => Raise(Culling);
+
+    internal void TellDrawing() => Raise(Drawing);
+
+    void Raise(Action<Camera>? listeners)
     {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Engine.Guard(() => listener(camera));
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Engine.Guard(() => listener(this));
     }
 
-    internal void TellCulling() => Raise(Culling, this);
+    protected internal override void Enable() => All.Add(this);
 
-    internal void TellDrawing() => Raise(Drawing, this);
+    protected internal override void Disable() => All.Remove(this);
 
     Matrix4x4 Perspective()
     {
@@ -206,6 +221,7 @@ public sealed class Camera : Component
     [AtStart(-100)]
     static void Begin()
     {
+        All.Clear();
         Culling = null;
         Drawing = null;
     }

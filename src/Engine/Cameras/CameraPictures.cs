@@ -5,6 +5,7 @@ internal static class CameraPictures
 {
     static readonly View View = new();
     static readonly List<Camera> Cameras = [];
+    static readonly List<Renderer> Changed = [];
     static Target? _screen;
 
     /// <summary>What the cameras have drawn for the screen; the interface and captures go on with it.</summary>
@@ -22,25 +23,40 @@ internal static class CameraPictures
     {
         QuadList.NextFrame();
         if (Card.Ready) OfScreen.Clear(Color.Black);
+        foreach (var r in RendererList.InOrder()) r.SeenNow = false;
         Cameras.Clear();
-        Cameras.AddRange(Find.All<Camera>().Where(c => c.IsEnabled).OrderBy(c => c.Depth));
-        var renderers = RendererList.InOrder();
-        foreach (var r in renderers) r.SeenNow = false;
+        Cameras.AddRange(Camera.All);
+        // Few enough, and the order of switching on must stay among equals.
+        for (int i = 1; i < Cameras.Count; i++)
+            for (int j = i; j > 0 && Cameras[j - 1].Depth > Cameras[j].Depth; j--) (Cameras[j - 1], Cameras[j]) = (Cameras[j], Cameras[j - 1]);
         foreach (var camera in Cameras)
         {
-            if (camera == null || !camera.IsEnabled) continue;
+            // An earlier camera's hook may have switched it off.
+            if (!camera.IsEnabled) continue;
             camera.TellCulling();
             View.Find(camera);
             camera.TellDrawing();
             Take(camera);
         }
-        foreach (var r in renderers.ToArray()) r.TellSeen(r.SeenNow);
+        TellSeen();
+    }
+
+    /// <summary>Whoever hears of it may switch renderers on and off.</summary>
+    static void TellSeen()
+    {
+        Changed.Clear();
+        foreach (var r in RendererList.InOrder())
+            if (r.SeenNow != r.IsSeen) Changed.Add(r);
+        foreach (var r in Changed)
+            if (r.IsEnabled) r.TellSeen(r.SeenNow);
     }
 
     /// <summary>Draws, then effects, then the hooks, each into the next picture, the last one into the camera's target.</summary>
     static void Take(Camera camera)
     {
-        var hooks = camera.Object.GetAll<IImageHook>().Where(h => ((Component)h).IsEnabled).ToList();
+        var hooks = new List<IImageHook>();
+        foreach (var c in camera.Object.ComponentList)
+            if (c is IImageHook hook && c.IsEnabled) hooks.Add(hook);
         var grading = Quality.Present.effects ? camera.PresentGrading : null;
         if (!Card.Ready && hooks.Count == 0 && camera.Target == null) return;
 

@@ -18,9 +18,6 @@ internal static unsafe class Card
     /// <summary>How often a card has been started. What was made on an earlier one is gone.</summary>
     public static int Times { get; private set; }
 
-    /// <summary>Calls that drew something since the frame began.</summary>
-    public static int DrawCalls;
-
     /// <summary>The window has been opened.</summary>
     public static void Start()
     {
@@ -104,7 +101,7 @@ internal static unsafe class Card
     {
         Rlgl.EnableVertexArray(layout);
         Rlgl.DrawVertexArrayElements(firstQuad * 6, count * 6, null);
-        DrawCalls++;
+        FrameCounts.DrawCalls++;
     }
 
     public static (uint Layout, uint Buffer) NewMeshBuffer(ReadOnlySpan<MeshCorner> corners)
@@ -133,7 +130,7 @@ internal static unsafe class Card
     {
         Rlgl.EnableVertexArray(layout);
         Rlgl.DrawVertexArray(first, count);
-        DrawCalls++;
+        FrameCounts.DrawCalls++;
     }
 
     /// <summary>One triangle that covers the whole target.</summary>
@@ -141,7 +138,7 @@ internal static unsafe class Card
     {
         Rlgl.EnableVertexArray(_wholePicture);
         Rlgl.DrawVertexArray(0, 3);
-        DrawCalls++;
+        FrameCounts.DrawCalls++;
     }
 
     /// <summary>What follows is drawn on this; null is the window itself.</summary>

@@ -36,10 +36,10 @@ public sealed class Material : Asset
     internal int Version { get; private set; }
 
     /// <param name="Texture">Set by code.</param>
-    /// <param name="Picture">Authored.</param>
-    internal readonly record struct Setting(Vector4 Numbers, Texture? Texture = null, Sprite? Picture = null)
+    /// <param name="Picture">Authored: a sprite or a camera's picture.</param>
+    internal readonly record struct Setting(Vector4 Numbers, Texture? Texture = null, EngineObject? Picture = null)
     {
-        public Texture? Drawn => Picture == null ? Texture : Picture.Tile;
+        public Texture? Drawn => Picture is Sprite sprite ? sprite.Tile : Picture is CameraPicture camera ? camera.Target : Texture;
     }
 
     /// <summary>Its "_Color" has an alpha below 1.</summary>

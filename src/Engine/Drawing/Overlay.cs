@@ -4,12 +4,13 @@ namespace Murrel;
 public readonly record struct Corner(Vector2 Place, Vector2 Point, Color Color);
 
 /// <summary>
-/// The sheet that lies over the pictures of all cameras. What is drawn later covers what was drawn earlier. Places are pixels of
-/// the picture, origin lower left. Headless everything can be called as well and is only counted.
+/// The sheet that lies over the pictures of all cameras. What is drawn later covers what was drawn earlier. Places are pixels of the
+/// picture, origin lower left. Headless everything can be called as well; nothing is seen of it.
 /// </summary>
 public sealed class Overlay
 {
     readonly Stack<Rect> _clips = new();
+    readonly QuadList _quads = new();
 
     internal Overlay() { }
 
@@ -22,11 +23,15 @@ public sealed class Overlay
     public void EndClip() => _clips.Pop();
 
     /// <summary>
-    /// Draws quads: four corners each, in the order lower left, upper left, upper right, lower right. Without a texture they have
-    /// the plain colour. Corners may lie anywhere, so a quad can be turned or be a triangle.
+    /// Draws quads: four corners each, in the order lower left, upper left, upper right, lower right. Without a texture they have the
+    /// plain colour. Corners may lie anywhere, so a quad can be turned or be a triangle.
     /// </summary>
-    public void Quads(Texture? texture, ReadOnlySpan<Corner> corners)
+    public void Quads(Texture? texture, ReadOnlySpan<Corner> corners, Material? material = null)
     {
+        Rect? clip = _clips.TryPeek(out var limit) ? limit : null;
+        if (corners.Length == 0 || clip is { } c && (c.Width <= 0 || c.Height <= 0)) return;
+        var room = _quads.Add(corners.Length / 4, texture == null ? null : texture.Surface, material, clip);
+        for (int i = 0; i < room.Length; i++) room[i] = new(new(corners[i].Place, 0), corners[i].Point, DrawnCorner.Pack(corners[i].Color));
     }
 
     /// <summary>One upright quad with all of a texture, or in a plain colour.</summary>
@@ -37,8 +42,7 @@ public sealed class Overlay
     ]);
 
     /// <summary>
-    /// Pixels of a picture to draw with its <see cref="Sprite.Part"/>. Null while its atlas is not loaded; then the atlas is
-    /// requested.
+    /// Pixels of a picture to draw with its <see cref="Sprite.Part"/>. Null while its atlas is not loaded; then the atlas is requested.
     /// </summary>
     public Texture? TextureOf(Sprite sprite)
     {
@@ -46,14 +50,32 @@ public sealed class Overlay
         return sprite.Texture;
     }
 
-    internal void Draw() => Drawing?.Invoke(this);
+    void Draw()
+    {
+        _quads.Clear();
+        foreach (var listener in Delegate.EnumerateInvocationList(Drawing))
+        {
+            try
+            {
+                listener(this);
+            }
+            catch (Exception e)
+            {
+                Log.Error(e);
+            }
+            _clips.Clear();
+        }
+        if (!Card.Ready || _quads.Runs == 0) return;
+        _quads.Upload();
+        Card.DrawOn((CardSurface)CameraPictures.OfScreen.Surface, Screen.Width, Screen.Height);
+        Card.Mode(blend: true, testDepth: false, writeDepth: false);
+        _quads.Draw(Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0));
+    }
+
+    [AtStart(-1000)]
+    static void Forget() => Drawing = null;
 
     /// <summary>Behind everything else that is plugged into the picture: layout first, then cameras, then this sheet.</summary>
     [AtStart(100)]
-    static void Begin(Engine engine)
-    {
-        Drawing = null;
-        var overlay = new Overlay();
-        engine.At(Phase.Picture, overlay.Draw);
-    }
+    static void Begin(Engine engine) => engine.At(Phase.Picture, new Overlay().Draw);
 }

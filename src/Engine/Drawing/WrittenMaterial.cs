@@ -2,7 +2,7 @@ namespace Murrel;
 
 /// <summary>
 /// The values of an authored material: <c>{ "_Cutoff": 0.5, "_Color": "mustard", "_Texture": "house/tiles" }</c>. A texture is a sprite,
-/// painted by itself so that it can be repeated; tiling and offset stand behind it: <c>["house/tiles", 4, 4, 0, 0]</c>.
+/// painted by itself so that it can be repeated, or a camera's picture; tiling and offset stand behind it: <c>["house/tiles", 4, 4, 0, 0]</c>.
 /// </summary>
 internal sealed class WrittenMaterial
 {
@@ -34,7 +34,8 @@ internal sealed class WrittenMaterial
     static Material.Setting Read(Written w)
     {
         if (w.Kind == WrittenKind.Number) return new(new((float)w.Number));
-        bool texture = w.Kind == WrittenKind.Text ? Art.Sprite(w.Text) != null : w.Items.Count > 0 && w.Items[0].Kind == WrittenKind.Text;
+        // A colour is a text too, but its name is never a path.
+        bool texture = w.Kind == WrittenKind.Text ? w.Text.Contains('/') : w.Items.Count > 0 && w.Items[0].Kind == WrittenKind.Text;
         if (!texture)
         {
             var color = w.Read<Color>();
@@ -43,7 +44,7 @@ internal sealed class WrittenMaterial
         var name = w.Kind == WrittenKind.Text ? w : w.Items[0];
         float[] area = [1, 1, 0, 0];
         for (int i = 1; i < w.Items.Count && i <= area.Length; i++) area[i - 1] = w.Items[i].Read<float>();
-        return new(new(area), Picture: name.Read<Sprite>());
+        return new(new(area), Picture: Art.Sprite(name.Text) is var sprite && sprite != null ? sprite : name.Read<CameraPicture>());
     }
 
     [AtStart(-100)]

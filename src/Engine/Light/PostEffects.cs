@@ -1,53 +1,20 @@
 namespace Murrel;
 
-/// <summary>Colours of a finished picture. Shared by all cameras that name it, so a change is seen by all of them.</summary>
-public sealed class PostEffects : Asset
+/// <summary>Gives the pictures of the camera or virtual camera on its object the colours of a profile.</summary>
+public sealed class PostEffects : Component
 {
-    [Data] ColorGrading grading = new();
+    [Data] PostEffectsProfile? profile;
 
-    /// <summary>Reading gives a copy, which takes effect when it is written back.</summary>
-    public ColorGrading Grading
+    /// <summary>Null changes nothing.</summary>
+    public PostEffectsProfile? Profile
     {
-        get => grading.Copy();
-        set => grading = value.Copy();
+        get => profile;
+        set => profile = value;
     }
 
-    internal ColorGrading Present => grading;
-}
-
-/// <summary>How the colours of a picture are changed. The values at the start change nothing.</summary>
-public sealed class ColorGrading
-{
-    /// <summary>Stops: 1 doubles the light.</summary>
-    public float exposure;
-
-    /// <summary>Cold at -100, warm at 100.</summary>
-    public float temperature;
-
-    /// <summary>Green at -100, magenta at 100.</summary>
-    public float tint;
-
-    /// <summary>Factors for red, green and blue of the bright tones, and for all three.</summary>
-    public Vector4 gain = Vector4.One;
-
-    /// <summary>0 is grey, 1 as it is.</summary>
-    public float saturation = 1;
-
-    /// <summary>1 as it is.</summary>
-    public float contrast = 1;
-
-    public ColorGrading Copy() => (ColorGrading)MemberwiseClone();
-
-    internal bool ChangesNothing =>
-        exposure == 0 && temperature == 0 && tint == 0 && gain == Vector4.One && saturation == 1 && contrast == 1;
-
-    /// <summary>Factors for red, green and blue that temperature and tint stand for.</summary>
-    internal Vector3 Balance
+    internal static ColorGrading? On(SceneObject o)
     {
-        get
-        {
-            float warm = temperature / 100, magenta = tint / 100;
-            return new(1 + 0.25f * warm + 0.1f * magenta, 1 + 0.03f * warm - 0.2f * magenta, 1 - 0.3f * warm + 0.1f * magenta);
-        }
+        var effects = o.Get<PostEffects>();
+        return effects == null || !effects.IsEnabled || effects.profile == null ? null : effects.profile.Present;
     }
 }

@@ -29,6 +29,9 @@ public sealed class Atlas : EngineObject
     /// <summary>Loaded with the program and never unloaded by a sweep.</summary>
     public bool Always { get; internal set; }
 
+    /// <summary>Pixels are on their way.</summary>
+    public bool Loading => _loading is { IsOver: false };
+
     /// <summary>The picture of that name, which is its file name without ending; null when there is none.</summary>
     public Sprite? Sprite(string name) => _sprites.GetValueOrDefault(name);
 

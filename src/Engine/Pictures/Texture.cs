@@ -35,9 +35,6 @@ public class Texture : EngineObject
     public int Width => Surface.Width;
     public int Height => Surface.Height;
 
-    /// <summary>All textures that have not been destroyed.</summary>
-    public static int Count => Surface.Alive;
-
     /// <summary>Reads a PNG or JPEG file. Raises when the bytes are neither.</summary>
     public static Texture FromFile(ReadOnlySpan<byte> file)
     {

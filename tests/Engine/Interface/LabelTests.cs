@@ -97,15 +97,16 @@ public sealed class LabelTests
         Assert.Equal((0, 0), Work(i => labels[i].Color = new(0, 0, i / 100f), frames: 100));
         Assert.Equal(1, Work(_ => labels[7].Text = "Rat", frames: 1).Paintings);
 
-        (long Layouts, long Paintings) Work(Action<int> change, int frames)
+        (int Layouts, int Paintings) Work(Action<int> change, int frames)
         {
-            var (layouts, paintings) = (Layout.Count, TextPicture.Paintings);
+            var (layouts, paintings) = (0, 0);
             for (int i = 0; i < frames; i++)
             {
                 change(i);
                 game.Tick();
+                (layouts, paintings) = (layouts + FrameCounts.Layouts, paintings + FrameCounts.TextPaintings);
             }
-            return (Layout.Count - layouts, TextPicture.Paintings - paintings);
+            return (layouts, paintings);
         }
     }
 

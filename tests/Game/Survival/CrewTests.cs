@@ -89,6 +89,10 @@ public class CrewTests
         Assert.Equal(["four", "three", "two"], ((string[])["STARTING", "LIVE_ALL", "LIVE_ABOARD"])
             .Select(count => Shelter.Crew.GetParameterValue($"CREW_COUNT_{count}|one/two/three/four")));
 
+        // Nobody left to count, and no piece for it.
+        foreach (var one in Shelter.Crew.CharactersInGame) one.RuntimeData.AddStatus(Shelter.Status("dead"));
+        Assert.Equal("none", Shelter.Crew.GetParameterValue("CREW_COUNT_LIVE_ALL|one/two/none"));
+
         son.RegisterInLocalisation();
         Assert.Equal("Reads the instructions. Anton, Livia", Texts.Get("dad/description"));
         son.UnregisterFromLocalisation();

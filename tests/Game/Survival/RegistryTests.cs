@@ -22,8 +22,9 @@ public class RegistryTests
         using var game = TestGame.Open(files: [("assets/extra.json", """
             { "look": { "type": "VisualId", "_guid": "dad" },
               "kovrel": { "type": "KovrelReferenceList", "_guid": "a", "_visualIds": ["extra/look"], "_characters": ["crew/dad"] },
-              "plain": { "type": "SurvivalReferenceList", "_guid": "b", "_visualIds": ["extra/look"], "_characters": ["crew/dad"], "_missions": ["run/ms_SurvivalMission"] } }
-            """)]);
+              "plain": { "type": "SurvivalReferenceList", "_guid": "b", "_visualIds": ["extra/look"], "_characters": ["crew/dad"], "_tags": ["extra/food", "others/food"] },
+              "food": { "type": "EventTag", "_guid": "c" } }
+            """), ("assets/others.json", """{ "food": { "type": "EventTag", "_guid": "d" } }""")]);
         foreach (var (registry, message) in (IEnumerable<(string, string)>)
             [
                 ("kovrel", "Duplicate ID was found in dictionary 'look'. Object which was attempted to be added: 'dad'."),
@@ -35,6 +36,8 @@ public class RegistryTests
             game.ExpectError(message);
             Assert.Same(Assets.Get<VisualId>("extra/look"), list.GetReferenceObjectByGUID("dad"));
         }
+        game.ExpectError("Duplicate ID of tag when adding to SurvivalReferenceList dictionary. Key: etag_food");
+        Assert.Same(Assets.Get<EventTag>("extra/food"), Assets.Get<ObjectsReferenceList>("extra/plain").GetReferenceObjectByGUID("etag_food"));
     }
 
     /// <summary>A saved place that showed nothing is not a place without a record.</summary>

@@ -9,6 +9,27 @@ public class StarterContentTests
         Assert.Empty(engine.CheckContent().Faults);
     }
 
+    [Fact]
+    public void Every_member_and_item_has_its_drawing_and_its_texts()
+    {
+        using var game = Shelter.Open();
+        foreach (var member in Shelter.Crew.AllCharacters)
+        {
+            var data = member.StaticData;
+            Assert.Equal(member.Guid + "_journal", data.Icons.JournalIcon!.ObjectName);
+            Assert.Equal($"<icon={member.Guid}_journal>", data.IconTerm.Text);
+            Assert.False(data.Name.IsEmpty || data.Description.IsEmpty);
+            Assert.Null(data.Icons.PortraitIcon);
+        }
+        foreach (var item in Shelter.The<ItemList>("items").Items)
+        {
+            var data = item.BaseStaticData;
+            Assert.Equal(item.Guid + "_journal", data.IconJournal!.ObjectName);
+            Assert.False(data.Name.IsEmpty || data.Description.IsEmpty || data.ExpeditionDescription.IsEmpty);
+            Assert.Equal(1, data.BaseWeight);
+        }
+    }
+
     /// <summary>One thing made wrong, and the start of what is said about it.</summary>
     [Theory]
     // Names in save files.

@@ -14,6 +14,9 @@ public sealed class Box : Component
     /// <summary>Where the anchors last put the object: what differs from it, somebody has moved. Not a number until then.</summary>
     [Data, NotSaved] Vector2 _placed = new(float.NaN);
 
+    /// <summary>The size that was given to the box by hand, whatever a group has made of it. Not a number along an axis without one.</summary>
+    [Data, NotSaved] Vector2 _own = new(float.NaN);
+
     readonly Wants?[] _wants = new Wants?[2];
     Vector2 _actual, _placedPivot;
     bool _hung;
@@ -64,23 +67,21 @@ public sealed class Box : Component
         }
         set
         {
-            Settle();
-            if (value == _actual) return;
-            Hang(ref size, size + value - _actual);
-            Changed();
+            SetLength(Axis.Horizontal, value.X);
+            SetLength(Axis.Vertical, value.Y);
         }
     }
 
     public float Width
     {
         get => Size.X;
-        set => Size = Size with { X = value };
+        set => SetLength(Axis.Horizontal, value);
     }
 
     public float Height
     {
         get => Size.Y;
-        set => Size = Size with { Y = value };
+        set => SetLength(Axis.Vertical, value);
     }
 
     /// <summary>The rectangle in the object's own space: its origin is the pivot.</summary>
@@ -108,7 +109,7 @@ public sealed class Box : Component
     public float PreferredWidth => Wants(Axis.Horizontal).Preferred;
     public float PreferredHeight => Wants(Axis.Vertical).Preferred;
 
-    /// <summary>What groups and fitters give this box: told by its cell, else by what it shows, else its present size.</summary>
+    /// <summary>What groups and fitters give this box: told by its cell, else by its own size, else by what it shows.</summary>
     public Wants Wants(Axis axis)
     {
         if (_wants[(int)axis] is { } known) return known;
@@ -117,11 +118,14 @@ public sealed class Box : Component
         foreach (var c in Object.ComponentList)
         {
             if (c is not Widget widget || !widget.SwitchedOn || widget.Gone) continue;
-            if (widget is Cell own) cell = own;
+            if (widget is Cell told) cell = told;
             else wants = wants.Or(widget.Measure(axis));
         }
+        float own = _own.Along(axis);
+        if (float.IsNaN(own) && wants.IsNone) own = Size.Along(axis);
+        if (!float.IsNaN(own)) wants = new(cell == null ? own : -1, own, -1);
         if (cell != null) wants = cell.Over(wants, axis);
-        wants = wants.IsNone ? Murrel.Wants.Exactly(Size.Along(axis)) : wants.Settled();
+        wants = wants.Settled();
         _wants[(int)axis] = wants;
         return wants;
     }
@@ -172,6 +176,16 @@ public sealed class Box : Component
             for (var o = Object.Parent; o != null; o = o.Parent) depth++;
             return depth;
         }
+    }
+
+    void SetLength(Axis axis, float length)
+    {
+        Settle();
+        _own = _own.With(axis, length);
+        float now = _actual.Along(axis);
+        if (length == now) return;
+        Hang(ref size, size.With(axis, size.Along(axis) + length - now));
+        Changed(axis);
     }
 
     /// <summary>A group gives this box its room along one axis: from the parent's left or upper edge on.</summary>
@@ -257,6 +271,7 @@ public sealed class Box : Component
         var above = ParentBox;
         var parent = above == null ? default : above.Area;
         var stretch = anchorMax - anchorMin;
+        if (float.IsNaN(_placed.X)) _own = new(stretch.X == 0 ? size.X : float.NaN, stretch.Y == 0 ? size.Y : float.NaN);
         if (float.IsNaN(size.X)) size.X = stretch.X == 0 ? 100 : 0;
         if (float.IsNaN(size.Y)) size.Y = stretch.Y == 0 ? 100 : 0;
         _placed = parent.Min + parent.Size * (anchorMin + stretch * pivot) + at;

@@ -10,7 +10,7 @@ public enum FillWay
 }
 
 /// <summary>Fills its box with a sprite, any texture or a plain colour. A sprite with a border is stretched between its edges.</summary>
-public class Image : Graphic
+public class Image : Graphic, IShowsSprites
 {
     [Data] Sprite? sprite;
     [Data] bool hits = true, keepShape;
@@ -47,6 +47,8 @@ public class Image : Graphic
 
     /// <summary>Only pixels that are at least so opaque take hits; 1 means fully opaque ones, 0 all.</summary>
     public float LeastAlpha { get => leastAlpha; set => leastAlpha = value; }
+
+    public IEnumerable<Sprite?> ShownSprites => [sprite];
 
     /// <summary>What a control makes of this in its present state.</summary>
     internal Look? Look { get; set; }

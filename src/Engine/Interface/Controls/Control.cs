@@ -13,7 +13,7 @@ public enum Navigation
 /// <summary>
 /// Base of what the player can use: it can be pointed at, pressed, selected and left by the keys, and shows all of that on its image.
 /// </summary>
-public abstract class Control : Widget, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, ISelect, IDeselect, IMove
+public abstract class Control : Widget, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, ISelect, IDeselect, IMove, IShowsSprites
 {
     static readonly List<Control> Enabled = [];
 
@@ -70,6 +70,8 @@ public abstract class Control : Widget, IPointerEnter, IPointerExit, IPointerDow
     public virtual Control? FindRight() => Find(Direction.Right);
     public virtual Control? FindDown() => Find(Direction.Down);
     public virtual Control? FindUp() => Find(Direction.Up);
+
+    IEnumerable<Sprite?> IShowsSprites.ShownSprites => [normal?.sprite, pointed?.sprite, pressed?.sprite, selected?.sprite, unusable?.sprite];
 
     public void Select() => Events.Select(Object);
 

@@ -14,9 +14,6 @@ internal static class Layout
     static readonly Dictionary<Box, int> Rounds = [];
     static bool _running;
 
-    /// <summary>Groups and fitters that have been at work since the engine started.</summary>
-    public static long Count { get; private set; }
-
     public static void Queue(Box box, Axis axis)
     {
         if (Queued[(int)axis].Add(box)) Waiting[(int)axis].Enqueue(box, box.Depth);
@@ -49,7 +46,7 @@ internal static class Layout
             if (rounds == MostRounds + 1) Log.Error($"The layout of \"{box.Object.ObjectName}\" never comes to rest.", box);
             return true;
         }
-        Count++;
+        FrameCounts.Layouts++;
         if (box.Fitter != null && box.Fitter.SwitchedOn) box.Fitter.Arrange(axis);
         if (box.Group != null && box.Group.SwitchedOn) box.Group.Arrange(axis);
         return true;
@@ -62,6 +59,5 @@ internal static class Layout
         foreach (var queued in Queued) queued.Clear();
         Rounds.Clear();
         _running = false;
-        Count = 0;
     }
 }

@@ -5,8 +5,6 @@ public readonly record struct Wants(float Min, float Preferred, float Flexible)
 {
     public static readonly Wants None = new(-1, -1, -1);
 
-    public static Wants Exactly(float length) => new(length, length, 0);
-
     internal bool IsNone => Min < 0 && Preferred < 0 && Flexible < 0;
 
     /// <summary>Enough for both.</summary>

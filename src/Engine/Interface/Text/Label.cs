@@ -4,7 +4,7 @@ namespace Murrel;
 /// Shows a text, with tags for <c>&lt;b&gt; &lt;i&gt; &lt;uppercase&gt; &lt;color=V&gt; &lt;icon=name&gt;</c>. Lines break at the box's width. Measures are right at
 /// once, whatever was changed before; letters are painted only when other letters are seen, never for a colour or a place.
 /// </summary>
-public sealed class Label : Graphic
+public sealed class Label : Graphic, IShowsSprites
 {
     [Data] string text = "";
     [Data] Font? font;
@@ -14,6 +14,7 @@ public sealed class Label : Graphic
     [Data] Border margins;
     [Data] bool wrap = true, plain, hits;
     [Data] Label? next;
+    [Data] Material? material;
 
     readonly TextPicture _picture = new();
     Label? _previous;
@@ -109,7 +110,12 @@ public sealed class Label : Graphic
         }
     }
 
+    /// <summary>What the letters are drawn with instead of the interface's own way.</summary>
+    public Material? Material { get => material; set => material = value; }
+
     public override bool Hits { get => hits; set => hits = value; }
+
+    IEnumerable<Sprite?> IShowsSprites.ShownSprites => Markup.Icons(text).Select(Icons.Find);
 
     /// <summary>
     /// Takes the lines that this box does not hold whole. A chain may have any length; its text is that of the first label, and each
@@ -244,7 +250,7 @@ public sealed class Label : Graphic
         overlay.Quads(_picture.Texture,
         [
             new(a, part.Min, color), new(b, new(part.X, part.Top), color), new(c, part.Max, color), new(d, new(part.Right, part.Y), color),
-        ]);
+        ], material);
     }
 
     void DrawIcon(Overlay overlay, PieceStyle style, Vector2 at, Color color)

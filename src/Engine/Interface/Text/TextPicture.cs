@@ -21,9 +21,6 @@ internal sealed class TextPicture
     /// <summary>A line in the texture. Its lower left corner is a way, in units, from where the line's letters begin to stand.</summary>
     public readonly record struct Strip(int Line, bool Coloured, Rect Part, Vector2 Corner, Vector2 Pixels);
 
-    /// <summary>Texts painted since the engine started.</summary>
-    public static long Paintings { get; private set; }
-
     public Texture? Texture => _texture;
     public float Scale => _scale;
     public IReadOnlyList<Strip> Strips => _strips;
@@ -59,7 +56,7 @@ internal sealed class TextPicture
         }
         if (rows.Count == 0) return;
 
-        Paintings++;
+        FrameCounts.TextPaintings++;
         int widest = rows.Max(r => r.Width), total = rows.Count * high;
         using var bitmap = new SKBitmap(new SKImageInfo(widest, total, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);

@@ -164,8 +164,6 @@ public class CharacterList : OstrelDataAsset, ISaveable, ITextParameters
 
     string? CaptainParameter(string parameter)
     {
-        if (parameter.StartsWith(CAPTAIN_IS_ALONE, StringComparison.Ordinal))
-            return TextOptions.Pick(parameter, GetLiveCharactersCount() == 1 ? 0 : 1);
         var captain = GetCaptain();
         if (captain == null) return null;
         return parameter switch
@@ -174,6 +172,7 @@ public class CharacterList : OstrelDataAsset, ISaveable, ITextParameters
             CAPTAIN_SURNAME => captain.StaticData.Surname.Text,
             CAPTAIN_FULL_NAME => captain.StaticData.FullName,
             _ when parameter.StartsWith(CAPTAIN_SEX, StringComparison.Ordinal) => TextOptions.BySex(parameter, captain),
+            _ when parameter.StartsWith(CAPTAIN_IS_ALONE, StringComparison.Ordinal) => TextOptions.Pick(parameter, GetLiveCharactersCount() == 1 ? 0 : 1),
             _ => null,
         };
     }

@@ -9,6 +9,6 @@ static class TextOptions
     public static string Pick(string parameter, int place)
     {
         var pieces = parameter[(parameter.IndexOf('|') + 1)..].Split('/');
-        return pieces[Math.Clamp(place, 0, pieces.Length - 1)];
+        return place >= 0 && place < pieces.Length ? pieces[place] : pieces[^1];
     }
 }

@@ -61,7 +61,6 @@ public class ExpeditionRuntimeData
             if (_expeditionDestinations == null && _currentPlanetDeck != null) _expeditionDestinations = _currentPlanetDeck.Destinations;
             return _expeditionDestinations;
         }
-        set => _expeditionDestinations = value;
     }
 
     /// <summary>The captain stays.</summary>

@@ -10,6 +10,7 @@ public class SurvivalReferenceList : AssetRegistry
     [Data] List<Character> _characters = [];
     [Data] List<IItem> _items = [];
     [Data] List<ExpeditionDestination> _expeditionDestinations = [];
+    [Data] List<EventTag> _tags = [];
     [Data] List<SurvivalEvent> _survivalEvents = [];
     [Data] List<ExpeditionEvent> _expeditionEvents = [];
     [Data] List<ReportEvent> _reportEvents = [];
@@ -27,6 +28,7 @@ public class SurvivalReferenceList : AssetRegistry
     public List<Character> Characters { get => _characters; set => _characters = value; }
     public List<IItem> Items { get => _items; set => _items = value; }
     public List<ExpeditionDestination> ExpeditionDestinations { get => _expeditionDestinations; set => _expeditionDestinations = value; }
+    public List<EventTag> Tags { get => _tags; set => _tags = value; }
     public List<SurvivalEvent> SurvivalEvents { get => _survivalEvents; set => _survivalEvents = value; }
     public List<ExpeditionEvent> ExpeditionEvents { get => _expeditionEvents; set => _expeditionEvents = value; }
     public List<ReportEvent> ReportEvents { get => _reportEvents; set => _reportEvents = value; }
@@ -46,6 +48,8 @@ public class SurvivalReferenceList : AssetRegistry
         List(_characters, one => one.ID, Both),
         List(_items, one => one.BaseStaticData.ItemId, Both),
         List(_expeditionDestinations, one => one.ID, Both),
+        List(_tags, one => EventTag.KEY_PREFIX + one.ObjectName,
+            (key, _, _) => $"Duplicate ID of tag when adding to SurvivalReferenceList dictionary. Key: {key}"),
         List(_survivalEvents, one => one.Guid, Refused),
         List(_expeditionEvents, one => one.Guid, Refused),
         List(_reportEvents, one => one.Guid, Refused),

@@ -1,0 +1,29 @@
+namespace Murrel;
+
+/// <summary>Stands behind what it follows, above it and a little aside, and turns with it.</summary>
+public sealed class ThirdPersonCamera : VirtualCamera
+{
+    [Data] float distance = 3;
+    [Data] Vector3 shoulder = new(0, 0.6f, 0);
+    [Data] float pitch = 12;
+    [Data] float halfLife = 0.06f;
+
+    /// <summary>How far behind, when nothing is in the way.</summary>
+    public float Distance
+    {
+        get => distance;
+        set => distance = value;
+    }
+
+    protected internal override void Place(float seconds)
+    {
+        if (Follow == null) return;
+        float yaw = Follow.WorldAngles.Y * MathF.PI / 180;
+        var turn = Quaternion.CreateFromYawPitchRoll(yaw, pitch * MathF.PI / 180, 0);
+        var eye = Follow.Position + Vector3.Transform(shoulder, Quaternion.CreateFromYawPitchRoll(yaw, 0, 0));
+        var place = eye - Vector3.Transform(Vector3.UnitZ, turn) * distance;
+        float share = Share(seconds, halfLife);
+        Position = Vector3.Lerp(Position, place, share);
+        Object.Rotation = Quaternion.Slerp(Object.Rotation, LookAt == null ? turn : Toward(LookAt.Position - Position), share);
+    }
+}

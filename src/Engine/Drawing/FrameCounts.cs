@@ -1,0 +1,27 @@
+namespace Murrel;
+
+/// <summary>What the last frame has cost. Whoever does the work counts it.</summary>
+public static class FrameCounts
+{
+    /// <summary>Boxes that were laid out anew.</summary>
+    public static int Layouts { get; internal set; }
+
+    /// <summary>Labels that were painted anew.</summary>
+    public static int TextPaintings { get; internal set; }
+
+    /// <summary>Calls to the graphics card that drew something; none without a window.</summary>
+    public static int DrawCalls { get; internal set; }
+
+    /// <summary>Textures that have not been destroyed.</summary>
+    public static int Textures => Surface.Alive;
+
+    static void Clear() => (Layouts, TextPaintings, DrawCalls) = (0, 0, 0);
+
+    /// <summary>Layout can be asked for from the first callback on.</summary>
+    [AtStart(-1000)]
+    static void Begin(Engine engine)
+    {
+        Clear();
+        engine.At(Phase.Events, Clear);
+    }
+}
