@@ -11,6 +11,7 @@ static class RunRecords
     [
         typeof(Member), typeof(Crew), typeof(Item), typeof(Consumable), typeof(Remedy), typeof(Store), typeof(Clock), typeof(Expedition),
         typeof(Workshop), typeof(Suit), typeof(Place), typeof(Flag), typeof(Day), typeof(Text), typeof(Version),
+        typeof(Number), typeof(Texts), typeof(DayEvent), typeof(Trip), typeof(Phase),
     ];
 
     sealed class Need
@@ -151,5 +152,33 @@ static class RunRecords
     sealed class Version
     {
         [JsonPropertyName("Version")] public int Number;
+    }
+
+    sealed class Number
+    {
+        public int Value;
+    }
+
+    sealed class Texts
+    {
+        public List<string>? List;
+    }
+
+    sealed class DayEvent
+    {
+        public bool WasEventExecute;
+        public int CurrentState, CurrentPhase;
+        public bool WasEventSuccessful;
+    }
+
+    sealed class Trip
+    {
+        public int CurrentState, ExpeditionLength, CurrentPhase;
+        public bool WasEventExecuted, WasEventSuccessful;
+    }
+
+    sealed class Phase
+    {
+        public int CurrentPhase;
     }
 }
