@@ -49,7 +49,7 @@ abstract class Figure(string name, double atMost)
         return times;
     }
 
-    static double Time(Action action, int times)
+    protected static double Time(Action action, int times)
     {
         long begin = Stopwatch.GetTimestamp();
         for (int i = 0; i < times; i++) action();

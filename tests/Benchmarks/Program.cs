@@ -6,7 +6,7 @@ using MurrelKovrel.Benchmarks;
 Assembly.Load("MurrelKovrel");
 
 // Each class of this kind is a figure. The exit code is 0 only when none is above its limit.
-var figures = typeof(Figure).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Figure)) && !t.IsAbstract).OrderBy(t => t.Name, StringComparer.Ordinal);
+var figures = typeof(Figure).Assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(Figure))).OrderBy(t => t.Name, StringComparer.Ordinal);
 int above = 0;
 foreach (var type in figures)
 {

@@ -20,7 +20,7 @@ public sealed record LogEntry(LogLevel Level, string Text, object? About, Except
 public static class Log
 {
     /// <summary>Raised for each entry, on the thread that writes it.</summary>
-    public static event Action<LogEntry>? Written;
+    public static event Action<LogEntry>? Written = ToConsole;
 
     public static void Info(string text, object? about = null) => Write(new(LogLevel.Information, text, about, null));
 

@@ -42,8 +42,8 @@ public sealed class Camera : Component
     {
         get
         {
-            foreach (var o in Find.AllTagged(MainTag))
-                if (o.Get<Camera>() is var camera && camera != null && camera.SwitchedOn) return camera;
+            foreach (var camera in Find.All<Camera>())
+                if (camera.Object.Tag == MainTag && camera.SwitchedOn) return camera;
             return null;
         }
     }

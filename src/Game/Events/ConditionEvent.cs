@@ -13,6 +13,6 @@ public class ConditionEvent : TolvaneEvent
 
     protected override void SetInitialPhase() => CurrentPhase = ETolvaneEventPhase.READY;
     protected override void Execute() => ExecuteNode(ConditionEvaluationNode.ID);
-    protected override void UpdateCurrentPhase() => CurrentPhase = ETolvaneEventPhase.READY;
+    protected internal override void UpdateCurrentPhase() => CurrentPhase = ETolvaneEventPhase.READY;
     public override void ResetData() => CurrentPhase = ETolvaneEventPhase.READY;
 }

@@ -47,7 +47,7 @@ public class ExpeditionEvent : TolvaneEvent
         else if (_expeditionStatus == EExpeditionStatus.END) EndExpedition();
     }
 
-    protected override void UpdateCurrentPhase()
+    protected internal override void UpdateCurrentPhase()
     {
         if (_expeditionStatus == EExpeditionStatus.END || _expeditionLength == 0) CurrentPhase = ETolvaneEventPhase.READY;
         else if (_expeditionStatus == EExpeditionStatus.BEGIN) _expeditionStatus = EExpeditionStatus.END;

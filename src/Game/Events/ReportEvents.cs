@@ -7,7 +7,7 @@ public abstract class OnePhaseEvent(string entryNode) : TolvaneEvent
 
     protected override void SetInitialPhase() => CurrentPhase = ETolvaneEventPhase.REPORT;
     protected override void Execute() => ExecuteNode(entryNode);
-    protected override void UpdateCurrentPhase() => CurrentPhase = ETolvaneEventPhase.REPORT;
+    protected internal override void UpdateCurrentPhase() => CurrentPhase = ETolvaneEventPhase.REPORT;
     public override void ResetData() => CurrentPhase = ETolvaneEventPhase.REPORT;
 }
 

@@ -61,7 +61,7 @@ public class SurvivalEvent : TolvaneEvent
         }
     }
 
-    protected override void UpdateCurrentPhase() => CurrentPhase = CurrentPhase switch
+    protected internal override void UpdateCurrentPhase() => CurrentPhase = CurrentPhase switch
     {
         ETolvaneEventPhase.PREPARE => ETolvaneEventPhase.ACTION,
         ETolvaneEventPhase.ACTION => ETolvaneEventPhase.REPORT,

@@ -59,7 +59,7 @@ public abstract class TolvaneEvent : NodeCanvas, ISaveable
     /// <summary>Leads from READY into the first phase.</summary>
     protected abstract void SetInitialPhase();
     protected abstract void Execute();
-    protected abstract void UpdateCurrentPhase();
+    protected internal abstract void UpdateCurrentPhase();
     protected virtual void BeginEvent() { }
     protected virtual void PreExecute() { }
     protected virtual void PostExecute() { }

@@ -3,6 +3,10 @@ namespace Ostrel.Tolvane;
 /// <summary>Shows what events tell and ask, and answers what the player chose. One presenter is installed at a time.</summary>
 public abstract class EventManager : Component
 {
+    [Data] ActiveDecksListenerList _listenerList;
+    [Data] private protected EndOfDayListenerList _endOfDayListenerList;
+    [Data] private protected SurvivalData _survivalData;
+    [Data] ExpeditionData _expeditionData;
     [Data] TolvaneEvent? _runtimeEvent;
 
     public static EventManager? Instance { get; protected set; }
@@ -20,6 +24,12 @@ public abstract class EventManager : Component
 
     /// <summary>The card that the player holds, none when none is chosen.</summary>
     public static ChoiceCardController? GetPlayerChoice() => Instance == null ? null : Instance.GetChoice();
+
+    /// <summary>The decks from which days are drawn.</summary>
+    public static List<Deck> ActiveDecks => Instance!._listenerList.ActiveDecks;
+
+    public static void RegisterDeckInListenerList(Deck deck) => Instance!._listenerList.RegisterDeckInListenerList(deck);
+    public static void UnregisterDeckFromListenerList(Deck deck) => Instance!._listenerList.UnregisterDeckListenerList(deck);
 
     /// <summary>Every active deck sorts the event anew by its state.</summary>
     public static void UpdateEventInDecks(SurvivalEvent survivalEvent) => _ = survivalEvent;

@@ -12,7 +12,7 @@ public class AudioManagerTests
         var game = TestGame.Open("Hall", [("sounds/test.json", Sounds), ("scenes/Hall.json", """
             { "objects": [
               { "name": "Audio", "components": [{ "type": "Common.AudioManager",
-                "_musicBusNames": ["bus:/Master/Music", "bus:/Nowhere"], "_sfxBusNames": ["bus:/Master/SFX"] }] },
+                "_musicBusNames": ["bus:/Master/Music"], "_sfxBusNames": ["bus:/Master/SFX"] }] },
               { "name": "Second", "components": [{ "type": "Common.AudioManager" }] },
               { "name": "Stove", "position": [1, 2, 3] }] }
             """)]);
@@ -25,15 +25,15 @@ public class AudioManagerTests
     {
         using var game = Open(out var audio);
         Assert.Null(Find.Named("Second"));
+        SoundBus[] buses = [AudioManager.GetBus("bus:/Nowhere"), AudioManager.GetBus("bus:/Master/Music")];
         Assert.Contains(game.Log, e => e.Level == LogLevel.Warning && e.Text.Contains("bus:/Nowhere", StringComparison.Ordinal));
-        audio.SetMusicVolume(0.5f);
+        AudioManager.SetVolume(buses, 0.5f);
         audio.SetMusicMuted(true);
-        Assert.Equal((0.5f, true), (audio.GetMusicVolume(), audio.IsMusicMuted()));
-        Assert.Equal((1f, false, false), (audio.GetSfxVolume(), audio.IsSfxMuted(), audio.IsSfxPaused()));
-        // An invalid bus counts as muted, never as paused.
         audio.SetMusicPaused(true);
-        Assert.False(audio.IsMusicPaused());
-        Assert.True(AudioManager.IsPaused("bus:/Master/Music"));
+        Assert.Equal((0.5f, true, true), (audio.GetMusicVolume(), audio.IsMusicMuted(), audio.IsMusicPaused()));
+        // An invalid bus counts as muted, never as paused.
+        Assert.Equal((0.5f, true, false), (AudioManager.GetFirstValidBusVolume(buses), AudioManager.IsMuted(buses), AudioManager.IsPaused(buses)));
+        Assert.Equal((1f, false, false), (audio.GetSfxVolume(), audio.IsSfxMuted(), audio.IsSfxPaused()));
 
         var unborn = new AudioManager();
         Assert.Equal((0f, false, false), (unborn.GetSfxVolume(), unborn.IsMusicMuted(), unborn.IsMusicPaused()));

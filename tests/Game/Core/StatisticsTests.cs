@@ -2,16 +2,12 @@ namespace MurrelKovrel.Tests.Core;
 
 public class StatisticsTests
 {
-    const string Content = """
+    static readonly string Content = $$"""
         {
           "run": { "type": "SaveEvent", "_dataTag": "stats", "_useEncryption": false, "_objectsReferenceList": "test/planets" },
           "global": { "type": "SaveEvent", "_dataTag": "global", "_useEncryption": false },
           "planets": { "type": "StatisticsTests.Planets" },
-          "names": { "type": "GlobalStatsList",
-            "_variables": ["ExpeditionsMade", "ExpeditionsSuccessful", "ItemsCollectedOnExpeditions", "CraftedSockPuppets", "CraftedItems",
-              "UpgradedItems", "UpgradedSystems", "moon_dst_discovered", "TestsMade", "TestsPassed", "TestsCrewMade", "TestsCrewPassed",
-              "TestsWitsMade", "TestsWitsPassed"],
-            "_list": ["UniqueUpgradedItemList", "UniqueUpgradedSystemList"] },
+          "names": { "type": "GlobalStatsList", "_variables": [{{Names(CountersRule.Counters)}}, "moon_dst_discovered"], "_list": [{{Names(CountersRule.Sets)}}] },
           "stats": { "type": "GlobalStats", "_guid": "stats", "_saveEvent": "test/global", "_globalStats": "test/names" },
           "tutorial": { "type": "GlobalBoolVariable", "_guid": "tutorial" },
           "made": { "type": "GlobalIntVariable", "_guid": "made" },
@@ -20,6 +16,8 @@ public class StatisticsTests
           "moon": { "type": "PlanetDeck", "_guid": "deck_moon", "_id": "The moon" }
         }
         """;
+
+    static string Names(string[] names) => string.Join(", ", names.Select(name => $"\"{name}\""));
 
     const string Manager = """
         "_saveEvent": "test/run", "_globalStats": "test/stats", "_isTutorial": "test/tutorial",

@@ -79,7 +79,7 @@ public class CrewSaveTests
     {
         using var game = Shelter.Open();
         var run = Shelter.Run;
-        Assert.StartsWith("{crew:{\"CharactersList\":[],\"StartCrewMember\":0},system_crafting:{", run.CollectData(), StringComparison.Ordinal);
+        Assert.StartsWith("{crew:{\"CharactersList\":[],\"StartCrewMember\":0},", run.CollectData(), StringComparison.Ordinal);
         game.End();
         Assert.Equal("{SAVE_VERSION:{\"Version\":4}}", run.CollectData());
     }

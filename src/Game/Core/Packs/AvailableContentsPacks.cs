@@ -30,4 +30,24 @@ public sealed class AvailableContentsPacks : Asset
     }
 
     public bool DoesContainPack(string name) => _contentPacks.Exists(pack => pack.Name == name);
+
+    protected override void Check(Report report)
+    {
+        var known = new Dictionary<string, string>();
+        foreach (var pack in _contentPacks)
+        {
+            if (pack.SpriteAtlases.Count == 0 && pack.Name is ContentManager.Menu or ContentManager.Scavenge or ContentManager.Survival)
+                report.Fault(pack, $"The pack \"{pack.Name}\" needs a bundle, or leaving its mode fails.");
+            foreach (var bundle in pack.SpriteAtlases)
+            {
+                string name = bundle.GetNameWithVariant(ContentManager.LowVariant);
+                if (!known.TryAdd(name, pack.Name)) report.Fault(bundle, $"\"{name}\" is already in the pack \"{known[name]}\" and would go with that.");
+                if (!bundle.RelativePath.StartsWith('/')) report.Fault(bundle, "The path to a bundle begins with \"/\".", "RelativePath");
+                else if (!Engine.Current.Content.Files.Exists($"{bundle.RelativePath.Trim('/')}/{name}"))
+                    report.Fault(bundle, $"There is no file \"{name}\" in content{bundle.RelativePath}.");
+                if (bundle.HasVariants && !bundle.Variants!.Contains(ContentManager.LowVariant))
+                    report.Fault(bundle, $"Among the variants is no \"{ContentManager.LowVariant}\", which is the one that is asked for.", "Variants");
+            }
+        }
+    }
 }

@@ -9,6 +9,7 @@ public sealed class ContentManager : Component
     /// <summary>Megabytes up to which a phone gets the small pictures.</summary>
     public const int LOW_MEMORY_AMOUNT = 2100;
 
+    internal const string LowVariant = "low";
     internal const string Common = "Common", Menu = "Menu", Scavenge = "Scavenge", Survival = "Survival";
 
     static List<Atlas> _loadedCommonSpriteAtlases = [], _loadedMenuAtlases = [], _loadedScavangeAtlases = [], _loadedSurvivalSpriteAtlases = [];
@@ -19,7 +20,7 @@ public sealed class ContentManager : Component
     [Data] AvailableContentsPacks? _availableContentAndroid;
     [Data] AvailableContentsPacks? _availableContentAndroidLowRes;
     [Data] AvailableContentsPacks? _availableContentiOS;
-    [Data] string _spriteAtlasVariant = "low";
+    [Data] string _spriteAtlasVariant = LowVariant;
     [Data] List<Atlas> _atlasesInBuild = [];
     AvailableContentsPacks? _cachedContentPack;
 

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 using System.Text;
 
@@ -10,6 +11,9 @@ namespace Ostrel.Core;
 public sealed class SaveEvent : Asset
 {
     public const string SAVE_FILE_VERSION = "SAVE_VERSION";
+
+    /// <summary>On any system.</summary>
+    static readonly SearchValues<char> NotInFileNames = SearchValues.Create("/\\:*?\"<>|\t\r\n");
 
     [Data] bool _addSaveFileVersion = true;
     [Data] bool _useEncryption = true;
@@ -29,6 +33,9 @@ public sealed class SaveEvent : Asset
 
     /// <summary>The version written in the file that was read last.</summary>
     public int SaveVersion => _actualSaveVersion;
+
+    internal int WrittenVersion => _saveVersion;
+    internal ObjectsReferenceList? ReferenceList => _objectsReferenceList;
 
     /// <summary>Raised at the end of <see cref="ResetGame"/>, for state of a run that is not saved.</summary>
     public event Action? GameReset;
@@ -99,6 +106,12 @@ public sealed class SaveEvent : Asset
         if (_observators is not null)
             foreach (var observer in _observators.Values.ToArray()) observer.ResetData();
         GameReset?.Invoke();
+    }
+
+    protected override void Check(Report report)
+    {
+        if (_dataTag.Length == 0 || _dataTag.Trim('.', ' ') != _dataTag || _dataTag.AsSpan().ContainsAny(NotInFileNames))
+            report.Fault($"The channel's file is called after it, and \"{_dataTag}\" is no name for a file.", nameof(_dataTag));
     }
 
     /// <summary>A damaged record costs its own object its saved state, and nobody else's.</summary>

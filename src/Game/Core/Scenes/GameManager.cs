@@ -85,6 +85,14 @@ public sealed class GameManager : Component
     /// <summary>Runs a routine that has to outlive the object that begins it, such as the sound of a thing that vanishes.</summary>
     public Routine PlaySoundInvoke(IEnumerator<Wait> soundPlayer) => Run(soundPlayer);
 
+    internal void CheckSceneNames(Report report)
+    {
+        if (_menuSceneName != StorageManager.MenuKey) report.Fault(this, $"The pictures of the menu go with a scene called \"{StorageManager.MenuKey}\".", nameof(_menuSceneName));
+        if (_survivalSceneName != StorageManager.SurvivalKey) report.Fault(this, $"The pictures of the shelter go with a scene called \"{StorageManager.SurvivalKey}\".", nameof(_survivalSceneName));
+        foreach (string name in (string[])[_menuSceneName, _survivalSceneName, _scavangeSceneName])
+            if (!Engine.Current.Content.SceneNames.Contains(name)) report.Fault(this, $"There is no scene \"{name}\".");
+    }
+
     protected override void Wake()
     {
         if (Instance != null)

@@ -8,7 +8,7 @@ public sealed class LoadingManager : ComponentExtended
 {
     public const string OPENING_SCENE = "Opening";
     const string SurvivalScene = "Survival";
-    const string UncoveredScene = "Scavenge_start";
+    internal const string UNCOVERED_SCENE = "Scavenge_start";
 
     [Data, SceneName] string _loadingSceneName = "";
     [Data] float _timeToUnload;
@@ -157,7 +157,7 @@ public sealed class LoadingManager : ComponentExtended
         else ShowPointer();
 
         BeforeUnloadLoadingScene?.Invoke(this, change.Told);
-        if (change.Target != UncoveredScene) yield return Run(ObscurerController.ShowObscurer());
+        if (change.Target != UNCOVERED_SCENE) yield return Run(ObscurerController.ShowObscurer());
         yield return Scenes.Unload(change.Loading);
         if (change.Target == SurvivalScene) ObscurerController.InstantlyHideObscurer();
         else yield return Run(ObscurerController.HideObscurer());

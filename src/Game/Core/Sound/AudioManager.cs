@@ -100,6 +100,19 @@ public sealed partial class AudioManager : Component
         else Destroy(Object);
     }
 
+    protected override void Check(Report report)
+    {
+        Check(_musicBusNames, nameof(_musicBusNames));
+        Check(_sfxBusNames, nameof(_sfxBusNames));
+        Check(_uiBusNames, nameof(_uiBusNames));
+
+        void Check(string[] names, string field)
+        {
+            foreach (string name in names)
+                if (!GetBus(name).IsValid) report.Fault($"There is no bus \"{name}\".", field);
+        }
+    }
+
     void Initialize()
     {
         if (_initialized) return;

@@ -110,12 +110,12 @@ public partial class StatsManager
 
     public virtual void AddGlobalData(string id, int data)
     {
-        if (CanAddToGlobalStat()) _globalStats!.AddData(id, data);
+        if (_globalStats != null && CanAddToGlobalStat()) _globalStats.AddData(id, data);
     }
 
     public virtual void AddGlobalDataToList(string id, string data)
     {
-        if (CanAddToGlobalStat()) _globalStats!.AddDataToList(id, data);
+        if (_globalStats != null && CanAddToGlobalStat()) _globalStats.AddDataToList(id, data);
     }
 
     /// <summary>Nothing is counted over all runs in the tutorial and while a mission is played.</summary>

@@ -7,5 +7,10 @@ public class EndOfDayManager : Component
 
     public int AcutalDay { get; set; }
 
+    /// <summary>What the coming day is called. Shown once.</summary>
+    public LocalizedText DayTitle { get; set; }
+
     protected override void Wake() => Instance = this;
+
+    public void EndOfDay() { }
 }

@@ -1,0 +1,40 @@
+namespace Murrel.Tests;
+
+public class AllocationTests
+{
+    sealed class Busy : Component
+    {
+        int _count;
+
+        protected internal override void Step() => _count++;
+        protected internal override void Frame() => _count++;
+        protected internal override void Late() => _count++;
+    }
+
+    [Fact]
+    public void Components_and_waiting_routines_allocate_nothing_in_a_steady_frame()
+    {
+        Assert.Equal(BytesOfSteadyFrames(components: 0), BytesOfSteadyFrames(components: 10_000));
+    }
+
+    static long BytesOfSteadyFrames(int components)
+    {
+        using var game = TestGame.Open();
+        for (int i = 0; i < components; i++)
+        {
+            var busy = new SceneObject("o").Add<Busy>();
+            if (i % 10 == 0) busy.Run(Waiting(i / 10));
+        }
+        for (int i = 0; i < 10; i++) game.Tick();
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) game.Tick();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+
+    static IEnumerator<Wait> Waiting(int i)
+    {
+        var never = Wait.Until(() => false);
+        while (true) yield return (i % 4) switch { 0 => never, 1 => Wait.Step, 2 => Wait.EndOfFrame, _ => Wait.Frame };
+    }
+}
