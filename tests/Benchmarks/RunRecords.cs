@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Ostrel.Tolvane;
 
 namespace MurrelKovrel.Benchmarks;
 
@@ -11,7 +12,7 @@ static class RunRecords
     [
         typeof(Member), typeof(Crew), typeof(Item), typeof(Consumable), typeof(Remedy), typeof(Store), typeof(Clock), typeof(Expedition),
         typeof(Workshop), typeof(Suit), typeof(Place), typeof(Flag), typeof(Day), typeof(Text), typeof(Version),
-        typeof(Number), typeof(Texts), typeof(DayEvent), typeof(Trip), typeof(Phase),
+        typeof(StandardEventStatusCurrentWrapper), typeof(SurvivalCurrentStateWrapper), typeof(ExpeditionCurrentStateWrapper), typeof(Number), typeof(Texts),
     ];
 
     sealed class Need
@@ -162,23 +163,5 @@ static class RunRecords
     sealed class Texts
     {
         public List<string>? List;
-    }
-
-    sealed class DayEvent
-    {
-        public bool WasEventExecute;
-        public int CurrentState, CurrentPhase;
-        public bool WasEventSuccessful;
-    }
-
-    sealed class Trip
-    {
-        public int CurrentState, ExpeditionLength, CurrentPhase;
-        public bool WasEventExecuted, WasEventSuccessful;
-    }
-
-    sealed class Phase
-    {
-        public int CurrentPhase;
     }
 }
