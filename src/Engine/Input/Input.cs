@@ -1,8 +1,65 @@
 namespace Murrel;
 
-/// <summary>What the player does, on whatever device.</summary>
+/// <summary>What the players do, on whatever device. Actions stand in <c>content/input.json</c>.</summary>
 public static partial class Input
 {
+    /// <summary>Whether an <see cref="InputManager"/> is at work. Before that there are no players.</summary>
+    public static bool Ready => Inputs.Current.Ready;
+
     /// <summary>A key, a button or a touch went down in this frame.</summary>
     public static bool AnythingDown => RawInput.AnythingDown;
+
+    /// <summary>Fingers on the screen, in order of landing.</summary>
+    public static IReadOnlyList<Touch> Touches => RawInput.Touches;
+
+    public static InputVocabulary Vocabulary => Inputs.Current.Vocabulary;
+
+    /// <summary>Raises when there is none of that number, or input is not ready.</summary>
+    public static InputPlayer Player(int id) =>
+        Players.FirstOrDefault(p => p.Id == id) ?? throw new ArgumentException(Ready ? $"There is no player {id}." : "Input is not ready, so there are no players yet.");
+
+    /// <summary>The one who plays, and the system, which has no controllers unless it is given some.</summary>
+    public static IReadOnlyList<InputPlayer> Players => Inputs.Current.Players;
+
+    /// <summary>All pads, whoever has them.</summary>
+    public static IReadOnlyList<Pad> Pads => Inputs.Current.Pads;
+
+    public static IReadOnlyList<CustomController> CustomControllers => Inputs.Current.Custom;
+
+    /// <summary>Where players' maps are kept, or null.</summary>
+    public static IInputStore? Store => Inputs.Current.Store;
+
+    /// <summary>The map that a controller begins with, in a category and layout; null when there is none. It belongs to nobody.</summary>
+    public static ControllerMap? DefaultMap(Controller controller, int category, int layout) =>
+        Vocabulary.Maps.Find(m => m.IsFor(controller) && m.Category == category && m.Layout == layout) is { } written ? InputPlayer.Make(written, controller) : null;
+
+    /// <summary>A pad has come, and has its player and maps.</summary>
+    public static event Action<Controller>? Connected;
+
+    /// <summary>A pad is gone; its player and maps can still be read.</summary>
+    public static event Action<Controller>? Disconnecting;
+
+    public static event Action<Controller>? Disconnected;
+
+    internal static void TellConnected(Controller c) => Tell(Connected, c);
+    internal static void TellLeaving(Controller c) => Tell(Disconnecting, c);
+    internal static void TellGone(Controller c) => Tell(Disconnected, c);
+
+    static void Tell(Action<Controller>? listeners, Controller controller)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                listener(controller);
+            }
+            catch (Exception e)
+            {
+                Log.Error(e);
+            }
+        }
+    }
+
+    [AtStart]
+    static void Begin() => (Connected, Disconnecting, Disconnected) = (null, null, null);
 }

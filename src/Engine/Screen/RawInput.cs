@@ -6,10 +6,10 @@ namespace Murrel;
 /// What mouse and keyboard did since the frame before. The window and a test write into it at any time; the frame sees all of it from
 /// its Events phase on, and nothing changes until the next. Down and up between two frames both count.
 /// </summary>
-public static class RawInput
+public static partial class RawInput
 {
-    static readonly Buttons<Key> Keys = new();
-    static readonly Buttons<MouseButton> MouseButtons = new();
+    static readonly Pressed<Key> Keys = new();
+    static readonly Pressed<MouseButton> MouseButtons = new();
     static readonly StringBuilder Typing = new();
     static Vector2 _mouse, _moved, _wheel;
 
@@ -34,12 +34,18 @@ public static class RawInput
     /// <summary>Went up since the frame before.</summary>
     public static bool Up(MouseButton button) => MouseButtons.Up.Contains(button);
 
-    /// <summary>Any key or mouse button went down in this frame.</summary>
-    public static bool AnythingDown => Keys.Down.Count > 0 || MouseButtons.Down.Count > 0;
+    /// <summary>A key, a button of mouse or pad or a touch went down in this frame.</summary>
+    public static bool AnythingDown =>
+        Keys.Down.Count > 0 || MouseButtons.Down.Count > 0 || Pads.Any(p => p.AnythingDown) || Touches.Any(t => t.Began);
 
     public static bool Down(Key key) => Keys.Down.Contains(key);
     public static bool Held(Key key) => Keys.Held.Contains(key) || Down(key);
     public static bool Up(Key key) => Keys.Up.Contains(key);
+
+    /// <summary>Still down when the frame began: a short press is held in its frame, but not down any more.</summary>
+    internal static bool IsDown(Key key) => Keys.Held.Contains(key);
+
+    internal static bool IsDown(MouseButton button) => MouseButtons.Held.Contains(button);
 
     /// <summary>Keys that went down since the frame before, in order; one that is held comes again at the system's rate.</summary>
     public static IReadOnlyList<Key> KeysDown => Keys.Strokes;
@@ -70,6 +76,7 @@ public static class RawInput
     {
         Keys.ReleaseAll();
         MouseButtons.ReleaseAll();
+        foreach (var pad in Pads) pad.ReleaseAll();
     }
 
     static void NextFrame()
@@ -80,6 +87,8 @@ public static class RawInput
         (_moved, _wheel) = (default, default);
         Typed = Typing.ToString();
         Typing.Clear();
+        NextPads();
+        NextTouches();
     }
 
     [AtStart(-100)]
@@ -89,57 +98,8 @@ public static class RawInput
         MouseButtons.Clear();
         Typing.Clear();
         (_mouse, _moved, _wheel) = (default, default, default);
+        Forget();
         NextFrame();
         engine.At(Phase.Events, NextFrame);
-    }
-
-    sealed class Buttons<T> where T : struct
-    {
-        readonly HashSet<T> _now = [];
-        readonly List<T> _down = [], _up = [], _strokes = [];
-
-        public readonly HashSet<T> Down = [], Up = [], Held = [];
-        public readonly List<T> Strokes = [];
-
-        public void Set(T button, bool down)
-        {
-            if (down ? !_now.Add(button) : !_now.Remove(button)) return;
-            (down ? _down : _up).Add(button);
-            if (down) _strokes.Add(button);
-        }
-
-        public void Repeat(T button) => _strokes.Add(button);
-
-        public void ReleaseAll()
-        {
-            _up.AddRange(_now);
-            _now.Clear();
-        }
-
-        public void NextFrame()
-        {
-            Fill(Down, _down);
-            Fill(Up, _up);
-            Held.Clear();
-            Held.UnionWith(_now);
-            Strokes.Clear();
-            Strokes.AddRange(_strokes);
-            _strokes.Clear();
-        }
-
-        public void Clear()
-        {
-            _now.Clear();
-            _down.Clear();
-            _up.Clear();
-            _strokes.Clear();
-        }
-
-        static void Fill(HashSet<T> seen, List<T> happened)
-        {
-            seen.Clear();
-            seen.UnionWith(happened);
-            happened.Clear();
-        }
     }
 }

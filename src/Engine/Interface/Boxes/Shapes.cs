@@ -15,19 +15,26 @@ internal static class Shapes
     public static void Panel(List<Corner> corners, Rect place, Sprite sprite, Color color)
     {
         var (border, size) = (sprite.Border, sprite.Size);
-        float across = MathF.Min(1, place.Width / MathF.Max(border.Left + border.Right, 0.001f));
-        float along = MathF.Min(1, place.Height / MathF.Max(border.Bottom + border.Top, 0.001f));
-        ReadOnlySpan<float> x = [place.X, place.X + border.Left * across, place.Right - border.Right * across, place.Right];
-        ReadOnlySpan<float> y = [place.Y, place.Y + border.Bottom * along, place.Top - border.Top * along, place.Top];
-        ReadOnlySpan<float> u = [0, border.Left / size.X, 1 - border.Right / size.X, 1];
-        ReadOnlySpan<float> v = [0, border.Bottom / size.Y, 1 - border.Top / size.Y, 1];
-        for (int row = 0; row < 3; row++)
-            for (int column = 0; column < 3; column++)
-            {
-                var part = Rect.Between(new(x[column], y[row]), new(x[column + 1], y[row + 1]));
-                if (part.Width > 0 && part.Height > 0)
-                    Quad(corners, part, Rect.Between(new(u[column], v[row]), new(u[column + 1], v[row + 1])), color);
-            }
+        Span<Stretch> columns = stackalloc Stretch[3], rows = stackalloc Stretch[3];
+        Split(columns, place.X, place.Width, border.Left, border.Right, size.X);
+        Split(rows, place.Y, place.Height, border.Bottom, border.Top, size.Y);
+        foreach (var row in rows)
+            foreach (var column in columns)
+                if (column.Length > 0 && row.Length > 0)
+                    Quad(corners, new(column.Start, row.Start, column.Length, row.Length), new(column.Part, row.Part, column.PartLength, row.PartLength), color);
+    }
+
+    /// <summary>A part of an edge: place in the box, and share of the picture.</summary>
+    readonly record struct Stretch(float Start, float Length, float Part, float PartLength);
+
+    static void Split(Span<Stretch> parts, float start, float length, float first, float last, float natural)
+    {
+        float scale = MathF.Min(1, length / MathF.Max(first + last, 0.001f));
+        float middle = length - (first + last) * scale;
+        parts[0] = new(start, first * scale, 0, first / natural);
+        // Cut off rather than squeezed, which would blur it.
+        parts[1] = new(start + first * scale, middle, first / natural, MathF.Min(middle, natural - first - last) / natural);
+        parts[2] = new(start + length - last * scale, last * scale, 1 - last / natural, last / natural);
     }
 
     /// <summary>The share of a rectangle that a clock's hand has passed since twelve.</summary>

@@ -9,8 +9,8 @@ namespace Murrel;
 /// </summary>
 internal sealed class TextPicture
 {
-    /// <summary>Hand lettering: length of a straight stretch and how far its ends stray, in shares of the text size.</summary>
-    const float Stretch = 1 / 6f, Stray = 1 / 43f;
+    /// <summary>Hand lettering: length of a straight stretch, how far its ends stray and letters hop, in shares of the text size.</summary>
+    const float Stretch = 1 / 6f, Stray = 1 / 43f, Hop = 1 / 30f;
 
     readonly List<Strip> _strips = [];
     LaidText? _painted;
@@ -107,7 +107,8 @@ internal sealed class TextPicture
                 canvas.DrawText(letters, 0, 0, paint);
                 continue;
             }
-            // Equal letters next to each other look drawn only when they differ: every third one wobbles alike.
+            // Equal letters next to each other look drawn only when they differ: every third one wobbles alike, none stands quite straight.
+            for (int i = 0; i < places.Length; i++) places[i].Y += MathF.Sin((run.Start + i) * 2.4f) * source.Size * Hop / 2;
             for (int turn = 0; turn < 3; turn++)
             {
                 using var letters = Letters(glyphs, places, font, 3, turn);

@@ -1,0 +1,124 @@
+namespace Murrel;
+
+/// <summary>All controllers and players of one run.</summary>
+internal sealed class Inputs
+{
+    public const int SystemPlayer = 9999999;
+
+    readonly Keyboard _keyboard = new();
+    readonly Mouse _mouse = new();
+    readonly List<Pad> _pads = [];
+    readonly List<CustomController> _custom = [];
+    readonly List<InputPlayer> _players = [];
+    InputManager? _manager;
+
+    public static Inputs Current { get; private set; } = new();
+
+    public InputVocabulary Vocabulary { get; } = new();
+
+    public bool Ready { get; private set; }
+
+    public IReadOnlyList<InputPlayer> Players => _players;
+    public IReadOnlyList<Pad> Pads => _pads;
+    public IReadOnlyList<CustomController> Custom => _custom;
+
+    public IInputStore? Store { get; private set; }
+
+    public List<InputListener> Listeners { get; } = [];
+
+    /// <summary>In the order in which maps are listed. Keyboard, mouse and custom controllers belong to the first player.</summary>
+    public IEnumerable<Controller> ControllersOf(InputPlayer player)
+    {
+        if (player.Id == SystemPlayer) return player.Pads;
+        return new Controller[] { _keyboard, _mouse }.Concat(player.Pads).Concat(_custom);
+    }
+
+    public void Begin(InputManager manager)
+    {
+        if (Ready) return;
+        _manager = manager;
+        Store = manager.Object.Get<IInputStore>();
+        int id = 0;
+        foreach (var (name, axes) in Vocabulary.CustomControllers) _custom.Add(new(id++, name, axes));
+        _players.Add(new(this, 0, "Player0") { HasKeyboard = true, HasMouse = true });
+        _players.Add(new(this, SystemPlayer, "System"));
+        foreach (var controller in ControllersOf(_players[0])) _players[0].LoadDefaults(controller);
+        foreach (var raw in RawInput.Pads) Connect(raw);
+        Guard(() => Store?.Initialise());
+        Ready = true;
+    }
+
+    public void End(InputManager manager)
+    {
+        if (_manager != manager) return;
+        Ready = false;
+        _manager = null;
+        Store = null;
+        _players.Clear();
+        _pads.Clear();
+        _custom.Clear();
+        Listeners.Clear();
+    }
+
+    [AtStart(-50)]
+    static void Plug(Engine engine)
+    {
+        var inputs = Current = new();
+        engine.Content.ReadFolder(new InputFile(inputs.Vocabulary));
+        engine.At(Phase.Events, inputs.NextFrame);
+        engine.At(Phase.Steps, inputs._mouse.StepDone);
+    }
+
+    void NextFrame()
+    {
+        _mouse.NextFrame();
+        if (!Ready) return;
+        foreach (var pad in _pads.ToArray())
+            if (!RawInput.Pads.Contains(pad.Raw)) Disconnect(pad);
+        foreach (var raw in RawInput.Pads)
+        {
+            if (_pads.Exists(p => p.Raw == raw)) continue;
+            var pad = Connect(raw);
+            Guard(() => Store?.Connected(pad));
+            Input.TellConnected(pad);
+        }
+        foreach (var player in _players) player.NextFrame();
+        foreach (var listener in Listeners.ToArray()) listener.NextFrame();
+    }
+
+    Pad Connect(RawPad raw)
+    {
+        int id = 0, equals = 0;
+        while (_pads.Exists(p => p.Id == id)) id++;
+        var guids = _pads.Where(p => p.Name == raw.Name).Select(p => p.InstanceGuid).ToHashSet();
+        Pad pad;
+        do pad = new(raw, id, equals++);
+        while (guids.Contains(pad.InstanceGuid));
+        _pads.Add(pad);
+        _pads.Sort(static (a, b) => a.Id.CompareTo(b.Id));
+        if (_manager!.AssignsPads) _players[0].Assign(pad);
+        return pad;
+    }
+
+    void Disconnect(Pad pad)
+    {
+        Input.TellLeaving(pad);
+        Guard(() => Store?.Disconnecting(pad));
+        foreach (var player in _players) player.Unassign(pad);
+        _pads.Remove(pad);
+        Guard(() => Store?.Disconnected(pad));
+        Input.TellGone(pad);
+    }
+
+    static void Guard(Action call)
+    {
+        try
+        {
+            call();
+        }
+        catch (Exception e)
+        {
+            Log.Error(e);
+        }
+    }
+}
