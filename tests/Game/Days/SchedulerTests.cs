@@ -118,8 +118,12 @@ public class SchedulerTests
         const string Later = """{ "id": "answer", "type": "RescheduleNode", "_min": 2, "_max": 2 }""";
         const string No = """{ "id": "answer", "type": "SetConditionResultNode" }""";
         using var game = Open(Condition("later", Later), Condition("no", No), Told("a", "\"_conditionEvents\": [\"later\"],"),
-            Told("b", "\"_conditionEvents\": [\"no\"],"));
-        GraphGame.Get<Deck>("decks/deck_days").SetActive(true);
+            Told("b", "\"_conditionEvents\": [\"no\"],"),
+            ("assets/test.json", """
+            { "quiet": { "type": "Deck", "_guid": "quiet", "_saveEvent": "channels/run", "_deckProbability": 1,
+                "_survivalEvents": [{ "_survivalEvent": "events/evt_quiet_day", "_probability": 1 }] } }
+            """));
+        GraphGame.Get<Deck>("test/quiet").SetActive(true);
         Schedule("a", 1, 1, guest: "son");
         Schedule("b", 2, 2);
 
