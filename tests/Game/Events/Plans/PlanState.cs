@@ -36,7 +36,7 @@ sealed class PlanState(TolvaneEvent subject)
                 foreach (string member in value.Split(' ')) Crew.AddCharToList((Character)Asset(member)!);
                 return;
             case "traveller":
-                ExpeditionManager.Instance!.ExpeditionCharacter = (Character?)Asset(value);
+                GraphGame.Get<ExpeditionData>("run/system_expedition").RuntimeData.OngoingExpeditionData.ExpeditionCharacter = (Character?)Asset(value);
                 return;
             case "days":
                 ((ExpeditionEvent)subject).ExpeditionLength = int.Parse(value, CultureInfo.InvariantCulture);
