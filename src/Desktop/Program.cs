@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 using Murrel.Desktop;
 
@@ -5,19 +6,22 @@ using Murrel.Desktop;
 Assembly.Load("MurrelKovrel");
 
 string? scene = null, sound = null;
+float lines = 0;
 bool check = false;
 for (int i = 0; i < args.Length; i++)
 {
     if (args[i] == "--check") check = true;
     else if (args[i] == "--scene" && i + 1 < args.Length) scene = args[++i];
     else if (args[i] == "--sound" && i + 1 < args.Length) sound = args[++i];
+    else if (args[i] == "--lines" && i + 1 < args.Length && float.TryParse(args[i + 1], CultureInfo.InvariantCulture, out lines)) i++;
     else
     {
-        Console.Error.WriteLine($"\"{args[i]}\" is not understood. There are --check, --scene NAME and --sound PATH.");
+        Console.Error.WriteLine($"\"{args[i]}\" is not understood. There are --check, --scene NAME, --sound PATH and --lines SIZE.");
         return 2;
     }
 }
 if (sound is not null) return WriteSound(sound);
+if (lines > 0) return WriteLineHeights(lines);
 
 try
 {
@@ -47,4 +51,12 @@ static int WriteSound(string path)
     foreach (string file in files) Console.WriteLine(file);
     if (files.Count == 0) Console.Error.WriteLine($"There is no sound \"{path}\".");
     return files.Count > 0 ? 0 : 1;
+}
+
+static int WriteLineHeights(float size)
+{
+    using var engine = new Engine(new() { Headless = true });
+    engine.CheckContent();
+    foreach (string proposal in LineHeights.Propose(size)) Console.WriteLine(proposal);
+    return 0;
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Ostrel.Tolvane;
 
 namespace MurrelKovrel.Benchmarks;
 
@@ -11,6 +12,7 @@ static class RunRecords
     [
         typeof(Member), typeof(Crew), typeof(Item), typeof(Consumable), typeof(Remedy), typeof(Store), typeof(Clock), typeof(Expedition),
         typeof(Workshop), typeof(Suit), typeof(Place), typeof(Flag), typeof(Day), typeof(Text), typeof(Version),
+        typeof(StandardEventStatusCurrentWrapper), typeof(SurvivalCurrentStateWrapper), typeof(ExpeditionCurrentStateWrapper),
     ];
 
     sealed class Need

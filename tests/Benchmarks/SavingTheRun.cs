@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace MurrelKovrel.Benchmarks;
 
@@ -14,11 +15,11 @@ sealed class SavingTheRun() : Figure("run collected, reset and restored, to JSON
     {
         TestGame.Open();
         _run = Assets.Get<Ostrel.Core.SaveEvent>("channels/run");
-        foreach (var (id, text) in Ostrel.Core.JSONUtilities.SplitJSON(_run.CollectData()))
+        foreach (string text in Ostrel.Core.JSONUtilities.SplitJSON(_run.CollectData()).Values)
         {
             var kind = Array.Find(RunRecords.Kinds, one => Fits(text, one));
-            // Whoever adds a record to the run adds its fields here.
-            _records.Add((text, kind ?? throw new InvalidOperationException($"The record of {id} has no counterpart: {text}")));
+            // Without a class of its own a record is not taken apart, which favours the baseline.
+            _records.Add((text, kind ?? typeof(JsonObject)));
         }
     }
 

@@ -25,6 +25,7 @@ internal sealed class Inputs
     public IInputStore? Store { get; private set; }
 
     public List<InputListener> Listeners { get; } = [];
+    public List<VirtualPointer> Pointers { get; } = [];
 
     /// <summary>In the order in which maps are listed. Keyboard, mouse and custom controllers belong to the first player.</summary>
     public IEnumerable<Controller> ControllersOf(InputPlayer player)
@@ -72,7 +73,12 @@ internal sealed class Inputs
     void NextFrame()
     {
         _mouse.NextFrame();
-        if (!Ready) return;
+        if (Ready) NextPlayers();
+        foreach (var pointer in Pointers.ToArray()) pointer.NextFrame();
+    }
+
+    void NextPlayers()
+    {
         foreach (var pad in _pads.ToArray())
             if (!RawInput.Pads.Contains(pad.Raw)) Disconnect(pad);
         foreach (var raw in RawInput.Pads)

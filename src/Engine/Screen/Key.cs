@@ -1,6 +1,6 @@
 namespace Murrel;
 
-/// <summary>Keys by their place on a US keyboard.</summary>
+/// <summary>Letters and signs are the keys that print them, wherever they lie. All others go by their place on a US keyboard.</summary>
 public enum Key
 {
     None = 0,

@@ -16,7 +16,12 @@ public sealed unsafe class Window : IDisposable
 {
     static Window? _open;
 
-    readonly bool[] _keys = new bool[512], _buttons = new bool[3];
+    /// <summary>What each place was called when it went down.</summary>
+    readonly Key[] _keys = new Key[512];
+    readonly List<Key> _pressed = [];
+    readonly KeyPrints _prints = new();
+    readonly PadPorts _pads = new();
+    readonly bool[] _buttons = new bool[3];
     Vector2 _mouse;
     PointerLook _look;
     bool _full, _focused = true, _mouseKnown;
@@ -84,6 +89,7 @@ public sealed unsafe class Window : IDisposable
         if (Raylib.WindowShouldClose()) App.Quit();
         ReadKeys();
         ReadMouse();
+        _pads.Poll(Raylib.IsWindowFocused());
     }
 
     /// <summary>Where the picture lies in the window, in the window's pixels: as large as fits, with black bars.</summary>
@@ -99,16 +105,26 @@ public sealed unsafe class Window : IDisposable
     {
         bool focused = Raylib.IsWindowFocused();
         if (!focused) RawInput.ReleaseAll();
-        for (int key = 32; key < 349; key++)
+        _pressed.Clear();
+        for (int key; (key = Raylib.GetKeyPressed()) != 0;) _pressed.Add((Key)key);
+        string typed = "";
+        for (int character; (character = Raylib.GetCharPressed()) != 0;)
+            if (System.Text.Rune.IsValid(character)) typed += new System.Text.Rune(character).ToString();
+        if (typed.Length > 0)
         {
-            bool down = focused && Raylib.IsKeyDown((KeyboardKey)key);
-            if (down && Raylib.IsKeyPressedRepeat((KeyboardKey)key)) RawInput.Repeat((Key)key);
-            if (down == _keys[key]) continue;
-            _keys[key] = down;
-            RawInput.Set((Key)key, down);
+            RawInput.Type(typed);
+            _prints.Learn(_pressed, typed, Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift));
         }
-        for (int typed; (typed = Raylib.GetCharPressed()) != 0;)
-            if (System.Text.Rune.IsValid(typed)) RawInput.Type(new System.Text.Rune(typed).ToString());
+        for (int place = 32; place < 349; place++)
+        {
+            bool down = focused && Raylib.IsKeyDown((KeyboardKey)place);
+            if (down && Raylib.IsKeyPressedRepeat((KeyboardKey)place)) RawInput.Repeat(_keys[place]);
+            if (down == (_keys[place] != Key.None)) continue;
+            // Let go under the name that it went down with.
+            var key = down ? _prints.Of((Key)place) : _keys[place];
+            _keys[place] = down ? key : Key.None;
+            RawInput.Set(key, down);
+        }
     }
 
     void ReadMouse()

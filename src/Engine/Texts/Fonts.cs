@@ -8,6 +8,8 @@ internal static class Fonts
     /// <summary>What a label has that names none.</summary>
     public static Font Default { get; private set; } = new();
 
+    public static IReadOnlyCollection<Font> Known => All.Values;
+
     public static void Read(Content content)
     {
         const string path = "texts/fonts.json";

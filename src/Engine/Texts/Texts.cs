@@ -25,6 +25,8 @@ public static class Texts
     /// <summary>Those a player may choose, in the order of their folders.</summary>
     public static IReadOnlyList<Language> Languages => [.. _all.Where(l => l.Enabled)];
 
+    internal static IReadOnlyList<Language> AllLanguages => _all;
+
     /// <summary>The name for exactly this code; null when no enabled language has it.</summary>
     public static string? LanguageName(string code) => _all.Find(l => l.Enabled && l.Code == code)?.Name;
 

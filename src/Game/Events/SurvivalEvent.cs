@@ -29,7 +29,16 @@ public class SurvivalEvent : TolvaneEvent
         {
             if (condition == null) continue;
             condition.IsEventScheduled = isScheduled;
-            condition.Run();
+            try
+            {
+                condition.Run();
+            }
+            catch (TolvaneNodeExecutionException e)
+            {
+                // A broken condition must not keep all other events from being drawn.
+                Log.Error(e, condition);
+                return false;
+            }
             if (!condition.Result) return false;
         }
         return true;

@@ -32,7 +32,10 @@ public abstract class EventManager : Component
     public static void UnregisterDeckFromListenerList(Deck deck) => Instance!._listenerList.UnregisterDeckListenerList(deck);
 
     /// <summary>Every active deck sorts the event anew by its state.</summary>
-    public static void UpdateEventInDecks(SurvivalEvent survivalEvent) => _ = survivalEvent;
+    public static void UpdateEventInDecks(SurvivalEvent survivalEvent)
+    {
+        if (Instance != null && Instance._listenerList != null) Instance._listenerList.UpdateEventInDecks(survivalEvent);
+    }
 
     protected abstract ChoiceCardController? GetChoice();
 }

@@ -272,6 +272,49 @@ public sealed class InputTests
     }
 
     [Fact]
+    public void The_virtual_pointer_stops_at_the_edge_and_finds_back_to_the_mouse()
+    {
+        using var game = Open(""", { "type": "VirtualPointer" }""");
+        var pointer = Find.First<VirtualPointer>()!;
+        var presses = new List<(int, bool)>();
+        pointer.ButtonChanged += (button, down) => presses.Add((button, down));
+        Clock.Scale = 0;
+        var pad = game.Hands.PlugIn();
+        pad.SetAxis(0, 1);
+        game.Run(seconds: 0.2f);
+        Assert.InRange(pointer.ScreenPosition.X, 50, Screen.Width / 2);
+        game.Run(seconds: 3);
+        Assert.Equal(Screen.Width, pointer.ScreenPosition.X);
+        game.Hands.Press("Click");
+        game.Tick();
+        Assert.Equal([(0, true), (0, false)], presses);
+
+        game.Hands.MoveTo(300, 200);
+        game.Hands.Hold(MouseButton.Right);
+        game.Tick();
+        Assert.Equal(new(300, 200), pointer.ScreenPosition);
+        Assert.True(pointer.Down(1));
+    }
+
+    [Fact]
+    public void Older_names_are_read_raw_and_smoothed()
+    {
+        using var game = Open();
+        game.Hands.Hold(Key.D);
+        game.Run(seconds: 0.1f);
+        Assert.Equal(1, NamedInput.RawAxis("Horizontal"));
+        Assert.Equal(0.3f, NamedInput.Axis("Horizontal"), 0.001f);
+        Assert.False(NamedInput.Held("joystick 1 button 3"));
+        var pad = game.Hands.PlugIn("Old pad");
+        pad.Set(5, true);
+        game.Tick();
+        Assert.True(NamedInput.Down("joystick 1 button 3"));
+        Assert.Equal(["Old pad"], NamedInput.PadNames);
+        Assert.Throws<ArgumentException>(() => NamedInput.Axis("JoyAxisQ"));
+        Assert.Throws<ArgumentException>(() => NamedInput.Held("joystick -1 button 3"));
+    }
+
+    [Fact]
     public void Fingers_are_listed_in_order_of_landing()
     {
         using var game = Open();
@@ -285,6 +328,38 @@ public sealed class InputTests
         game.Hands.Lift(7);
         game.Tick();
         Assert.Equal([3], Input.Touches.Select(t => t.Id));
+        game.Hands.Lift(3);
+
+        App.DevelopmentBuild = true;
+        game.Hands.MoveTo(Screen.Size / 2 + new Vector2(100, 0));
+        game.Hands.Hold(Key.LeftAlt);
+        game.Hands.Hold();
+        game.Tick();
+        game.Hands.MoveTo(Screen.Size / 2 + new Vector2(150, 0));
+        game.Tick();
+        Assert.Equal([new Vector2(50, 0), new Vector2(-50, 0)], Input.Touches.Select(t => t.Movement));
+        game.Hands.Release();
+        game.Tick();
+        Assert.Empty(Input.Touches);
+    }
+}
+
+public sealed class KeyPrintsTests
+{
+    [Fact]
+    public void A_key_is_called_by_what_it_types()
+    {
+        var prints = new KeyPrints();
+        prints.Learn([Key.Q, Key.W], "az", shifted: false);
+        prints.Learn([Key.A], "Q", shifted: true);
+        prints.Learn([Key.M], ",", shifted: false);
+        prints.Learn([Key.Semicolon], "m", shifted: false);
+        prints.Learn([Key.Digit2, Key.Slash], "é!", shifted: false);
+        prints.Learn([Key.Comma], ".", shifted: true);
+        prints.Learn([Key.LeftControl, Key.Q], "", shifted: false);
+        prints.Learn([Key.R], "ffr", shifted: false);
+        Key[] places = [Key.Q, Key.W, Key.A, Key.M, Key.Semicolon, Key.Digit2, Key.Slash, Key.Comma, Key.LeftControl, Key.R];
+        Assert.Equal([Key.A, Key.Z, Key.Q, Key.Comma, Key.M, Key.Digit2, Key.Slash, Key.Comma, Key.LeftControl, Key.R], places.Select(prints.Of));
     }
 }
 

@@ -5,6 +5,12 @@ using Threnwick;
 
 namespace MurrelKovrel.Tests.Graphs;
 
+/// <summary>Takes what graphs schedule, but begins no game.</summary>
+public sealed class ScheduleWithoutDays : SchedulerManager
+{
+    protected override void Start() => Instance = this;
+}
+
 /// <summary>
 /// A game with small graphs laid over its content, and the managers that nodes talk to. Graphs are not checked unless a test asks,
 /// so they may hold single nodes and mistakes.
@@ -17,7 +23,7 @@ sealed class GraphGame : IDisposable
 {
     const string Managers = """
         { "objects": [ { "name": "Managers", "components": [
-            { "type": "MurrelEventManager" }, { "type": "ExpeditionManager" }, { "type": "SchedulerManager" },
+            { "type": "MurrelEventManager", "_listenerList": "decks/active_decks" }, { "type": "ExpeditionManager" }, { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" },
             { "type": "ChoiceCardController", "id": "card" } ] } ] }
         """;
 

@@ -29,7 +29,8 @@ public class ScheduleTests
         who.SetValue(GraphGame.Get<Character>("crew/mom"));
         graph.Run("schedule");
 
-        foreach (var request in SchedulerManager.Instance!.Requests) request.Run();
+        foreach (var day in SchedulerManager.Instance!.Scheduler.Days)
+            foreach (var entry in day.ReportEvents) entry.RunEventWithScheduledParameters();
         Assert.Equal(["dad", "mom"], graph.Log.TakeLast(2));
     }
 

@@ -47,8 +47,25 @@ public static partial class RawInput
         foreach (var pad in PadList) pad.NextFrame();
     }
 
+    /// <summary>In a development build Alt and a drag put down two mirrored fingers, to try what needs a pinch.</summary>
+    static void Pinch()
+    {
+        const int one = -1, other = -2;
+        if (App.DevelopmentBuild && Held(Key.LeftAlt) && Held(MouseButton.Left))
+        {
+            SetTouch(one, Mouse);
+            SetTouch(other, Screen.Size - Mouse);
+        }
+        else if (Fingers.ContainsKey(one))
+        {
+            LiftTouch(one);
+            LiftTouch(other);
+        }
+    }
+
     static void NextTouches()
     {
+        Pinch();
         TouchList.Clear();
         foreach (int id in Landed.ToArray())
         {

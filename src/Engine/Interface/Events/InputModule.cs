@@ -1,11 +1,14 @@
 namespace Murrel;
 
 /// <summary>
-/// Turns what the player does into events of the interface, once per frame. The one last enabled is at work; without any, arrow keys,
-/// Enter, Escape and the mouse are. Derive from it to drive the interface in another way: its steps can be called one by one.
+/// Turns what the player does into events of the interface, once per frame. The one last enabled is at work. The actions "UIHorizontal",
+/// "UIVertical", "UISubmit" and "UICancel" drive it; as long as nothing is mapped, arrow keys, Enter and Escape do. Derive from it to drive the interface in another way: its steps can be called one by one.
 /// </summary>
 public class InputModule : Component
 {
+    /// <summary>Numbers of the actions that drive the interface.</summary>
+    const int Horizontal = 6, Vertical = 7, Submit = 8, Cancel = 9;
+
     static readonly List<InputModule> Enabled = [];
     static readonly PointerState Mice = new();
 
@@ -52,6 +55,13 @@ public class InputModule : Component
     /// <summary>Where the player wants the selection to go in this frame.</summary>
     protected virtual Direction? ReadMove()
     {
+        if (IsMapped)
+        {
+            var player = Input.Player(0);
+            if (player.DownOrRepeats(Horizontal) && player.Axis(Horizontal) is not 0 and var x) return x > 0 ? Direction.Right : Direction.Left;
+            if (player.DownOrRepeats(Vertical) && player.Axis(Vertical) is not 0 and var y) return y > 0 ? Direction.Up : Direction.Down;
+            return null;
+        }
         foreach (var key in RawInput.KeysDown)
             switch (key)
             {
@@ -63,9 +73,11 @@ public class InputModule : Component
         return null;
     }
 
-    protected virtual bool ReadSubmit() => RawInput.Down(Key.Enter) || RawInput.Down(Key.PadEnter);
+    protected virtual bool ReadSubmit() => IsMapped ? Input.Player(0).Down(Submit) : RawInput.Down(Key.Enter) || RawInput.Down(Key.PadEnter);
 
-    protected virtual bool ReadCancel() => RawInput.Down(Key.Escape);
+    protected virtual bool ReadCancel() => IsMapped ? Input.Player(0).Down(Cancel) : RawInput.Down(Key.Escape);
+
+    static bool IsMapped => Input.Ready && Input.Vocabulary.Action(Submit) is not null;
 
     protected internal override void Enable() => Enabled.Add(this);
 

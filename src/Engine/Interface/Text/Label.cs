@@ -257,8 +257,7 @@ public sealed class Label : Graphic, IShowsSprites
     {
         var texture = overlay.TextureOf(style.Icon!);
         if (texture == null) return;
-        // The middle of the icon stands at the middle of the capital letters.
-        var corner = at + new Vector2(0, size * 0.36f - style.IconSize.Y / 2);
+        var corner = at + new Vector2(0, size * PieceStyle.IconMiddle - style.IconSize.Y / 2);
         var part = style.Icon!.Part;
         overlay.Quads(texture,
         [

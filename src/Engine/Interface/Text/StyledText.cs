@@ -62,6 +62,9 @@ internal sealed class PieceStyle : Style
     /// <summary>Icons are a little higher than the letters they stand among.</summary>
     const float IconHeight = 1.2f;
 
+    /// <summary>Height of an icon's middle above the line, as a share of the text size: that of the capital letters.</summary>
+    public const float IconMiddle = 0.36f;
+
     public PieceStyle(TextPiece piece, Font font, float size)
     {
         (Color, Italic) = (piece.Color, piece.Italic);

@@ -1,5 +1,3 @@
-using ECharacterNeedStatus = Ostrel.Tolvane.CharacterNeedParameters.ECharacterNeedStatus;
-
 namespace Ostrel.Tolvane;
 
 /// <summary>

@@ -1,37 +1,165 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>Whether days are drawn from a deck. Saved as a number.</summary>
+/// <summary>Saved as a number.</summary>
 public enum DeckState { NONE, ACTIVATED, DEACTIVATED }
 
-/// <summary>Survival events among which a day's event is drawn.</summary>
-public class Deck : OstrelDataAsset
+/// <summary>
+/// Survival events among which a day's event is drawn, by their weights. Sorting asks the conditions of every event anew and files
+/// it by its state; those that cannot be drawn now stand aside.
+/// </summary>
+public class Deck : OstrelDataAsset, ISaveable
 {
     public const string DECK_GUID_PREFIX = "deck";
+
+    /// <summary>Lighter events come only when there is nothing else.</summary>
     public const float MIN_EVENT_PROBABILITY = 0.001f;
 
-    [Data] float _deckProbability;
-    [Data] SurvivalEventDeckArrayElement[] _survivalEvents = [];
     [Data] SaveEvent? _saveEvent;
+    [Data] float _deckProbability;
+    [Data] List<SurvivalEventDeckArrayElement> _survivalEvents = [];
 
-    List<SurvivalEventDeckArrayElement> _activeEvents = [], _discardedEvents = [], _junkedEvents = [], _notToDrawnEvents = [];
+    readonly List<SurvivalEventDeckArrayElement> _activeEvents = [], _discardedEvents = [], _junkedEvents = [], _notToDrawnEvents = [];
 
-    public DeckState CurrentState;
+    public DeckState CurrentState { get; private set; }
 
-    public string ID => Guid;
-    public SaveEvent? SaveEvent => _saveEvent;
     public bool IsActive => CurrentState == DeckState.ACTIVATED;
 
-    /// <summary>Weight beside the other decks.</summary>
+    /// <summary>Weight in the draw among the decks; 0 keeps the deck out of it.</summary>
     public float DeckProbability => _deckProbability;
+    public IReadOnlyList<SurvivalEventDeckArrayElement> SurvivalEvents => _survivalEvents;
+    public SaveEvent? SaveEvent => _saveEvent;
+    public override string GuidPrefix => DECK_GUID_PREFIX;
+    public string ID => Guid;
 
-    public virtual void SetActive(bool activate) => CurrentState = activate ? DeckState.ACTIVATED : DeckState.DEACTIVATED;
+    public virtual void SetActive(bool activate)
+    {
+        if (activate && CurrentState != DeckState.ACTIVATED)
+        {
+            CurrentState = DeckState.ACTIVATED;
+            EventManager.RegisterDeckInListenerList(this);
+            AssignEventsToArraysBasingOrTheyState();
+        }
+        else if (!activate && CurrentState != DeckState.DEACTIVATED)
+        {
+            CurrentState = DeckState.DEACTIVATED;
+            EventManager.UnregisterDeckFromListenerList(this);
+        }
+    }
 
-    public void InitializeDeck() { }
-    public void Recalculate(IReadOnlyList<EventTag> tags) { }
-    public void UpdateEventInArraysBasingOnItsState(SurvivalEvent survivalEvent) { }
+    public void InitializeDeck() => AssignEventsToArraysBasingOrTheyState();
+
+    public void AssignEventsToArraysBasingOrTheyState()
+    {
+        _activeEvents.Clear();
+        _discardedEvents.Clear();
+        _junkedEvents.Clear();
+        _notToDrawnEvents.Clear();
+        foreach (var entry in _survivalEvents)
+        {
+            if (entry.SurvivalEvent == null) Log.Error($"There is \"None\" event in {ObjectName} deck that was being activated.", this);
+            else (entry.SurvivalEvent.CanBeDrawn(false) ? PoolOf(entry.SurvivalEvent.CurrentState) : _notToDrawnEvents).Add(entry);
+        }
+    }
+
+    /// <summary>Sorts, and sets aside what carries one of the tags.</summary>
+    public void Recalculate(IReadOnlyCollection<EventTag> tags)
+    {
+        AssignEventsToArraysBasingOrTheyState();
+        SetAside(_activeEvents, tags);
+        SetAside(_discardedEvents, tags);
+    }
+
+    void SetAside(List<SurvivalEventDeckArrayElement> pool, IReadOnlyCollection<EventTag> tags)
+    {
+        for (int i = pool.Count - 1; i >= 0; i--)
+        {
+            if (!pool[i].SurvivalEvent.Tags.Any(tags.Contains)) continue;
+            _notToDrawnEvents.Add(pool[i]);
+            pool.RemoveAt(i);
+        }
+    }
+
+    /// <summary>The event's state has changed.</summary>
+    public void UpdateEventInArraysBasingOnItsState(SurvivalEvent survivalEvent)
+    {
+        if (FindDeckEvent(survivalEvent) is not { } entry) return;
+        var pool = PoolOf(survivalEvent.CurrentState);
+        foreach (var other in new[] { _activeEvents, _discardedEvents, _junkedEvents })
+            if (other != pool) other.Remove(entry);
+        if (!pool.Contains(entry)) pool.Add(entry);
+    }
+
+    public SurvivalEventDeckArrayElement? FindDeckEvent(SurvivalEvent survivalEvent) => _survivalEvents.Find(entry => entry.SurvivalEvent == survivalEvent);
+
     public bool HasActiveEvents() => _activeEvents.Count > 0;
     public bool HasDiscardedEvents() => _discardedEvents.Count > 0;
 
-    /// <summary>The first event that can be drawn, none when there is none.</summary>
-    public SurvivalEvent? GetRandomEvent() => Array.Find(_survivalEvents, entry => entry.SurvivalEvent.CanBeDrawn(false))?.SurvivalEvent;
+    /// <summary>None when there is nothing to draw.</summary>
+    public SurvivalEvent? GetRandomEvent()
+    {
+        var pool = CountAvailableEvents(_activeEvents) > 0 ? _activeEvents : _discardedEvents;
+        if (pool.Count == 0) return null;
+        float sum = SumEventsProbability(pool);
+        return sum <= 0 ? GetRandomEventBasedOnRandomIndex(pool) : GetRandomEventBasedOnProbability(pool, sum);
+    }
+
+    public static int CountAvailableEvents(IReadOnlyList<SurvivalEventDeckArrayElement> pool) => pool.Count(HasWeight);
+
+    public static float SumEventsProbability(IReadOnlyList<SurvivalEventDeckArrayElement> pool) => pool.Where(HasWeight).Sum(entry => entry.Probability);
+
+    public static SurvivalEvent GetRandomEventBasedOnRandomIndex(IReadOnlyList<SurvivalEventDeckArrayElement> pool) => pool[Dice.Int(0, pool.Count)].SurvivalEvent;
+
+    public static SurvivalEvent? GetRandomEventBasedOnProbability(IReadOnlyList<SurvivalEventDeckArrayElement> pool, float sum)
+    {
+        float draw = Dice.Float(0, sum), total = 0;
+        SurvivalEvent? last = null;
+        foreach (var entry in pool.Where(HasWeight))
+        {
+            last = entry.SurvivalEvent;
+            total += entry.Probability;
+            if (draw < total) break;
+        }
+        return last;
+    }
+
+    static bool HasWeight(SurvivalEventDeckArrayElement entry) => entry.Probability >= MIN_EVENT_PROBABILITY;
+
+    List<SurvivalEventDeckArrayElement> PoolOf(EEventState state) => state switch
+    {
+        EEventState.ACTIVE => _activeEvents,
+        EEventState.DISCARDED => _discardedEvents,
+        EEventState.JUNKED => _junkedEvents,
+        _ => throw new ArgumentOutOfRangeException(nameof(state), state, $"An event of the deck {ObjectName} has no state. Has it a save channel?"),
+    };
+
+    protected override void Enable() => Register();
+    protected override void TearDown() => Unregister();
+
+    public void Register()
+    {
+        if (_saveEvent != null) _saveEvent.RegisterListener(this);
+        else Log.Info($"Deck {ObjectName} has not set Save Event", this);
+    }
+
+    public void Unregister()
+    {
+        if (_saveEvent != null) _saveEvent.UnregisterListener(this);
+    }
+
+    public virtual void ResetData()
+    {
+        CurrentState = DeckState.DEACTIVATED;
+        _activeEvents.Clear();
+        _discardedEvents.Clear();
+        _junkedEvents.Clear();
+    }
+
+    public virtual string Serialize() => Records.Write(new DeckCurrentStateWrapper { CurrentState = CurrentState });
+
+    public virtual void Deserialize(string jsonData) => CurrentState = Records.Read<DeckCurrentStateWrapper>(jsonData).CurrentState;
+}
+
+public class DeckCurrentStateWrapper
+{
+    public DeckState CurrentState;
 }

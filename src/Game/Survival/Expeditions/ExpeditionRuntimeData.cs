@@ -72,7 +72,7 @@ public class ExpeditionRuntimeData
     }
 
     /// <summary>Who goes where, and with what.</summary>
-    public class OngoingExpData : ICloneable
+    public class OngoingExpData
     {
         ExpeditionDestination? _chosenDestination;
         Character? _expeditionCharacter;
@@ -88,7 +88,5 @@ public class ExpeditionRuntimeData
             _expeditionCharacter = _expeditionCharacter,
             _expeditionItems = [.. _expeditionItems],
         };
-
-        object ICloneable.Clone() => Clone();
     }
 }

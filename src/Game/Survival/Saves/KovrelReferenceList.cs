@@ -9,6 +9,7 @@ public class KovrelReferenceList : AssetRegistry
     [Data] List<VisualId> _visualIds = [];
     [Data] List<ExpeditionThreat> _expeditionThreats = [];
     [Data] List<CharacterStatus> _characterStatuses = [];
+    [Data] List<Deck> _decks = [];
     [Data] List<Character> _characters = [];
     [Data] List<IItem> _items = [];
     [Data] List<Resource> _resources = [];
@@ -26,6 +27,7 @@ public class KovrelReferenceList : AssetRegistry
     public List<VisualId> VisualIds { get => _visualIds; set => _visualIds = value; }
     public List<ExpeditionThreat> ExpeditionThreats { get => _expeditionThreats; set => _expeditionThreats = value; }
     public List<CharacterStatus> CharacterStatuses { get => _characterStatuses; set => _characterStatuses = value; }
+    public List<Deck> Decks { get => _decks; set => _decks = value; }
     public List<Character> Characters { get => _characters; set => _characters = value; }
     public List<IItem> Items { get => _items; set => _items = value; }
     public List<Resource> Resources { get => _resources; set => _resources = value; }
@@ -44,7 +46,7 @@ public class KovrelReferenceList : AssetRegistry
         List(_visualIds, one => one.Id, Duplicate),
         List(_expeditionThreats, one => one.ID, Duplicate),
         List(_characterStatuses, one => one.Id, Duplicate),
-        // Decks.
+        List(_decks, one => one.ID, Duplicate),
         List(_characters, one => one.ID, Duplicate),
         List(_items, one => one.BaseStaticData.ItemId, Duplicate),
         List(_expeditionDestinations, one => one.ID, Duplicate),

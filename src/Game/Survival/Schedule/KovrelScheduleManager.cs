@@ -8,4 +8,27 @@ public class KovrelScheduleManager : SchedulerManager
     [Data] GlobalBoolVariable? _isContinueAvailable;
     [Data] EndGameData _endGameData;
     [Data] NodeFunction? _metagameFunction;
+
+    protected override void Start()
+    {
+        if (_characterList.GetLiveCharactersCount() == 0)
+        {
+            Run(LeaveEmptyShelter());
+            return;
+        }
+        _saveFirstDay = _isGameShouldBeSave.Value && !_endGameData.RuntimeData.ShouldEndGame && _allowSurvivalInteraction.Value;
+        if (_metagameFunction != null) Guard("metagame function", () => _metagameFunction.Execute(null));
+        if (_isContinueAvailable != null && _saveFirstDay) _isContinueAvailable.SetValue(true);
+        base.Start();
+    }
+
+    /// <summary>Nobody is alive: the file of the run is gone. There is no game to go on with.</summary>
+    IEnumerator<Wait> LeaveEmptyShelter()
+    {
+        if (FromSave && _isContinueAvailable != null) _isContinueAvailable.SetValue(false);
+        var game = GameManager.Instance;
+        if (game == null) yield break;
+        yield return Wait.Until(() => !game.LoadingManager.CurrentlyLoading);
+        game.LoadMenu();
+    }
 }

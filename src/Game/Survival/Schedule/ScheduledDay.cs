@@ -1,24 +1,48 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>What happens on one day: at most one event for the player, and any number of others.</summary>
-public class ScheduledDay
+/// <summary>All that is to happen on one day. The first survival event is the one that the player is told about.</summary>
+public sealed class ScheduledDay(int day)
 {
     readonly List<ScheduleEvent> _survivalEvents = [], _expeditionEvents = [], _reportEvents = [], _systemEvents = [];
 
-    /// <summary>As the schedule counts.</summary>
-    public int Day { get; set; }
+    /// <summary>By the schedule's own count.</summary>
+    public int Day { get; set; } = day;
 
-    /// <summary>The day's event was put there by force.</summary>
+    /// <summary>The main event has taken the day by force.</summary>
     public bool ForceSchedule { get; set; }
 
-    /// <summary>The day's event comes whatever its conditions say.</summary>
+    /// <summary>The main event happens even when its conditions refuse it.</summary>
     public bool IgnoreCondition { get; set; }
 
-    /// <summary>The day's event for the player.</summary>
-    public ScheduleEvent? SurvivalEvent => _survivalEvents.FirstOrDefault();
-    public ScheduleEvent? ExpeditionEvent => _expeditionEvents.FirstOrDefault();
-    public bool HasSurvivalEvent => _survivalEvents.Count > 0;
-    public ScheduleEvent? GetMainEvent => SurvivalEvent;
+    public IReadOnlyList<ScheduleEvent> SurvivalEvents => _survivalEvents;
+    public IReadOnlyList<ScheduleEvent> ExpeditionEvents => _expeditionEvents;
+    public IReadOnlyList<ScheduleEvent> ReportEvents => _reportEvents;
+    public IReadOnlyList<ScheduleEvent> SystemEvents => _systemEvents;
 
-    public void AddEvent(ScheduleEvent entry) { }
+    public bool HasSurvivalEvent => _survivalEvents.Count > 0;
+    public ScheduleEvent? GetMainEvent => _survivalEvents.FirstOrDefault();
+    public SurvivalEvent? SurvivalEvent => GetMainEvent?.Event as SurvivalEvent;
+    public ExpeditionEvent? ExpeditionEvent => _expeditionEvents.FirstOrDefault()?.Event as ExpeditionEvent;
+
+    public bool Has(TolvaneEvent tolvaneEvent) => ListFor(tolvaneEvent).Exists(entry => entry.Event == tolvaneEvent);
+
+    public void AddEvent(ScheduleEvent entry) => ListFor(entry.Event).Add(entry);
+    public void AddEvent(TolvaneEvent tolvaneEvent) => AddEvent(new ScheduleEvent(tolvaneEvent));
+
+    /// <summary>Takes out the first entry of this event, and tells whether there was one.</summary>
+    public bool RemoveEvent(TolvaneEvent tolvaneEvent)
+    {
+        var list = ListFor(tolvaneEvent);
+        int place = list.FindIndex(entry => entry.Event == tolvaneEvent);
+        if (place >= 0) list.RemoveAt(place);
+        return place >= 0;
+    }
+
+    List<ScheduleEvent> ListFor(TolvaneEvent? tolvaneEvent) => tolvaneEvent switch
+    {
+        Tolvane.SurvivalEvent => _survivalEvents,
+        Tolvane.ExpeditionEvent => _expeditionEvents,
+        ReportEvent => _reportEvents,
+        _ => _systemEvents,
+    };
 }

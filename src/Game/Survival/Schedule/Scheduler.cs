@@ -1,10 +1,12 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>Which event comes on which day.</summary>
-public class Scheduler : OstrelDataAsset
+/// <summary>
+/// Which event comes on which day. It counts its own days: a skip can move them further than the player's. Offsets count from
+/// the schedule's day, which goes up early in the evening.
+/// </summary>
+public partial class Scheduler : OstrelDataAsset, ISaveable
 {
     public const int NEXT_DAY = 1;
-    public const int THROW_EXCEPTION_THRESHOLD = 100;
     public const int EXECUTE_SYSTEM_EVENTS_LISTENER_LIST_PRIORITY = 5;
 
     [Data] ReportEvent? _defaultSurvivalConfigureEvent;
@@ -14,64 +16,51 @@ public class Scheduler : OstrelDataAsset
     [Data] ActiveDecksListenerList _activeDecksListener;
     [Data] SurvivalEvent? _blockingEvent;
     [Data] SurvivalData _survivalData;
-    [Data] SaveEvent _saveEvent;
-    [Data] EventTagList _forbiddenTags;
-    [Data] EndGameData _endGameData;
+    [Data] SaveEvent? _saveEvent;
+    [Data] EventTagList? _forbiddenTags;
+    [Data] EndGameData? _endGameData;
     [Data] GlobalBoolVariable? _shouldDisplaySendExpeditionPage;
-    [Data] int _nextDayPriority;
+    [Data] int _nextDayPriority = 100;
 
-    ReportEvent? _survivalConfigureEvent;
-    ReportEvent? _initialEvent;
-    DeckList? _startDecks;
-    List<ScheduledDay> _days = [];
-    List<Deck> _activeDecks = [];
-    ScheduledDay? _nextDay, _currentScheduledDay;
+    readonly List<ScheduledDay> _days = [];
     int _currentDay = 1;
     int _daysToSkip;
-    int _minRescheduleDelay, _maxRescheduleDelay;
-    bool _forceSchedule, _rescheduleEvent;
+    ScheduledDay? _nextDay;
+    ScheduledDay? _currentScheduledDay;
 
     /// <summary>Runs first in a game that begins in the shelter.</summary>
-    public ReportEvent? SurvivalConfigureEvent { get => _survivalConfigureEvent; set => _survivalConfigureEvent = value; }
+    public ReportEvent? SurvivalConfigureEvent { get; set; }
 
     /// <summary>Runs in every new game, before its first day.</summary>
-    public ReportEvent? InitialEvent { get => _initialEvent; set => _initialEvent = value; }
+    public ReportEvent? InitialEvent { get; set; }
 
     /// <summary>What the first day is drawn from.</summary>
-    public DeckList? StartDecks { get => _startDecks; set => _startDecks = value; }
+    public DeckList? StartDecks { get; set; }
 
     /// <summary>The day being played.</summary>
     public ScheduledDay? CurrentScheduledDay => _currentScheduledDay;
 
-    public ScheduledDay? GetNextScheduledDay() => _days.Find(day => day.Day == _currentDay + NEXT_DAY);
+    public IReadOnlyList<ScheduledDay> Days => _days;
+    public int CurrentDay => _currentDay;
+    internal int DaysToSkip => _daysToSkip;
 
-    public void ScheduleEvent(TolvaneEvent tolvaneEvent, int minDelay, int maxDelay, List<ItemParameter>? items, List<CharacterParameter>? characters,
-        bool forceSchedule, bool ignoreCondition) { }
+    public ScheduledDay? GetNextScheduledDay() => Find(_currentDay + NEXT_DAY);
 
-    public void ScheduleEvent(TolvaneEvent tolvaneEvent, int minDelay, int maxDelay, bool forceSchedule) =>
-        ScheduleEvent(tolvaneEvent, minDelay, maxDelay, null, null, forceSchedule, false);
-
-    public void Deschedule(SurvivalEvent? survivalEvent) { }
-    public bool IsEventScheduled(SurvivalEvent? survivalEvent, bool includeActualDay) => false;
-
-    /// <summary>The event that is refused just now comes back then.</summary>
-    public void RescheduleEvent(int minDelay, int maxDelay, bool forceSchedule) { }
-    public void SetRescheduleEventData(int minDelay, int maxDelay, bool forceSchedule) => RescheduleEvent(minDelay, maxDelay, forceSchedule);
-
-    public void ChangeDay() => ChangeDayMethod();
-    public void ChangeDayMethod() { }
-    public void FinishDay() { }
-    public void ExecuteSystemsEvents() { }
-    public void SetNextDay() { }
-    public void StartDay() { }
-
-    /// <summary>The next day comes this much later.</summary>
+    /// <summary>The next day comes this much later. An expedition that would end meanwhile ends now.</summary>
     public void SkipDays(int days)
     {
         if (days < 0)
         {
             Log.Error("Error from Scheduler: the number of days to skip cannot be lower than 0!!", this);
             return;
+        }
+        SortDays();
+        var ending = _days.Find(day => day.Day >= _currentDay && day.ExpeditionEvent != null);
+        if (ending is not null && ending.Day <= _currentDay + days)
+        {
+            var expedition = ending.ExpeditionEvent!;
+            expedition.Run();
+            ending.RemoveEvent(expedition);
         }
         _daysToSkip = days;
         _survivalData.DaysToSkip = days;
@@ -84,5 +73,89 @@ public class Scheduler : OstrelDataAsset
         _survivalData.DaysToSkip = 0;
     }
 
-    internal int DaysToSkip => _daysToSkip;
+    protected override void Enable()
+    {
+        _endOfDay.RegisterOnEndOfDay(ChangeDayMethod, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, 20, this, false);
+        _endOfDay.RegisterOnEndOfDay(FinishDay, EndOfDayListenerList.REPORT_EVENTS_LAYER, 0, this, false);
+        _endOfDay.RegisterOnEndOfDay(ExecuteSystemsEvents, EndOfDayListenerList.SYSTEM_EVENTS_LAYER, EXECUTE_SYSTEM_EVENTS_LISTENER_LIST_PRIORITY, this, false);
+        _endOfDay.RegisterOnEndOfDay(SetNextDay, EndOfDayListenerList.PREPARE_SYSTEM_LAYER, _nextDayPriority, this, false);
+        _endOfDay.RegisterOnEndOfDay(StartDay, EndOfDayListenerList.ACTION_EVENTS_LAYER, 0, this, false);
+        Register();
+    }
+
+    protected override void TearDown()
+    {
+        _endOfDay.UnregisterOnEndOfDay(ChangeDayMethod, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER);
+        _endOfDay.UnregisterOnEndOfDay(FinishDay, EndOfDayListenerList.REPORT_EVENTS_LAYER);
+        _endOfDay.UnregisterOnEndOfDay(ExecuteSystemsEvents, EndOfDayListenerList.SYSTEM_EVENTS_LAYER);
+        _endOfDay.UnregisterOnEndOfDay(SetNextDay, EndOfDayListenerList.PREPARE_SYSTEM_LAYER);
+        _endOfDay.UnregisterOnEndOfDay(StartDay, EndOfDayListenerList.ACTION_EVENTS_LAYER);
+        Unregister();
+    }
+
+    public string ID => Guid;
+
+    public void Register()
+    {
+        if (_saveEvent != null) _saveEvent.RegisterListener(this);
+    }
+
+    public void Unregister()
+    {
+        if (_saveEvent != null) _saveEvent.UnregisterListener(this);
+    }
+
+    public string Serialize() => Records.Write(new SchedulerWrapper
+    {
+        CurrentDayNumber = _currentDay,
+        Days = _days.ConvertAll(ScheduledDayWrapper.Of),
+    });
+
+    public void Deserialize(string jsonData)
+    {
+        var saved = Records.Read<SchedulerWrapper>(jsonData);
+        var days = saved.Days.ConvertAll(day => day.Restore(_saveEvent!));
+        _currentDay = saved.CurrentDayNumber;
+        _days.Clear();
+        _days.AddRange(days);
+        _currentScheduledDay = Find(_currentDay);
+        _nextDay = null;
+        _daysToSkip = 0;
+    }
+
+    public void ResetData()
+    {
+        SurvivalConfigureEvent = _defaultSurvivalConfigureEvent;
+        InitialEvent = _defaultInitialEvent;
+        StartDecks = _defaultStartDecks;
+        Clean();
+    }
+
+    /// <summary>An empty schedule before its first day.</summary>
+    public IEnumerator<Wait> CleanState()
+    {
+        Clean();
+        yield return Wait.Frame;
+    }
+
+    void Clean()
+    {
+        _currentDay = 1;
+        _days.Clear();
+        _currentScheduledDay = null;
+        _nextDay = DayAt(0);
+    }
+
+    void SortDays() => _days.Sort((a, b) => a.Day.CompareTo(b.Day));
+
+    ScheduledDay? Find(int day) => _days.Find(one => one.Day == day);
+
+    /// <summary>The day that many days from the schedule's day; made when nothing is known of it yet.</summary>
+    ScheduledDay DayAt(int offset)
+    {
+        if (Find(_currentDay + offset) is { } known) return known;
+        var day = new ScheduledDay(_currentDay + offset);
+        _days.Add(day);
+        return day;
+    }
 }

@@ -1,7 +1,7 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>An amount of one resource, part of which a choice or a plan may have reserved.</summary>
-public class GameResource : ICloneable
+public class GameResource
 {
     public const string CHEMICAL_ID = "resource_chemical";
     public const string MINERAL_ID = "resource_mineral";
@@ -50,5 +50,5 @@ public class GameResource : ICloneable
     public override string ToString() => $"{Resource.Name.Text} ({Amount})";
 
     /// <summary>The same amount, of which nothing is reserved.</summary>
-    public virtual object Clone() => new GameResource(Resource, Amount);
+    public virtual GameResource Clone() => new(Resource, Amount);
 }

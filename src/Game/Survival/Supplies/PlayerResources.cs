@@ -136,7 +136,7 @@ public class PlayerResources : OstrelDataAsset, ISaveable
     public virtual void ResetData()
     {
         _runtimeResources.Clear();
-        _runtimeResources.AddRange(_startResources.Select(entry => (GameResource)entry.Clone()));
+        _runtimeResources.AddRange(_startResources.Select(entry => entry.Clone()));
     }
 }
 

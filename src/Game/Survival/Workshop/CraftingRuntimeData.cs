@@ -75,6 +75,6 @@ public class CraftingRuntimeData
         var kind = _plannedCraftingActionData.PlannedCraftingAction;
         if (!Enum.IsDefined(kind)) throw new ArgumentOutOfRangeException(nameof(PlannedCraftingActionData), kind, "The workshop knows no such action.");
         if (kind is EPlannedCraftingAction.NONE or EPlannedCraftingAction.RECYCLE) return [];
-        return GetCurrentCraftingOperation()?.Resources ?? throw new InvalidOperationException($"The planned {kind} names nothing to work on.");
+        return GetCurrentCraftingOperation()?.Resources ?? throw new InvalidOperationException($"The planned {kind} names nothing that has a cost.");
     }
 }

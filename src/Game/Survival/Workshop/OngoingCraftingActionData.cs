@@ -1,7 +1,7 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>One action of the workshop, on an item or on a system.</summary>
-public class OngoingCraftingActionData : ICloneable
+public class OngoingCraftingActionData
 {
     EPlannedCraftingAction _plannedCraftingAction;
     IItem? _item;
@@ -12,6 +12,4 @@ public class OngoingCraftingActionData : ICloneable
     public ShipSystem? System { get => _system; set => _system = value; }
 
     public OngoingCraftingActionData Clone() => (OngoingCraftingActionData)MemberwiseClone();
-
-    object ICloneable.Clone() => Clone();
 }

@@ -11,8 +11,8 @@ public sealed class PlanStage : IDisposable
         { "objects": [ { "name": "Stage", "components": [
             { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" },
             { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
-            { "type": "MurrelEventManager", "_runtimeEvent": "events/runtime_event" },
-            { "type": "KovrelStatsManager" }, { "type": "ExpeditionManager" }, { "type": "SchedulerManager" }, { "type": "EndOfDayManager" },
+            { "type": "MurrelEventManager", "_listenerList": "decks/active_decks", "_runtimeEvent": "events/runtime_event" },
+            { "type": "KovrelStatsManager" }, { "type": "ExpeditionManager" }, { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" }, { "type": "EndOfDayManager" },
             { "type": "ChoiceCardController" } ] } ] }
         """;
 

@@ -17,7 +17,7 @@ sealed class PlanState(TolvaneEvent subject)
     {
         ["executed"] = e => e is SurvivalEvent { WasEventExecuted: true } or ExpeditionEvent { WasEventExecuted: true },
         ["successful"] = e => e is SurvivalEvent { WasEventSuccessful: true } or ExpeditionEvent { WasEventSuccessful: true },
-        ["scheduled"] = e => SchedulerManager.Instance!.Requests.Any(r => r.Event == e),
+        ["scheduled"] = e => SchedulerManager.Instance!.Scheduler.Days.Any(day => day.Has(e)),
         ["drawn"] = e => ((SurvivalEvent)e).CanBeDrawn(false),
         ["yes"] = e => ((ConditionEvent)e).Result,
     };

@@ -1,4 +1,4 @@
-namespace Ostrel.Tolvane;
+namespace Ostrel.Core;
 
 static class PackPicture
 {

@@ -1,0 +1,61 @@
+namespace Ostrel.Tolvane;
+
+// Saved as they stand: names and order of the fields belong to the save files.
+
+public sealed class SchedulerWrapper
+{
+    public int CurrentDayNumber;
+    public List<ScheduledDayWrapper> Days = [];
+}
+
+public sealed class ScheduledDayWrapper
+{
+    public int Day;
+    public bool ForceSchedule, IgnoreCondition;
+    public ScheduleEventWrapper SurvivalEvent = new();
+    public List<ScheduleEventWrapper> ExpeditionEvent = [], ReportEvent = [], SystemEvent = [];
+
+    internal static ScheduledDayWrapper Of(ScheduledDay day) => new()
+    {
+        Day = day.Day,
+        ForceSchedule = day.ForceSchedule,
+        IgnoreCondition = day.IgnoreCondition,
+        SurvivalEvent = day.GetMainEvent is { } main ? ScheduleEventWrapper.Of(main) : new(),
+        ExpeditionEvent = [.. day.ExpeditionEvents.Select(ScheduleEventWrapper.Of)],
+        ReportEvent = [.. day.ReportEvents.Select(ScheduleEventWrapper.Of)],
+        SystemEvent = [.. day.SystemEvents.Select(ScheduleEventWrapper.Of)],
+    };
+
+    internal ScheduledDay Restore(SaveEvent channel)
+    {
+        var day = new ScheduledDay(Day) { ForceSchedule = ForceSchedule, IgnoreCondition = IgnoreCondition };
+        if (SurvivalEvent.EventName.Length > 0) day.AddEvent(SurvivalEvent.Restore(channel));
+        foreach (var entry in ExpeditionEvent.Concat(ReportEvent).Concat(SystemEvent)) day.AddEvent(entry.Restore(channel));
+        return day;
+    }
+}
+
+public sealed class ScheduleEventWrapper
+{
+    public string EventName = "";
+    public List<EventParameterWrapper> CharacterParameter = [], ItemParameter = [];
+
+    internal static ScheduleEventWrapper Of(ScheduleEvent entry) => new()
+    {
+        EventName = entry.Event != null ? entry.Event.ID : "",
+        CharacterParameter = [.. (entry.Characters ?? []).Select(p => new EventParameterWrapper { Name = p.Name, ObjectID = p.Character != null ? p.Character.ID : "" })],
+        ItemParameter = [.. (entry.Items ?? []).Select(p => new EventParameterWrapper { Name = p.Name, ObjectID = p.Item != null ? p.Item.BaseStaticData.ItemId : "" })],
+    };
+
+    internal ScheduleEvent Restore(SaveEvent channel) => new(
+        Find<TolvaneEvent>(channel, EventName),
+        ItemParameter.ConvertAll(p => new ItemParameter { Name = p.Name, Item = Find<IItem>(channel, p.ObjectID) }),
+        CharacterParameter.ConvertAll(p => new CharacterParameter { Name = p.Name, Character = Find<Character>(channel, p.ObjectID) }));
+
+    static T? Find<T>(SaveEvent channel, string id) where T : OstrelDataAsset => id.Length == 0 ? null : (T)channel.GetReferenceObjectByID(id)!;
+}
+
+public sealed class EventParameterWrapper
+{
+    public string Name = "", ObjectID = "";
+}
