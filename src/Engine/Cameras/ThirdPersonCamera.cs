@@ -8,6 +8,9 @@ public sealed class ThirdPersonCamera : VirtualCamera
     [Data] float pitch = 12;
     [Data] float halfLife = 0.06f;
 
+    /// <summary>What it does not look through: it comes closer instead.</summary>
+    [Data] Layers walls;
+
     /// <summary>How far behind, when nothing is in the way.</summary>
     public float Distance
     {
@@ -23,7 +26,15 @@ public sealed class ThirdPersonCamera : VirtualCamera
         var eye = Follow.Position + Vector3.Transform(shoulder, Quaternion.CreateFromYawPitchRoll(yaw, 0, 0));
         var place = eye - Vector3.Transform(Vector3.UnitZ, turn) * distance;
         float share = Share(seconds, halfLife);
-        Position = Vector3.Lerp(Position, place, share);
+        Position = BeforeWalls(eye, Vector3.Lerp(Position, place, share));
         Object.Rotation = Quaternion.Slerp(Object.Rotation, LookAt == null ? turn : Toward(LookAt.Position - Position), share);
+    }
+
+    Vector3 BeforeWalls(Vector3 eye, Vector3 place)
+    {
+        // A little before the wall, or its edge is cut open.
+        const float gap = 0.2f;
+        if (!Physics.Line(eye, place, walls, out var hit)) return place;
+        return eye + Vector3.Normalize(place - eye) * Math.Max(hit.Distance - gap, 0.05f);
     }
 }

@@ -84,7 +84,14 @@ internal abstract class Channel
         });
     }
 
-    static Channel? OfMaterial(SceneObject o, string member, ClipTrack track) => null;
+    static Channel? OfMaterial(SceneObject o, string member, ClipTrack track)
+    {
+        var renderer = o.Get<Renderer>();
+        if (renderer == null) return null;
+        return track.HasNumbers
+            ? Of(renderer, member, track, () => renderer.Material.NumberOf(member), v => renderer.Material.Set(member, v))
+            : Of(renderer, member, track, () => renderer.Material.ColorOf(member), v => renderer.Material.Set(member, v));
+    }
 
     static Channel? OfComponent(Component component, string member, ClipTrack track)
     {

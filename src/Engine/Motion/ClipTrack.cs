@@ -13,6 +13,9 @@ internal sealed class ClipTrack(Written written)
     /// <summary>A single value holds all the time; several have a time each.</summary>
     bool HasTimes => written.Kind == WrittenKind.List && written.Items.Count > 0 && written.Items.All(k => k.Kind == WrittenKind.List);
 
+    /// <summary>Its values are plain numbers.</summary>
+    public bool HasNumbers => (HasTimes ? written.Items[0].Items.ElementAtOrDefault(1) : written)?.Kind == WrittenKind.Number;
+
     /// <summary>Time of the last key.</summary>
     public float End => HasTimes && written.Items[^1].Items.Count > 0 ? (float)written.Items[^1].Items[0].Number : 0;
 

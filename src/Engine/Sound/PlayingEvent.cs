@@ -114,7 +114,7 @@ internal sealed class PlayingEvent(SoundBoard board, SoundEvent definition, Bus 
     {
         float volume = Volume * definition.volume * bus.WholeVolume, pan = definition.pan ? Get("Pan") : 0, pitch = Get("Pitch");
         foreach (var (parameter, curve) in recipe.fades) volume *= curve.At(Get(parameter));
-        if (definition.IsInSpace) (volume, pan) = board.Place(Position, definition.range, volume, pan);
+        if (definition.IsInSpace) (volume, pan) = SoundBoard.Place(Position, definition.range, volume, pan);
         return new(volume, Math.Clamp(pan, -1, 1), pitch <= 0 ? 1 : Math.Clamp(pitch, 0.05f, 20), IsHeld);
     }
 

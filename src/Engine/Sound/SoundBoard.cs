@@ -97,19 +97,17 @@ internal sealed class SoundBoard
             if (sound.Bus.IsWithin(bus)) sound.Stop(fade);
     }
 
-    /// <summary>Volume and side of something heard from a place. Without anybody who listens, the place does not matter.</summary>
-    public (float Volume, float Pan) Place(Vector3 place, Vector2 range, float volume, float pan)
+    /// <summary>Volume and side of something heard from a place by the main camera. Without one the place does not matter.</summary>
+    public static (float Volume, float Pan) Place(Vector3 place, Vector2 range, float volume, float pan)
     {
-        if (Listening?.Invoke() is not { } ear) return (volume, pan);
+        var ear = Camera.Main;
+        if (ear == null) return (volume, pan);
         var way = place - ear.Position;
         float distance = way.Length();
         float near = Math.Clamp(1 - (distance - range.X) / Math.Max(range.Y - range.X, 0.01f), 0, 1);
-        float side = distance < 0.1f ? 0 : Vector3.Dot(way / distance, ear.Right) * Math.Min(distance / Math.Max(range.X, 0.5f), 1) * 0.8f;
+        float side = distance < 0.1f ? 0 : Vector3.Dot(way / distance, ear.Object.Right) * Math.Min(distance / Math.Max(range.X, 0.5f), 1) * 0.8f;
         return (volume * near * near, pan + side);
     }
-
-    /// <summary>Place of the one who listens and where its right is; null when nobody does.</summary>
-    public Func<(Vector3 Position, Vector3 Right)?>? Listening { get; set; }
 
     [AtStart]
     static void Plug(Engine engine)

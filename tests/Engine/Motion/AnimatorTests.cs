@@ -171,6 +171,24 @@ public sealed class AnimatorTests
     }
 
     [Fact]
+    public void Clips_move_values_of_materials_and_boxes()
+    {
+        using var game = TestGame.Open("Hall", [
+            ("assets/looks.json", """{ "fader": { "type": "Material", "shader": "cutout" } }"""),
+            ("motion/fade.json", """{ "_Cutoff": [[0, 0], [1, 1]], "_Color": [[0, "#000000"], [1, "#ffffff"]], "Title.x": [[0, 100], [1, 200]] }"""),
+            ("scenes/Hall.json", """
+                { "objects": [ { "name": "Fader", "components": [{ "type": "MeshRenderer", "materials": ["looks/fader"] }, { "type": "ClipPlayer", "clips": ["fade"] }],
+                  "children": [{ "name": "Title", "components": [{ "type": "Box", "anchorMin": [1, 1], "anchorMax": [1, 1] }] }] } ] }
+                """)]);
+        var player = Find.First<ClipPlayer>()!;
+        player.Play();
+        game.Run(seconds: 0.5f);
+        var material = player.Object.Get<MeshRenderer>()!.Material;
+        Assert.Equal((0.5f, 0.5f), (material.NumberOf("_Cutoff"), MathF.Round(material.ColorOf("_Color").G, 3)));
+        Assert.Equal(150, player.Object.Children[0].Get<Box>()!.AnchoredPosition.X, 0.01f);
+    }
+
+    [Fact]
     public void An_event_may_switch_off_its_own_object()
     {
         using var game = Open("""

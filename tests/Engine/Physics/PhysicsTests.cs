@@ -146,6 +146,20 @@ public sealed class PhysicsTests
     }
 
     [Fact]
+    public void The_camera_behind_a_player_comes_closer_before_a_wall()
+    {
+        using var game = Open("""{ "name": "Player", "id": "player" }""",
+            """{ "name": "Camera", "components": [{ "type": "ThirdPersonCamera", "follow": "#player", "distance": 4, "pitch": 0, "walls": ["Default"] }] }""",
+            Box("Wall", "[0, 0, -20]"));
+        game.Run(seconds: 1);
+        var camera = Find.Named("Camera")!;
+        Assert.Equal(-4, camera.Position.Z, 0.01f);
+        Find.Named("Wall")!.Position = new(0, 0.6f, -3);
+        game.Run(seconds: 1);
+        Assert.Equal(-2.3f, camera.Position.Z, 0.01f);
+    }
+
+    [Fact]
     public void Bodies_move_evenly_at_any_frame_rate()
     {
         using var game = Open("""{ "name": "Sled", "components": [{ "type": "SphereCollider" }, { "type": "Body", "gravity": false }] }""");

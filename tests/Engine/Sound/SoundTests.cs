@@ -21,7 +21,7 @@ public sealed class SoundTests
         ("sounds/house.json", Bank),
         ("sounds/extra.json", Extra),
         ("scenes/Hall.json", $$"""{ "objects": [{{objects}}] }"""),
-        ("program.json", """{ "company": "A", "product": "B", "firstScene": "Hall", "buses": ["bus:/Master/SFX", "bus:/Master/Music"] }""")]);
+        ("program.json", """{ "company": "A", "product": "B", "firstScene": "Hall", "tags": ["MainCamera"], "buses": ["bus:/Master/SFX", "bus:/Master/Music"] }""")]);
 
     [Fact]
     public void An_invalid_instance_is_harmless()
@@ -204,6 +204,32 @@ public sealed class SoundTests
         wind.Start();
         game.Run(seconds: 1.5f);
         Assert.Equal(SoundState.Playing, wind.State);
+    }
+
+    [Fact]
+    public void Events_with_a_range_are_heard_from_their_place()
+    {
+        using var game = Open("Hall", """{ "name": "Camera", "tag": "MainCamera", "rotation": [0, 90, 0], "components": [{ "type": "Camera" }] }""");
+        var heard = game.Listen();
+        (float Left, float Right) Hear(Vector3 place)
+        {
+            var sound = Sound.Create("event:/Where");
+            sound.Position = place;
+            sound.Start();
+            heard.Forget();
+            game.Run(seconds: 0.2f);
+            sound.Stop(fade: false);
+            var samples = heard.Heard.Select(Math.Abs).ToArray();
+            game.Run(seconds: 0.1f);
+            return (samples.Where((_, i) => i % 2 == 0).Max(), samples.Where((_, i) => i % 2 == 1).Max());
+        }
+
+        var near = Hear(new(0.5f, 0, 0));
+        Assert.Equal(near.Left, near.Right, 0.001f);
+        // It looks along x, so its right is toward -z.
+        var right = Hear(new(0, 0, -5));
+        Assert.True(right.Right > 3 * right.Left && right.Right < near.Right / 2);
+        Assert.Equal((0f, 0f), Hear(new(11, 0, 0)));
     }
 
     [Fact]

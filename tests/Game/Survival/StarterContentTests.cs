@@ -30,6 +30,17 @@ public class StarterContentTests
         }
     }
 
+    [Fact]
+    public void A_content_pack_replaces_a_picture_by_its_name()
+    {
+        const string drawing = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 10 10"/>""";
+        using var game = TestGame.Open("Packed", [("art/winter/dad_journal.svg", drawing), ("scenes/Packed.json", """
+            { "objects": [{ "components": [{ "type": "GameManager" }, { "type": "ContentManager", "_atlasesInBuild": ["winter"] }] }] }
+            """)]);
+        Assert.Same(Art.Sprite("winter/dad_journal"), Shelter.Member("dad").StaticData.Icons.JournalIcon);
+        Assert.Same(Art.Sprite("survival/mom_journal"), Shelter.Member("mom").StaticData.Icons.JournalIcon);
+    }
+
     /// <summary>One thing made wrong, and the start of what is said about it.</summary>
     [Theory]
     // Names in save files.
