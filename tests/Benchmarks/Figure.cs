@@ -37,6 +37,13 @@ abstract class Figure(string name, double atMost)
     /// <summary>Warms both sides up, and finds how often they have to run for a round of some milliseconds.</summary>
     int Times()
     {
+        // The runtime compiles anew what has run some dozen times, in steps and only when it finds a quiet moment.
+        for (int i = 0; i < 5; i++)
+        {
+            Time(Baseline, 100);
+            Time(Measured, 100);
+            Thread.Sleep(300);
+        }
         int times = 1;
         while (Time(Baseline, times) + Time(Measured, times) < 20 && times < 1 << 20) times *= 2;
         return times;

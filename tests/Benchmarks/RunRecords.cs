@@ -12,7 +12,7 @@ static class RunRecords
     [
         typeof(Member), typeof(Crew), typeof(Item), typeof(Consumable), typeof(Remedy), typeof(Store), typeof(Clock), typeof(Expedition),
         typeof(Workshop), typeof(Suit), typeof(Place), typeof(Flag), typeof(Day), typeof(Text), typeof(Version),
-        typeof(StandardEventStatusCurrentWrapper), typeof(SurvivalCurrentStateWrapper), typeof(ExpeditionCurrentStateWrapper),
+        typeof(StandardEventStatusCurrentWrapper), typeof(SurvivalCurrentStateWrapper), typeof(ExpeditionCurrentStateWrapper), typeof(Number), typeof(Texts),
     ];
 
     sealed class Need
@@ -153,5 +153,15 @@ static class RunRecords
     sealed class Version
     {
         [JsonPropertyName("Version")] public int Number;
+    }
+
+    sealed class Number
+    {
+        public int Value;
+    }
+
+    sealed class Texts
+    {
+        public List<string>? List;
     }
 }

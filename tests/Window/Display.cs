@@ -24,7 +24,7 @@ public sealed class Display : IDisposable
         if (!OperatingSystem.IsLinux() || !string.IsNullOrEmpty(name)) return;
         try
         {
-            _server = Process.Start(new ProcessStartInfo(server, "-displayfd 1 -screen 0 1920x1080x24")
+            _server = Process.Start(new ProcessStartInfo(server, "-displayfd 1 -screen 0 1920x1080x24 -noreset")
             {
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
@@ -46,11 +46,21 @@ public sealed class Display : IDisposable
         _ = SetNative("DISPLAY", ":" + number, 1);
     }
 
-    public void Need()
+    public void Need() => Miss(_missing);
+
+    /// <summary>For tests that move the real mouse and press real keys.</summary>
+    public void NeedHands()
     {
-        if (_missing is null) return;
-        if (_skipping) Assert.Skip(_missing);
-        Assert.Fail(_missing);
+        Need();
+        string[] folders = (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator);
+        Miss(folders.Any(f => File.Exists(Path.Combine(f, "xdotool"))) ? null : "Nothing can move the mouse; install the package xdotool.");
+    }
+
+    void Miss(string? what)
+    {
+        if (what is null) return;
+        if (_skipping) Assert.Skip(what);
+        Assert.Fail(what);
     }
 
     public void Dispose()

@@ -36,6 +36,7 @@ internal static class CameraPictures
             camera.TellCulling();
             View.Find(camera);
             camera.TellDrawing();
+            if (!Card.Ready) SceneDrawing.Gather(camera, View);
             Take(camera);
         }
         TellSeen();

@@ -41,6 +41,9 @@ internal static unsafe class Card
         Rlgl.SetVertexAttribute(0, 2, Rlgl.FLOAT, false, 0, 0);
         Rlgl.EnableVertexAttribute(0);
         Rlgl.DisableVertexArray();
+        // Raylib remembers the mode of an earlier window and would not set it again.
+        Rlgl.SetBlendMode(BlendMode.Additive);
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Ready = true;
         Times++;
     }

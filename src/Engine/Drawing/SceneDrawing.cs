@@ -91,8 +91,8 @@ internal static class SceneDrawing
 
     static Vector3 Rgb(Color c) => new(c.R, c.G, c.B);
 
-    /// <summary>Sprites are gathered into as few calls as possible; see-through shapes stand between them.</summary>
-    static void DrawOthers(Camera camera, View view, in Matrix4x4 toPicture, KeyLight? light)
+    /// <summary>All that is to be drawn without a card, too: atlases that are missing are asked for here.</summary>
+    public static void Gather(Camera camera, View view)
     {
         Quads.Clear();
         Steps.Clear();
@@ -102,6 +102,12 @@ internal static class SceneDrawing
             else seen.Renderer.AddQuads(Quads, camera);
         }
         Steps.Add((int.MaxValue, null));
+    }
+
+    /// <summary>Sprites are gathered into as few calls as possible; see-through shapes stand between them.</summary>
+    static void DrawOthers(Camera camera, View view, in Matrix4x4 toPicture, KeyLight? light)
+    {
+        Gather(camera, view);
         Quads.Upload();
 
         int from = 0;

@@ -25,7 +25,7 @@ internal sealed class WrittenMaterial
                 item.Fault($"The shader \"{shader.Name}\" has no value \"{item.Key}\".{Nearest.To(item.Key, shader.Values.Keys)}");
             else if (value.Kind == ShaderValueKind.Number && item.Kind != WrittenKind.Number)
                 item.Fault($"\"{item.Key}\" takes a number.");
-            else if ((value.Kind == ShaderValueKind.Texture) != (Settings[item.Key].Picture != null))
+            else if ((value.Kind == ShaderValueKind.Texture) != (Settings[item.Key].Picture != null) || value.Kind == ShaderValueKind.Vector && item.Kind == WrittenKind.Number)
                 item.Fault($"\"{item.Key}\" takes a {(value.Kind == ShaderValueKind.Texture ? "picture" : "colour or four numbers")}.");
         }
         _items.Clear();

@@ -15,6 +15,7 @@ namespace Murrel;
 public sealed unsafe class Window : IDisposable
 {
     static Window? _open;
+    static nint _display;
 
     /// <summary>What each place was called when it went down.</summary>
     readonly Key[] _keys = new Key[512];
@@ -48,15 +49,17 @@ public sealed unsafe class Window : IDisposable
         return _open;
     }
 
-    /// <summary>Raylib does not survive a missing display on Linux.</summary>
+    /// <summary>
+    /// Raylib does not survive a missing display on Linux. The connection stays open: a virtual screen begins anew when its last client
+    /// leaves, and turns away who comes just then.
+    /// </summary>
     static bool HasDisplay()
     {
         if (!OperatingSystem.IsLinux()) return true;
         try
         {
-            nint display = XOpenDisplay(0);
-            if (display != 0) _ = XCloseDisplay(display);
-            return display != 0;
+            if (_display == 0) _display = XOpenDisplay(0);
+            return _display != 0;
         }
         catch (DllNotFoundException)
         {
@@ -66,9 +69,6 @@ public sealed unsafe class Window : IDisposable
 
     [DllImport("libX11.so.6")]
     static extern nint XOpenDisplay(nint name);
-
-    [DllImport("libX11.so.6")]
-    static extern int XCloseDisplay(nint display);
 
     static ScreenMode ThisMonitor
     {
@@ -179,15 +179,23 @@ public sealed unsafe class Window : IDisposable
         {
             Raylib.ToggleBorderlessWindowed();
             _full = full;
-            if (!full) Raylib.SetWindowSize(width, height);
+            if (!full) Resize(width, height);
         }
-        else if (!full && (width, height) != (_width, _height)) Raylib.SetWindowSize(width, height);
+        else if (!full && (width, height) != (_width, _height)) Resize(width, height);
         else if (!full && (nowWidth, nowHeight) != (_width, _height) && !Raylib.IsWindowMinimized())
         {
             (width, height) = (nowWidth, nowHeight);
             Screen.Dragged(width, height);
         }
         (_width, _height) = (width, height);
+    }
+
+    /// <summary>In the middle of the monitor, or a larger window would hang over its edge.</summary>
+    static void Resize(int width, int height)
+    {
+        Raylib.SetWindowSize(width, height);
+        var corner = Raylib.GetMonitorPosition(Raylib.GetCurrentMonitor());
+        Raylib.SetWindowPosition((int)corner.X + Math.Max(0, (Screen.Monitor.Width - width) / 2), (int)corner.Y + Math.Max(0, (Screen.Monitor.Height - height) / 2));
     }
 
     void Show()

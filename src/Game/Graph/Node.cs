@@ -9,6 +9,7 @@ namespace Threnwick;
 public abstract class Node
 {
     NodeKind? _kind;
+    NodeCanvas _parentCanvas = null!;
 
     /// <summary>The node's name in its file.</summary>
     internal string Id { get; set; } = "";
@@ -28,7 +29,15 @@ public abstract class Node
     public Rect rect { get; set; }
 
     /// <summary>The canvas on whose behalf the node was last asked to run or to give a value; until then the one it stands on.</summary>
-    public NodeCanvas ParentCanvas { get; set; } = null!;
+    public NodeCanvas ParentCanvas
+    {
+        get => _parentCanvas;
+        // Mostly it stays the same, and asking is cheaper than writing.
+        set
+        {
+            if (!ReferenceEquals(_parentCanvas, value)) _parentCanvas = value;
+        }
+    }
 
     /// <summary>What the class says of itself: node ID and display name.</summary>
     public NodeKind Kind => _kind ??= NodeKind.Of(GetType());

@@ -23,7 +23,7 @@ public class NodeInput(Node body, string name, string typeID) : NodeKnob(body, n
     public NodeOutput? connection { get; set; }
 
     /// <summary>The node that feeds the input and the number of its output, so that a pull searches nothing.</summary>
-    public Node? Source { get; private set; }
+    public TolvaneNode? Source { get; private set; }
     public int SourceOutput { get; private set; }
 
     /// <summary>The node that feeds this input. Raises when it is of another kind.</summary>
@@ -38,7 +38,7 @@ public class NodeInput(Node body, string name, string typeID) : NodeKnob(body, n
     protected void Follow(NodeOutput output)
     {
         isConnected = true;
-        Source = output.body;
+        Source = (TolvaneNode)output.body;
         SourceOutput = output.body.Outputs.IndexOf(output);
     }
 }

@@ -43,13 +43,16 @@ public abstract class TolvaneNode : Node
     }
 
     /// <summary>The value of an output as exactly the type asked for; fails in this node when it is of another.</summary>
-    public T GetValueWithErrorHandling<T>(int output, NodeCanvas canvas)
+    public T GetValueWithErrorHandling<T>(int output, NodeCanvas canvas) => Give<T>(output, canvas, isValue: false);
+
+    /// <param name="isValue">The output is known to exist and to carry a value, because something is connected to it.</param>
+    T Give<T>(int output, NodeCanvas canvas, bool isValue)
     {
         try
         {
             RuntimeHelpers.EnsureSufficientExecutionStack();
             ParentCanvas = canvas;
-            if (((uint)output >= (uint)Outputs.Count || Outputs[output].IsFlow) && Kind.AnswersValues) RefuseOutput(output);
+            if (!isValue && ((uint)output >= (uint)Outputs.Count || Outputs[output].IsFlow) && Kind.AnswersValues) RefuseOutput(output);
             return GetValue(output).As<T>();
         }
         catch (Exception e) when (e is not TolvaneNodeExecutionException)
@@ -94,7 +97,7 @@ public abstract class TolvaneNode : Node
             if (!Outputs[i].isConnected && Outputs[i].IsFlow) throw new NodeOutputNotFoundException(i, GetID());
     }
 
-    T Pull<T>(NodeInput knob) => ((TolvaneNode)knob.Source!).GetValueWithErrorHandling<T>(knob.SourceOutput, ParentCanvas);
+    T Pull<T>(NodeInput knob) => knob.Source!.Give<T>(knob.SourceOutput, ParentCanvas, isValue: true);
 
     TolvaneNodeExecutionException Wrap(Exception e, NodeCanvas canvas) => new(string.Format(CultureInfo.InvariantCulture,
         "Node \"{0}\", of index \"{1}\", from event \"{2}\", has thrown an exception: \"{3}\".\nStack Trace:\n{4}\n\n",

@@ -13,6 +13,8 @@ public class SceneChangeTests
         game.RunUntil(() => Scenes.Active?.Name == "Opening" && !Cover.IsObscurerVisible);
         game.Hands.Press(Key.Space);
         Settle(game);
+        // Nobody could live in the shelter otherwise.
+        Assets.Get<CharacterList>("run/crew").AddCharToList(Assets.Get<Character>("crew/dad"));
         return game;
     }
 

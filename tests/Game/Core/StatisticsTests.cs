@@ -43,7 +43,7 @@ public class StatisticsTests
             """),
     ], prepare: _ =>
     {
-        EndOfDayManager.Instance = new() { AcutalDay = 6 };
+        EndOfDayManager.Instance = new() { Data = new() { CurrentDay = 6 } };
         ExpeditionManager.Instance = new() { IsOnPlanet = true };
     });
 

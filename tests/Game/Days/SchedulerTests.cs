@@ -118,8 +118,10 @@ public class SchedulerTests
         const string Later = """{ "id": "answer", "type": "RescheduleNode", "_min": 2, "_max": 2 }""";
         const string No = """{ "id": "answer", "type": "SetConditionResultNode" }""";
         using var game = Open(Condition("later", Later), Condition("no", No), Told("a", "\"_conditionEvents\": [\"later\"],"),
-            Told("b", "\"_conditionEvents\": [\"no\"],"));
-        GraphGame.Get<Deck>("decks/deck_days").SetActive(true);
+            Told("b", "\"_conditionEvents\": [\"no\"],"), Told("other"), ("assets/test.json", """
+                { "deck": { "type": "Deck", "_guid": "deck", "_saveEvent": "channels/run", "_deckProbability": 1, "_survivalEvents": [{ "_survivalEvent": "other" }] } }
+                """));
+        GraphGame.Get<Deck>("test/deck").SetActive(true);
         Schedule("a", 1, 1, guest: "son");
         Schedule("b", 2, 2);
 

@@ -1,4 +1,15 @@
+using Ostrel.Tolvane;
+
 namespace MurrelKovrel.Tests.Graphs;
+
+/// <summary>Asks the player to pick a member.</summary>
+[Node("Test_Pick", "Pick")]
+public class PickNode : PlayerDecisionNode
+{
+    public override Type Asks => typeof(PlayerCharacterDecision);
+
+    protected override void Create() => CreateOutput("Result", "PlayerDecision");
+}
 
 /// <summary>Every mistake in a graph file is told where it stands, before anything runs.</summary>
 public class GraphFaultTests
@@ -48,6 +59,8 @@ public class GraphFaultTests
         { "C { 'id': 'c', 'type': 'ConditionEvaluationNode', 'to': 'i' },\n{ 'id': 'i', 'type': 'IfNode', 'to': { 'True': 'yes', 'False': 'end' } },\n{ 'id': 'yes', 'type': 'SetConditionResultNode' }", 1,
             "A way from \"c\" ends at \"end\" without an answer. Lead it to a node of the class SetConditionResultNode." },
 
+        { "D { 'id': 'p', 'type': 'OnPrepareNode', 'to': 'end' }", 1, "A survival event needs a \"_saveEvent\"" },
+
         // Nodes that could only fail.
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'yes' },\n{ 'id': 'yes', 'type': 'SetConditionResultNode' }", 2, "Only a condition has an answer to set." },
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'v', 'type': 'GetInputValueNode' }", 2, "This node works only in a function." },
@@ -59,6 +72,11 @@ public class GraphFaultTests
         // Answers and lists.
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'a' },\n{ 'id': 'a', 'type': 'GetYesNoResultNode', 'to': { 'Yes': 'end', 'No': 'end' } }", 2,
             "\"a\" acts on an answer, but no node that asks leads to its \"Result\"." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'a' },\n{ 'id': 'who', 'type': 'PickNode', 'to': 'a' },\n{ 'id': 'a', 'type': 'GetYesNoResultNode', 'to': { 'Yes': 'end', 'No': 'end' } }", 2,
+            "\"who\" asks for something else than \"a\" acts on." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'a' },\n{ 'id': 'who', 'type': 'PickNode', 'to': 'a' },\n"
+            + "{ 'id': 'a', 'type': 'GetCharacterResultNode', 'to': { 'Character 1': 'end', 'Character 2': 'end', 'Character 3': 'end', 'Character 4': 'end' } }", 3,
+            "The player may end the day without picking anybody, and GetCharacterResultNode has no \"No Choice\"." },
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'add' },\n{ 'id': 'v', 'type': 'GetVariableNode', '_variable': 'test/list', 'to': 'add.List' },\n"
             + "{ 'id': 'add', 'type': 'AddToListNode', 'to': 'end' }", 3,
             "\"add\" changes a list that \"v\" only hands on, and that others may hold. Make a new one with ListUnionNode." },
@@ -72,6 +90,7 @@ public class GraphFaultTests
         {
             'C' => "\"type\": \"ConditionEvent\"",
             'S' => "\"type\": \"SystemStatusEvent\"",
+            'D' => "\"type\": \"SurvivalEvent\"",
             _ => "\"type\": \"ReportEvent\"",
         };
         string file = $"{{ {head}, \"_guid\": \"test\", \"nodes\": [ {text[1..].Replace('\'', '"')} ] }}";
@@ -79,5 +98,17 @@ public class GraphFaultTests
         var failure = Assert.Throws<ContentException>(() => GraphGame.Open(true, ("graphs/test.json", file),
             ("assets/test.json", """{ "list": { "type": "GlobalListVariable", "_guid": "list", "_saveEvent": "channels/run" } }""")));
         Assert.Contains(failure.Faults, f => f.File == "content/graphs/test.json" && f.Line == line && f.Text.Contains(sentence, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_survival_event_without_a_plan_is_refused()
+    {
+        using var engine = new Engine(new()
+        {
+            Headless = true,
+            Overlay = new Dictionary<string, string> { ["graphs/untried.json"] = """{ "type": "SurvivalEvent", "_guid": "untried", "nodes": [] }""" },
+        });
+        Assert.Contains("content/graphs/untried.json:1: Nobody has played this event through. Write a plan: content/graphs/untried.plan.",
+            engine.CheckContent().Faults.Select(f => f.ToString()));
     }
 }

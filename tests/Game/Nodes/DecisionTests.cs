@@ -34,7 +34,7 @@ public class DecisionTests
                 ("assets/test.json", """{ "tutorial": { "type": "GlobalBoolVariable", "_isStatic": true, "Value": true } }"""),
             ]);
         foreach (string id in new[] { "dad", "mom" }) GraphGame.Get<CharacterList>("run/crew").AddCharToList(Member(id));
-        EndOfDayManager.Instance = new() { AcutalDay = 1 };
+        EndOfDayManager.Instance = new() { Data = new() };
         ExpeditionManager.Instance = new();
         Scenes.Add("People");
         Engine.Current.Tick(1 / 60.0);

@@ -25,11 +25,11 @@ public class EndingTests
             using var game = TestGame.Open(files: [("assets/extra.json", Extra), ("scenes/Shelter.json", """
                 { "objects": [ { "components": [
                     { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
-                    { "type": "EndOfDayManager" }, { "type": "ExpeditionManager" },
+                    { "type": "ExpeditionManager" },
                     { "type": "StatsManager", "_saveEvent": "channels/run", "_survivalData": "run/day", "_globalStats": "extra/counters" } ] } ] }
                 """)]);
             Shelter.Enter(game);
-            (EndOfDayManager.Instance, ExpeditionManager.Instance) = (Find.First<EndOfDayManager>(), Find.First<ExpeditionManager>());
+            (EndOfDayManager.Instance, ExpeditionManager.Instance) = (new() { Data = Shelter.The<SurvivalData>("day") }, Find.First<ExpeditionManager>());
             var stats = StatsManager.Instance!;
             for (int i = 0; i < 3; i++) stats.AddRationingStatsEntry(new() { ItemId = "item_food" });
             stats.AddRationingStatsEntry(new() { ItemId = "item_sock" });

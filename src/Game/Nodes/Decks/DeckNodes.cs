@@ -28,6 +28,7 @@ public class ActivateDeckNode() : SwitchDeckNode(true);
 [Node("EE_DeactivateDeckNode", "Deactivate Deck")]
 public class DeactivateDeckNode() : SwitchDeckNode(false);
 
+/// <summary>Whether a deck takes part in the draw.</summary>
 [Node("EE_IsDeckActiveNode", "Is Deck Active")]
 public class IsDeckActiveNode : FunctionNode
 {

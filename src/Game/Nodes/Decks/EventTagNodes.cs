@@ -16,6 +16,7 @@ public class EventTagListNode() : NamingNode("Event tag List", "EventTagListConn
     protected override KnobValue GetValue(int output) => _tagList;
 }
 
+/// <summary>Whether a tag stands on a tag list.</summary>
 [Node("EE_IsEventTagOnListNode", "Is Event Tag On List")]
 public class IsEventTagOnListNode : EventNode
 {

@@ -2,6 +2,7 @@ using System.Collections;
 
 namespace Ostrel.Tolvane;
 
+/// <summary>How many elements a list has.</summary>
 [Node("Zv_CountNode", "Count")]
 public class CountNode : TolvaneNode
 {

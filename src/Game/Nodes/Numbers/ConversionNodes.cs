@@ -17,6 +17,7 @@ public class FloatToIntNode : CalculationNode
     internal static int Rounded(float value) => checked((int)MathF.Round(value, MidpointRounding.ToEven));
 }
 
+/// <summary>A whole number as a float.</summary>
 [Node("GE_IntToFloatNode", "Int To Float")]
 public class IntToFloatNode : CalculationNode
 {
@@ -29,6 +30,7 @@ public class IntToFloatNode : CalculationNode
     protected override KnobValue GetValue(int output) => (float)GetInputValue<int>(0);
 }
 
+/// <summary>The same number on the other side of zero.</summary>
 [Node("GE_ChangeSignNode", "Change Sign")]
 public class ChangeSignNode : CalculationNode
 {

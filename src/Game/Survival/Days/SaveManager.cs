@@ -1,11 +1,67 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>Saves the run every evening.</summary>
+/// <summary>
+/// Saves the run every evening, behind the preparation of the next day and before its event begins: a continued game starts that day.
+/// A run that is not to be kept leaves the file, and the flag that it can be continued, to the run that is in there.
+/// </summary>
 public class SaveManager : Component
 {
-    /// <summary>The run's file, then what outlives the run.</summary>
-    public void ChangeSaveGameState() { }
+    [Data] SaveEvent _saveEvent;
+    [Data] SaveEvent _globalData;
+    [Data] EndOfDayListenerList ListenerList;
+    [Data] EndGameData _endGameData;
+    [Data] GlobalBoolVariable _isGameContinue;
+    [Data] GlobalBoolVariable _shouldGameBeSaved;
+
+    StorageDataManager _instance;
+    bool _written;
+
+    /// <summary>What the file holds is this run.</summary>
+    bool IsRunInFile => _written || SchedulerManager.Instance != null && SchedulerManager.Instance.FromSave;
+
+    /// <summary>The run's file, then what outlives the run. Without the first there is no second.</summary>
+    public void ChangeSaveGameState()
+    {
+        if (_shouldGameBeSaved.Value)
+        {
+            if (!Save(_saveEvent, "Save game failed!!!")) return;
+            _written = true;
+        }
+        Save(_globalData, "Global data failed!!!");
+    }
 
     /// <summary>Only what outlives the run.</summary>
-    public void SaveGlobalGameData() { }
+    public void SaveGlobalGameData() => Save(_globalData, "Global game data save failed!!!");
+
+    /// <summary>A run that ends can no longer be continued. That is written at once.</summary>
+    public void SetGameContinueVariable()
+    {
+        bool ends = _endGameData.RuntimeData.ShouldEndGame;
+        if (IsRunInFile) _isGameContinue.Value = !ends;
+        if (ends) Save(_globalData, "Global data failed!!!");
+    }
+
+    protected override void Enable()
+    {
+        _instance = StorageDataManager.TheInstance!;
+        ListenerList.RegisterOnEndOfDay(ChangeSaveGameState, EndOfDayListenerList.PREPARE_SYSTEM_LAYER, 1000, this, false);
+        ListenerList.RegisterOnEndOfDay(SetGameContinueVariable, EndOfDayListenerList.GOAL_SYSTEM_LAYER, 6, this, false);
+    }
+
+    protected override void Start() => _saveEvent.FinishLoad();
+
+    protected override void TearDown()
+    {
+        ListenerList.UnregisterOnEndOfDay(ChangeSaveGameState, EndOfDayListenerList.PREPARE_SYSTEM_LAYER);
+        ListenerList.UnregisterOnEndOfDay(SetGameContinueVariable, EndOfDayListenerList.GOAL_SYSTEM_LAYER);
+    }
+
+    /// <summary>A store that is not ready answers nothing, which is a failure like others.</summary>
+    bool Save(SaveEvent channel, string failure)
+    {
+        bool saved = false;
+        _instance.Save(channel.DataTag, () => saved = true, null);
+        if (!saved) Log.Error(failure, this);
+        return saved;
+    }
 }

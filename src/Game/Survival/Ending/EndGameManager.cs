@@ -1,21 +1,113 @@
+using Ostrel.Tolvane.Menu;
+
 namespace Ostrel.Tolvane;
 
-/// <summary>Decides each evening whether the run ends, and leads to the ending.</summary>
+/// <summary>Decides every evening whether the run ends, and leads from its last day to the ending.</summary>
 public class EndGameManager : OstrelComponent
 {
     static EndGameManager? _instance;
 
+    [Data, SceneName] string _endOfGameSceneName = "EndOfGame";
+    [Data, SceneName] string _challengeConclusionSceneName = "ChallengeConclusion";
+    [Data] bool _checkCaptainStatusForEndgameCondition = true;
+    [Data] bool _checkCustomFunctionForEndgameCondition;
+    [Data] NodeFunction? _functionCheckingEndgameCondition;
+    [Data] bool _checkIfChallenge;
+    [Data] GlobalBoolVariable? _isSurvivalChallenge;
+    [Data] bool _stopSurvivalSFXWhileLoadingEndOfGame;
     [Data] EndGameData _endGameData;
+    [Data] ExpeditionData _expeditionData;
+    [Data] CharacterList _characterList;
+    [Data] EndOfDayListenerList _endOfDayListenerList;
+    [Data] LocalizedText _theEndDayTitle;
+    [Data] MusicManager? _musicManager;
+    [Data] GlobalBoolVariable? _shouldCheckAskForRatingConditions;
+    [Data] GlobalIntVariable? _totalWonSurvivalsCount;
+    [Data] SaveManager? _saveManager;
 
-    public static EndGameManager? Instance => _instance;
+    /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
+    public static EndGameManager? Instance
+    {
+        get
+        {
+            if (_instance == null) _instance = Find.First<EndGameManager>();
+            if (_instance == null) Log.Error("No EndGameManager in scene!");
+            return _instance;
+        }
+    }
 
     public EndGameData GetEndGameData() => _endGameData;
 
-    /// <summary>The run ends this evening.</summary>
-    public void EndGame(bool won) { }
+    /// <summary>The coming day is the last one.</summary>
+    public void EndGame(bool won)
+    {
+        _endGameData.RuntimeData.ShouldEndGame = true;
+        _endGameData.RuntimeData.IsGameWon = won;
+        EndOfDayManager.Instance!.DayTitle = _theEndDayTitle;
+    }
 
-    /// <summary>Leaves the shelter for the ending.</summary>
-    public void LoadEndGameScene() { }
+    /// <summary>Leaves the last day. From now on the run cannot be continued, however late it was decided.</summary>
+    public void LoadEndGameScene()
+    {
+        bool won = _endGameData.RuntimeData.IsGameWon;
+        if (_shouldCheckAskForRatingConditions != null) _shouldCheckAskForRatingConditions.Value = won;
+        if (_totalWonSurvivalsCount != null && won) _totalWonSurvivalsCount.Value++;
+        if (_saveManager != null) _saveManager.SetGameContinueVariable();
+
+        GameManager.Instance!.RaycastCatcher.SetCatchingRaycasts(true, null);
+        if (BasePauseMenu.Instance != null) BasePauseMenu.Instance.currentGameState = BasePauseMenu.EGameState.Menu;
+        bool challenge = _checkIfChallenge && won && _isSurvivalChallenge != null && _isSurvivalChallenge.Value;
+        Run(Load(challenge ? _challengeConclusionSceneName : _endOfGameSceneName));
+    }
+
+    protected override void CustomAwake()
+    {
+        if (_instance != null && _instance != this)
+        {
+            Log.Warning("Duplicate instance of EndGameManager detected! Removing " + Object.ObjectName, this);
+            Destroy(this);
+            return;
+        }
+        _instance = this;
+        _endOfDayListenerList.RegisterOnEndOfDay(OnEndDayVisual, EndOfDayListenerList.GOAL_SYSTEM_LAYER, 4, this, false);
+        _endGameData.Reset();
+    }
+
+    protected override void CustomTearDown()
+    {
+        if (_instance == this) _endOfDayListenerList.UnregisterOnEndOfDay(OnEndDayVisual, EndOfDayListenerList.GOAL_SYSTEM_LAYER);
+    }
+
+    void OnEndDayVisual()
+    {
+        if (_checkCaptainStatusForEndgameCondition) EndWithoutCaptain();
+        else if (_checkCustomFunctionForEndgameCondition && _functionCheckingEndgameCondition != null) _functionCheckingEndgameCondition.Execute(null);
+    }
+
+    void EndWithoutCaptain()
+    {
+        var captain = _characterList.GetCaptain();
+        if (_endGameData.RuntimeData.ShouldEndGame || captain == null || !captain.RuntimeData.HasEndGameStatus()) return;
+        if (_expeditionData.RuntimeData.CurrentPlanetDeck == null) StatsManager.Instance!.AddGlobalData(CounterNames.DeadInSpace, 1);
+        EndGame(false);
+    }
+
+    /// <summary>The shelter stays below the ending.</summary>
+    IEnumerator<Wait> Load(string scene)
+    {
+        var cover = GameManager.Instance!.LoadingManager.ObscurerController;
+        yield return Run(cover.ShowObscurer());
+        var sounds = AudioManager.Instance;
+        if (sounds != null)
+        {
+            sounds.StopPlayingMusicFadeOut();
+            if (_stopSurvivalSFXWhileLoadingEndOfGame) sounds.StopPlayingSfxFadeOut();
+        }
+        if (_musicManager != null) _musicManager.StopMusic();
+        yield return Scenes.Add(scene);
+        yield return Run(cover.HideObscurer());
+        GameManager.Instance.RaycastCatcher.SetCatchingRaycasts(false, null);
+    }
 
     [AtStart]
     static void Begin() => _instance = null;

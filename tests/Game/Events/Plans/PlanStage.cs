@@ -12,7 +12,7 @@ public sealed class PlanStage : IDisposable
             { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" },
             { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
             { "type": "MurrelEventManager", "_listenerList": "decks/active_decks", "_runtimeEvent": "events/runtime_event" },
-            { "type": "KovrelStatsManager" }, { "type": "ExpeditionManager" }, { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" }, { "type": "EndOfDayManager" },
+            { "type": "KovrelStatsManager" }, { "type": "ExpeditionManager" }, { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" },
             { "type": "ChoiceCardController" } ] } ] }
         """;
 
@@ -46,6 +46,7 @@ public sealed class PlanStage : IDisposable
         Scenes.Load("Stage");
         _game.Tick();
         _game.Tick();
+        EndOfDayManager.Instance = new() { Data = GraphGame.Get<SurvivalData>("run/day") };
         Dice.Seed(1);
     }
 

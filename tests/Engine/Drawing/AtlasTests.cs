@@ -1,0 +1,99 @@
+namespace Murrel.Tests;
+
+public sealed class AtlasTests
+{
+    const string Square = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 100" data-pivot="0.5 0"><rect width="100" height="100" fill="#c94f3d"/></svg>""";
+
+    static readonly (string, string)[] Files =
+    [
+        ("art/shed/box.svg", Square), ("art/shed/can.svg", Square), ("art/cellar/jar.svg", Square),
+        ("bundles/shed", "shed\n# nothing else\n"), ("bundles/all.low", "shed\ncellar\n"),
+        ("scenes/Porch.json", """
+            { "objects": [
+            { "name": "Camera", "tag": "MainCamera", "position": [0, 0, -5], "components": [{ "type": "Camera" }] },
+            { "name": "Box", "components": [{ "type": "SpriteRenderer", "sprite": "shed/box" }] }] }
+            """),
+        ("program.json", """{ "firstScene": "Porch", "tags": ["MainCamera"] }"""),
+    ];
+
+    static string In(string bundle) => Path.Combine(Murrel.Files.Shipped, "bundles", bundle);
+
+    [Fact]
+    public void Something_visible_asks_once_for_its_atlas_and_keeps_its_size_without_pixels()
+    {
+        var asked = new List<string>();
+        Action<Atlas>? answer = null;
+        using var game = TestGame.Open("Porch", Files, prepare: _ => Atlas.Requested += (tag, callback) =>
+        {
+            answer = callback;
+            asked.Add(tag);
+        });
+        var sprite = Find.First<SpriteRenderer>()!.Sprite!;
+        game.Run(seconds: 0.1f);
+        Assert.Equal(["shed"], asked);
+        Assert.True(sprite.Texture == null);
+        Assert.Equal(new Vector2(200, 100), sprite.Size);
+
+        var job = sprite.Atlas.Load();
+        game.Tick();
+        answer!(sprite.Atlas);
+        Assert.True(job.IsOver && sprite.Atlas.Loaded && sprite.Texture != null);
+
+        Scenes.Keep(Find.First<SpriteRenderer>()!);
+        Scenes.Keep(Camera.Main!);
+        Bundle.Sweep();
+        game.Run(seconds: 0.1f);
+        Assert.True(sprite.Texture == null);
+        Assert.Equal(new Vector2(200, 100), sprite.Size);
+        Assert.Equal(["shed", "shed"], asked);
+
+        sprite.Atlas.Load();
+        game.Tick();
+        Assert.True(sprite.Texture != null);
+    }
+
+    [Fact]
+    public void A_bundle_loads_what_it_lists_and_a_sweep_spares_what_is_shown_or_still_open()
+    {
+        using var game = TestGame.Open("Porch", Files);
+        var open = Bundle.Open(In("all.low"));
+        game.Tick();
+        var bundle = open.Result!;
+        Assert.Equal("all.low", bundle.ObjectName);
+        var (atlases, jar) = (bundle.LoadAll<Atlas>(), bundle.Load<Sprite>("jar"));
+        game.Tick();
+        Assert.Equal(["shed", "cellar"], atlases.Result!.Select(a => a.ObjectName));
+        Assert.Equal([Art.Sprite("cellar/jar")!], jar.Result!);
+        Assert.True(Art.Atlas("shed")!.Loaded && Art.Atlas("cellar")!.Loaded);
+
+        Bundle.Sweep();
+        game.Tick();
+        Assert.True(Art.Atlas("cellar")!.Loaded);
+        bundle.Unload(withPixels: false);
+        Bundle.Sweep();
+        game.Tick();
+        Assert.True(Art.Atlas("shed")!.Loaded);
+        Assert.False(Art.Atlas("cellar")!.Loaded);
+        Assert.True(bundle == null);
+    }
+
+    [Theory]
+    [InlineData("nothing", "nothing")]
+    [InlineData("wrong", "barn")]
+    public void A_bundle_that_cannot_be_opened_fails_its_job(string name, string words)
+    {
+        using var game = TestGame.Open("Porch", [.. Files, ("bundles/wrong", "barn")]);
+        var job = Bundle.Open(In(name));
+        game.Tick();
+        Assert.Contains(words, job.Error!.Message);
+        game.ExpectError(words);
+    }
+
+    [Fact]
+    public void Opaque_parts_are_known_without_pixels()
+    {
+        using var game = TestGame.Open("Porch", Files);
+        var box = Art.Sprite("shed/box")!;
+        Assert.Equal((1f, 0f, 0f), (box.AlphaAt(new(0.25f, 0.5f)), box.AlphaAt(new(0.75f, 0.5f)), box.AlphaAt(new(1.5f, 0.5f))));
+    }
+}

@@ -1,0 +1,41 @@
+using MurrelKovrel.Tests.Graphs;
+using Ostrel.MurrelKovrel;
+using Ostrel.Tolvane;
+
+namespace MurrelKovrel.Tests.Events;
+
+public class JournalTextTests
+{
+    const string Texts = """{ "test/plain": "Nothing happened.", "test/away": "{[EXPEDITION_CHARACTER_NAME]} has gone." }""";
+
+    [Fact]
+    public void A_text_goes_to_the_page_of_its_phase_with_what_fills_it()
+    {
+        using var graph = GraphGame.Nodes("""
+            { "id": "two", "type": "IntNode", "_value": -5, "to": "away" },
+            { "id": "who", "type": "CastToCharacterNode", "to": "away" },
+            { "id": "away", "type": "DisplayTextNodeV3", "_text": "test/away", "_character": "crew/mom", "_item": "items/item_radio", "to": "plain" },
+            { "id": "plain", "type": "DisplayTextNodeV3", "_text": "test/plain" }
+            """, files: ("texts/English/test.json", Texts));
+        ExpeditionManager.Instance!.ExpeditionCharacter = GraphGame.Get<Character>("crew/dad");
+        var day = GraphGame.Get<SurvivalEvent>("test");
+
+        day.CurrentPhase = ETolvaneEventPhase.ACTION;
+        // The text is there before its missing way on is noticed.
+        Assert.IsType<NodeOutputNotFoundException>(Assert.Throws<TolvaneNodeExecutionException>(() => graph.Run("away")).InnerException);
+        var away = (TextJournalContent)GraphGame.Presenter.ActionContents[0];
+        Assert.Equal(("test/away", -5, "dad", ETolvaneEventPhase.ACTION), (away.Term.Term, away.DisplayPriority, away.ExpeditionCharacter!.ID, away.EventPhase));
+        Assert.Null(away.Characters);
+        Assert.Equal("item_radio", Assert.Single(away.Items!)!.BaseStaticData.ItemId);
+        var plain = (TextJournalContent)GraphGame.Presenter.ActionContents[1];
+        Assert.Null(plain.ExpeditionCharacter);
+        Assert.Null(plain.LocalVariablesInts);
+
+        day.CurrentPhase = ETolvaneEventPhase.PREPARE;
+        Assert.Throws<TolvaneNodeExecutionException>(() => graph.Run("plain"));
+        Assert.Equal((2, 0), (GraphGame.Presenter.ActionContents.Count, GraphGame.Presenter.ReportContents.Count));
+        day.CurrentPhase = ETolvaneEventPhase.REPORT;
+        Assert.Throws<TolvaneNodeExecutionException>(() => graph.Run("plain"));
+        Assert.Single(GraphGame.Presenter.ReportContents);
+    }
+}

@@ -1,0 +1,153 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace MurrelKovrel.Window.Tests;
+
+/// <summary>The window as the player handles it. Input comes from outside the program.</summary>
+public class WindowTests(Display display)
+{
+    static readonly (string, string)[] Files =
+    [
+        ("scenes/Porch.json", """
+            { "objects": [{ "name": "Camera", "tag": "MainCamera", "position": [0, 0, -5], "components": [{ "type": "Camera", "background": "#ff8000" }] }] }
+            """),
+    ];
+
+    [Fact]
+    public void Mouse_and_keys_arrive_in_pixels_of_the_picture()
+    {
+        display.NeedHands();
+        using var game = new ShownGame(display, "Porch", 1280, 720, Files);
+        Do("mousemove", "--window", Own(), "300", "100");
+        game.RunUntil(() => RawInput.Mouse == new Vector2(300, 620));
+        Do("mousedown", "1");
+        game.RunUntil(() => RawInput.Held(MouseButton.Left));
+        Do("mouseup", "1");
+        game.RunUntil(() => RawInput.Up(MouseButton.Left));
+        Do("click", "4");
+        game.RunUntil(() => RawInput.Wheel.Y > 0);
+        Do("keydown", "Escape");
+        game.RunUntil(() => RawInput.Held(Key.Escape));
+        Do("keyup", "Escape");
+        game.RunUntil(() => RawInput.Up(Key.Escape));
+        Assert.False(App.QuitAsked);
+        Do("type", "--delay", "50", "k");
+        game.RunUntil(() => RawInput.Typed == "k");
+    }
+
+    [Fact]
+    public void The_picture_follows_the_border_and_the_wanted_size_the_window()
+    {
+        display.NeedHands();
+        using var game = new ShownGame(display, "Porch", 1280, 720, Files);
+        Do("windowsize", Own(), "1000", "600");
+        game.RunUntil(() => Screen.Size == new Vector2(1000, 600));
+        Screen.Set(1440, 900, false);
+        game.RunUntil(() => Size() == "1440 900");
+        Assert.Equal(new Vector2(1440, 900), Screen.Size);
+    }
+
+    [Fact]
+    public void Full_screen_keeps_the_chosen_size_and_the_monitor_its_mode()
+    {
+        display.NeedHands();
+        using var game = new ShownGame(display, "Porch", 1280, 720, Files);
+        var monitor = Screen.Monitor;
+        Screen.Set(1024, 768, true);
+        game.RunUntil(() => Size() == $"{monitor.Width} {monitor.Height}");
+        Assert.Equal((1024, 768, true), (Screen.Width, Screen.Height, Screen.Full));
+        // The middle of the monitor is the middle of the picture, its left edge a black bar.
+        Do("mousemove", $"{monitor.Width / 2}", $"{monitor.Height / 2}");
+        game.RunUntil(() => Vector2.Distance(RawInput.Mouse, new(512, 384)) < 2);
+        Do("mousemove", "0", $"{monitor.Height / 2}");
+        game.RunUntil(() => RawInput.Mouse.X < 0);
+        Screen.Set(1280, 720, false);
+        game.RunUntil(() => Size() == "1280 720");
+        Assert.Equal(monitor, Screen.Monitor);
+    }
+
+    [Fact]
+    public void A_captured_pointer_tells_its_movement_beyond_every_edge()
+    {
+        display.NeedHands();
+        using var game = new ShownGame(display, "Porch", 1280, 720, Files);
+        Do("mousemove", "--window", Own(), "640", "360");
+        game.RunUntil(() => RawInput.Mouse == new Vector2(640, 360));
+        Pointer.Look = PointerLook.Captured;
+        game.Tick();
+        game.Tick();
+        float way = 0;
+        for (int i = 0; i < 20; i++)
+        {
+            Do("mousemove_relative", "100", "0");
+            for (int frame = 0; frame < 3; frame++)
+            {
+                game.Tick();
+                way += RawInput.MouseMovement.X;
+            }
+        }
+        Assert.Equal(2000, way, 1f);
+        Assert.Equal(new Vector2(640, 360), RawInput.Mouse);
+        Pointer.Look = PointerLook.Shown;
+        game.Tick();
+        game.Tick();
+        Assert.Equal(new Vector2(640, 360), RawInput.Mouse);
+    }
+
+    [Fact]
+    public void A_grabbed_image_can_be_read_without_padding_from_its_lower_left_pixel_on()
+    {
+        using var game = new ShownGame(display, "Porch", 1280, 720,
+        [
+            .. Files, ("shapes/corner.json", """{ "parts": [{ "sheet": [1, 1], "color": "#0000ff" }] }"""),
+        ]);
+        var corner = new SceneObject("Corner") { Position = Camera.Main!.ToWorld(Vector2.Zero, 5) };
+        corner.Add<MeshRenderer>(r => (r.Shape, r.Outline, r.SharedMaterials) = (ShapeFiles.Named("corner"), false, [new("unlit")]));
+        var camera = new SceneObject("Grab camera") { Position = new(0, 0, -5) }.Add<Camera>(c => c.Background = new(1, 0.5f, 0));
+        camera.SwitchedOn = false;
+        var grab = camera.Object.Add<Grab>();
+        foreach (int width in new[] { 700, 701 })
+        {
+            grab.Shot = new(width, 394);
+            camera.SwitchedOn = true;
+            game.Tick();
+            camera.SwitchedOn = false;
+            game.Tick();
+            byte[] bytes = grab.Shot.ReadRgb();
+            Assert.Equal(width * 394 * 3, bytes.Length);
+            Assert.Equal([0, 0, 255], bytes[..3]);
+            Assert.Equal([255, 128, 0], bytes[^3..]);
+        }
+        Assert.Equal(2, grab.Images);
+    }
+
+    sealed class Grab : Component, IImageHook
+    {
+        public Target Shot = null!;
+        public int Images;
+
+        public void OnImage(Texture source, Target destination)
+        {
+            Images++;
+            source.CopyTo(Shot);
+            source.CopyTo(destination);
+        }
+    }
+
+    static string Own() => Do("search", "--onlyvisible", "--name", "^Test$").Split('\n')[^1];
+
+    static string Size()
+    {
+        string[] told = Do("getwindowgeometry", "--shell", Own()).Split('\n');
+        return string.Join(' ', told.Where(t => t.StartsWith("WIDTH", StringComparison.Ordinal) || t.StartsWith("HEIGHT", StringComparison.Ordinal)).Select(t => t.Split('=')[1]));
+    }
+
+    static string Do(params string[] arguments)
+    {
+        using var tool = Process.Start(new ProcessStartInfo("xdotool", arguments) { RedirectStandardOutput = true })!;
+        string told = tool.StandardOutput.ReadToEnd().Trim();
+        tool.WaitForExit();
+        Assert.True(tool.ExitCode == 0, string.Create(CultureInfo.InvariantCulture, $"xdotool {string.Join(' ', arguments)} failed with {tool.ExitCode}."));
+        return told;
+    }
+}
