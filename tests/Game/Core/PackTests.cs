@@ -16,7 +16,8 @@ public class PackTests
               { "name": "Game", "components": [{ "type": "GameManager" }, { "type": "StorageManager" },
                 { "type": "ContentManager", "_availableContentWin": "test/list" }] },
               { "name": "Lists", "components": [{ "type": "ContentManager", "_availableContentWin": "test/win", "_availableContentOsx": "test/osx",
-                "_availableContentAndroid": "test/android", "_availableContentAndroidLowRes": "test/small", "_availableContentiOS": "test/phone" }] }] }
+                "_availableContentAndroid": "test/android", "_availableContentAndroidLowRes": "test/small", "_availableContentiOS": "test/phone" }] },
+              { "name": "Page", "active": false, "components": [{ "type": "Canvas", "layer": "scene" }, { "type": "Image", "sprite": "two/b" }] }] }
             """),
     ]);
 
@@ -93,6 +94,28 @@ public class PackTests
         game.Run(0.1f);
         Assert.False(StorageManager.IsBundleLoaded("one"));
         Assert.Equal("", Found);
+    }
+
+    [Fact]
+    public void A_change_waits_for_pictures_only_while_something_lacks_them()
+    {
+        using var game = Open(Pack("Menu", true, "one") + "," + Pack("Survival", true, "two"));
+        Packs.Run(Packs.LoadMenuAssets());
+        game.Run(0.1f);
+        Assert.True(Packs.Run(StorageManager.AssignSpriteAtlases()).IsFinished);
+
+        var roots = Scenes.All[0].Roots;
+        roots[roots.Count - 1].Active = true;
+        game.Tick();
+        double asked = Clock.RealTime;
+        var assigning = Packs.Run(StorageManager.AssignSpriteAtlases());
+        game.RunUntil(() => assigning.IsOver);
+        Assert.InRange(Clock.RealTime - asked, 2, 2.1);
+
+        assigning = Packs.Run(StorageManager.AssignSpriteAtlases());
+        Packs.Run(Packs.LoadSurvivalAssetBundles());
+        game.Run(0.1f);
+        Assert.True(assigning.IsFinished);
     }
 
     [Theory]

@@ -20,6 +20,10 @@ public sealed class SoundSlotTests : IDisposable
             ("scenes/Room.json", """
                 { "objects": [
                   { "name": "Store", "components": [{ "type": "StorageDataManager", "SaveEventList": ["test/run"] }] },
+                  { "name": "Game", "components": [{ "type": "GameManager" }] },
+                  { "name": "Hand", "components": [{ "type": "HandCursor" }] },
+                  { "name": "Camera", "tag": "MainCamera", "position": [0, 0, -10], "components": [{ "type": "Camera", "orthographic": true }] },
+                  { "name": "Gong", "position": [-5, 0, 0], "components": [{ "type": "ClickShape", "form": "Circle", "radius": 1 }, { "type": "OnSpriteClickedSoundPlayer", "_soundSlot": "test/slot" }] },
                   { "name": "Canvas", "components": [{ "type": "Canvas", "layer": "scene" }], "children": [
                     { "name": "Button", "components": [
                       { "type": "Box", "size": [400, 200] }, { "type": "Image" },
@@ -35,10 +39,17 @@ public sealed class SoundSlotTests : IDisposable
         return game;
     }
 
+    static Vector2 Picture(SceneObject thing)
+    {
+        var place = Camera.Main!.ToPicture(thing.Position);
+        return new(place.X, place.Y);
+    }
+
     /// <summary>Clicks a control as the player does, and tells how often the sound swings in the tenth of a second behind it.</summary>
     static int Click(TestGame game, string control)
     {
-        var place = Find.Named(control)!.Position;
+        var target = Find.Named(control)!;
+        var place = target.Get<Box>() == null ? Picture(target) : new(target.Position.X, target.Position.Y);
         game.Hands.MoveTo(place.X, place.Y);
         game.Tick();
         var heard = game.Listen();
@@ -79,6 +90,19 @@ public sealed class SoundSlotTests : IDisposable
         using var game = Start();
         Assert.True(Click(game, "Toggle") > 0);
         Assert.Equal(0, Click(game, "Toggle"));
+    }
+
+    [Fact]
+    public void A_thing_in_the_scene_sounds_unless_the_interface_lies_over_it()
+    {
+        using var game = Start();
+        Assert.True(Click(game, "Gong") > 0);
+        new SceneObject("Lid", Find.Named("Canvas")).Add<Image>().Box.Size = new(3000, 3000);
+        Assert.Equal(0, Click(game, "Gong"));
+        var heard = game.Listen();
+        Find.First<OnSpriteClickedSoundPlayer>()!.InvokePlaySound();
+        game.Run(0.1f);
+        Assert.True(heard.Peak() > 0);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using MurrelKovrel.Tests.Survival;
+
 namespace MurrelKovrel.Tests.Core;
 
 public class StartTests
@@ -20,5 +22,41 @@ public class StartTests
         Assert.Equal(["MainMenu"], Scenes.All.Select(s => s.Name));
         Assert.Single(Find.All<GameManager>());
         Assert.Equal("Murrel Kovrel", Find.Named("Title")!.Get<Label>()!.Text);
+    }
+
+    /// <summary>A key is pressed after half a second.</summary>
+    [Theory]
+    [InlineData("\"_useTimeout\": true, \"_timeout\": 0.2", 0.2f)]
+    [InlineData("\"_allowClickAway\": true", 0.5f)]
+    [InlineData("\"_allowClickAway\": false, \"_useSplashScreenTimeOut\": true, \"_splashScreenTimeout\": 2", 2)]
+    public void A_splash_ends_by_a_key_or_by_itself(string settings, float seconds)
+    {
+        using var game = TestGame.Open("Boot", Shelter.Changed(("scenes/Opening.json", "\"_backgroundMusic\"", settings + ", \"_backgroundMusic\"")));
+        game.RunUntil(() => SplashManager.Instance != null);
+        double shown = Clock.Time;
+        game.RunUntil(() =>
+        {
+            if (Clock.Time - shown >= 0.5) game.Hands.Press(Key.Space);
+            return !SplashManager.Instance!.SplashVisible;
+        });
+        Assert.InRange(Clock.Time - shown, seconds - 0.01, seconds + 0.1);
+    }
+
+    [Fact]
+    public void Settings_are_read_before_progress()
+    {
+        using var folder = new TemporaryFolder();
+        foreach (string file in (string[])["settings", "GlobalGameData"]) File.WriteAllText(Path.Combine(folder.Path, file), file + " is damaged");
+        using var game = TestGame.Open("Boot", dataFolder: folder.Path);
+        game.RunUntil(() => SplashManager.Instance != null);
+        Assert.Equal(["settings", "global"], game.Log.Where(e => e.Level == LogLevel.Error).Select(e => ((SaveEvent)e.About!).ObjectName));
+        game.ExpectError("braces");
+        game.ExpectError("braces");
+    }
+
+    sealed class TemporaryFolder : IDisposable
+    {
+        public string Path { get; } = Directory.CreateTempSubdirectory("murrel-start-").FullName;
+        public void Dispose() => Directory.Delete(Path, recursive: true);
     }
 }
