@@ -1,5 +1,4 @@
-using System.Diagnostics;
-using System.Globalization;
+using static MurrelKovrel.Window.Tests.Outside;
 
 namespace MurrelKovrel.Window.Tests;
 
@@ -140,14 +139,5 @@ public class WindowTests(Display display)
     {
         string[] told = Do("getwindowgeometry", "--shell", Own()).Split('\n');
         return string.Join(' ', told.Where(t => t.StartsWith("WIDTH", StringComparison.Ordinal) || t.StartsWith("HEIGHT", StringComparison.Ordinal)).Select(t => t.Split('=')[1]));
-    }
-
-    static string Do(params string[] arguments)
-    {
-        using var tool = Process.Start(new ProcessStartInfo("xdotool", arguments) { RedirectStandardOutput = true })!;
-        string told = tool.StandardOutput.ReadToEnd().Trim();
-        tool.WaitForExit();
-        Assert.True(tool.ExitCode == 0, string.Create(CultureInfo.InvariantCulture, $"xdotool {string.Join(' ', arguments)} failed with {tool.ExitCode}."));
-        return told;
     }
 }
