@@ -45,9 +45,9 @@ static class MainLoop
     static void WaitUntil(long due, Window window)
     {
         // The system wakes a sleeper up to a millisecond late, which is more than a steady frame can bear.
-        while (Stopwatch.GetElapsedTime(Stopwatch.GetTimestamp(), due) > TimeSpan.FromMilliseconds(4))
+        while (Stopwatch.GetElapsedTime(Stopwatch.GetTimestamp(), due) > TimeSpan.FromMilliseconds(2))
         {
-            Thread.Sleep(2);
+            Thread.Sleep(1);
             window.Poll();
         }
         while (Stopwatch.GetTimestamp() < due) Thread.SpinWait(20);

@@ -64,7 +64,10 @@ public sealed partial class SceneObject : EngineObject
     public bool ActiveInScene { get; internal set; }
 
     /// <summary>Goes up whenever an object gets another place in the order of all objects.</summary>
-    internal static int OrderVersion { get; private set; }
+    internal static int OrderVersion => _orderVersion;
+
+    // Counted safely, because the objects of a scene are put together on a worker thread.
+    static int _orderVersion;
 
     /// <summary>Its end, or that of an ancestor, has been asked for.</summary>
     internal bool Doomed { get; set; }
@@ -117,7 +120,7 @@ public sealed partial class SceneObject : EngineObject
         {
             var siblings = _parent?._children ?? _scene?.RootList;
             if (siblings is null) return;
-            OrderVersion++;
+            Interlocked.Increment(ref _orderVersion);
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
             if (_parent is null) _scene!.PlacesChanged();
@@ -248,7 +251,7 @@ public sealed partial class SceneObject : EngineObject
 
     static void AttachSilently(SceneObject child, SceneObject parent)
     {
-        OrderVersion++;
+        Interlocked.Increment(ref _orderVersion);
         child._parent = parent;
         child._place = parent._children.Count;
         parent._children.Add(child);
@@ -271,7 +274,7 @@ public sealed partial class SceneObject : EngineObject
 
     internal void BelongTo(Scene? scene)
     {
-        OrderVersion++;
+        Interlocked.Increment(ref _orderVersion);
         _scene = scene;
     }
 }

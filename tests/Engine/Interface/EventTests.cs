@@ -49,6 +49,13 @@ public sealed class EventTests
         game.Tick();
         Assert.Equal(["enter", "down", "up", "click"], right.Heard);
 
+        game.Hands.Hold();
+        game.Tick();
+        App.Focused = false;
+        game.Hands.Release();
+        game.Tick();
+        Assert.Equal(["enter", "down", "up", "click", "down", "up"], right.Heard);
+
         Listener Make(float x)
         {
             var o = Page.At(canvas, "Listener", x, 100, 200, 100);
@@ -140,6 +147,7 @@ public sealed class EventTests
         Assert.Equal(["window", "raised", "clipped", "later", "below"], Names(50));
         window.Add<CanvasGroup>().Alpha = 0;
         scene.Get<Canvas>()!.SwitchedOn = false;
+        Page.At(scene, "inner", 0, 0, 1000, 1000).Add<Image>().Object.Add<Canvas>();
         game.Tick();
         Assert.Equal(["window", "raised", "later"], Names(500));
         Assert.Equal(2, raised.Children.Count + 1);

@@ -57,9 +57,20 @@ public sealed class Canvas : Widget
     /// <summary>Those that show and take hits, back to front.</summary>
     internal static List<Canvas> InOrder()
     {
-        var shown = Find.All<Canvas>().FindAll(c => c.SwitchedOn);
+        var shown = Find.All<Canvas>().FindAll(c => c.Shows);
         if (shown.Count < 2) return shown;
         return [.. shown.OrderBy(c => _layers.IndexOf(c.Layer)).ThenBy(c => c.Order)];
+    }
+
+    /// <summary>This and all canvases above are switched on.</summary>
+    bool Shows
+    {
+        get
+        {
+            for (Canvas? canvas = this; canvas != null; canvas = canvas.Above)
+                if (!canvas.SwitchedOn) return false;
+            return true;
+        }
     }
 
     /// <summary>Is not part of another one.</summary>
@@ -87,7 +98,7 @@ public sealed class Canvas : Widget
     protected internal override void Check(Report report)
     {
         if ((IsWhole || layer is not null) && !_layers.Contains(Layer))
-            report.Fault($"There is no canvas layer \"{Layer}\". The program has {string.Join(", ", _layers)}.", nameof(layer));
+            report.Fault($"There is no canvas layer \"{Layer}\".{Nearest.To(Layer, _layers)}", nameof(layer));
     }
 
     void Cover()

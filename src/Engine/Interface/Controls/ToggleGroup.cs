@@ -15,12 +15,13 @@ public sealed class ToggleGroup : Component
 
     public void AllOff()
     {
-        foreach (var toggle in Members.ToArray()) toggle.On = false;
+        foreach (var toggle in Members.ToArray())
+            if (toggle != null) toggle.On = false;
     }
 
     internal void LeaveOnly(Toggle on)
     {
         foreach (var toggle in Members.ToArray())
-            if (toggle != on) toggle.On = false;
+            if (toggle != null && toggle != on) toggle.On = false;
     }
 }

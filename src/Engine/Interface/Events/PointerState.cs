@@ -124,7 +124,8 @@ internal sealed class PointerState
         {
             _held = false;
             TellUp();
-            if (_click != null && Events.Receiver<IPointerClick>(top) == _click)
+            // A button that only went up because the player left the window was not clicked.
+            if (App.Focused && _click != null && Events.Receiver<IPointerClick>(top) == _click)
                 Events.Send<IPointerClick>(_click, r => r.OnPointerClick(Event(button, _place)));
             (_down, _click, _drag) = (null, null, null);
         }

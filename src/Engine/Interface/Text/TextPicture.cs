@@ -23,7 +23,7 @@ internal sealed class TextPicture
 
     public Texture? Texture => _texture;
     public float Scale => _scale;
-    public IReadOnlyList<Strip> Strips => _strips;
+    public List<Strip> Strips => _strips;
 
     /// <summary>Paints so many lines, unless they stand there already.</summary>
     /// <param name="scale">Pixels in one unit.</param>

@@ -62,7 +62,7 @@ public sealed class PlanStage : IDisposable
                     if (state.Now(item) is var now && now != item) throw step.Fault($"Expected \"{item}\", but it is \"{now}\".");
                 break;
             case "answer":
-                Answer(step.Items.Count == 0 ? "nothing" : step.Items[0]);
+                Journal.Pick(step.Items.Count == 0 ? "nothing" : step.Items[0]);
                 break;
             case "action" when subject is SurvivalEvent:
                 subject.Run();
@@ -78,39 +78,16 @@ public sealed class PlanStage : IDisposable
         }
     }
 
-    static void Answer(string card)
-    {
-        var hand = Find.First<ChoiceCardController>()!;
-        GraphGame.Presenter.CurrentChoice = card == "nothing" ? null : hand;
-        if (card is "yes" or "no") hand.SetCurrentChoiceType(card == "yes" ? EPlayerChoice.YES : EPlayerChoice.NO);
-        else if (card != "nothing")
-            switch (PlanState.Asset(card))
-            {
-                case Character member: hand.SetCurrentChoiceType(member); break;
-                case IItem item: hand.SetCurrentChoiceType(item); break;
-                case CharacterAttribute attribute: hand.SetCurrentChoiceType(attribute, null); break;
-                default: throw new ArgumentException($"\"{card}\" stands on no card.");
-            }
-    }
-
     /// <summary>Runs one phase and compares what the player reads, from the top of the page down.</summary>
     static void Read(TolvaneEvent subject, PlanStep step)
     {
         var journal = GraphGame.Presenter;
         journal.ClearContents();
         subject.Run();
-        string[] came = [.. journal.ActionContents.Concat(journal.ReportContents)
-            .OrderByDescending(c => c.DisplayPriority).ThenBy(c => c.DisplayOrder).Select(c => Told(subject, c))];
+        string own = subject.ObjectName + "/";
+        string[] came = [.. Journal.Read([.. journal.ActionContents, .. journal.ReportContents]).Select(t => t.StartsWith(own, StringComparison.Ordinal) ? t[own.Length..] : t)];
         if (!came.SequenceEqual(step.Items))
             throw step.Fault($"The journal was expected to say [{string.Join(", ", step.Items)}], but it says [{string.Join(", ", came)}].");
-    }
-
-    static string Told(TolvaneEvent subject, JournalContent content)
-    {
-        if (content is not TextJournalContent text) return content is YesNoChoiceJournalContent ? "yes/no" : content.GetType().Name;
-        string key = text.Term.Term;
-        if (text.Term.IsEmpty) throw new InvalidOperationException($"There is no text \"{key}\".");
-        return key.StartsWith(subject.ObjectName + "/", StringComparison.Ordinal) ? key[(subject.ObjectName.Length + 1)..] : key;
     }
 
     /// <summary>Ends with the ways through the events that no plan has taken.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using MurrelKovrel.Tests.Graphs;
 using Ostrel.Core;
 using Ostrel.Tolvane;
 
@@ -7,9 +6,9 @@ namespace MurrelKovrel.Tests.Events.Plans;
 
 /// <summary>
 /// The state that plans speak of, such as <c>var_cat_visits 3</c>: <c>given</c> sets it, <c>expect</c> looks at it, both in the same
-/// words. Assets go by their GUIDs.
+/// words. Assets go by their GUIDs. Some words speak of the event that is being played, if there is one.
 /// </summary>
-sealed class PlanState(TolvaneEvent subject)
+sealed class PlanState(TolvaneEvent? subject = null)
 {
     const string None = "none";
 
@@ -38,12 +37,15 @@ sealed class PlanState(TolvaneEvent subject)
             case "traveller":
                 ExpeditionManager.Instance!.ExpeditionCharacter = (Character?)Asset(value);
                 return;
+            case "day":
+                Day.CurrentDay = int.Parse(value, CultureInfo.InvariantCulture);
+                return;
             case "days":
-                ((ExpeditionEvent)subject).ExpeditionLength = int.Parse(value, CultureInfo.InvariantCulture);
+                ((ExpeditionEvent)subject!).ExpeditionLength = int.Parse(value, CultureInfo.InvariantCulture);
                 return;
         }
-        if (subject.CharacterParameters.Any(p => p.Name == about)) subject.SetCharacterParameterByName(about, (Character?)Asset(value));
-        else if (subject.ItemParameters.Any(p => p.Name == about)) subject.SetItemParameterByName(about, (IItem?)Asset(value));
+        if (subject != null && subject.CharacterParameters.Any(p => p.Name == about)) subject.SetCharacterParameterByName(about, (Character?)Asset(value));
+        else if (subject != null && subject.ItemParameters.Any(p => p.Name == about)) subject.SetItemParameterByName(about, (IItem?)Asset(value));
         else SetAsset(Asset(about)!, value);
     }
 
@@ -52,7 +54,8 @@ sealed class PlanState(TolvaneEvent subject)
     {
         var (about, value) = Split(text);
         if (about == "crew") return "crew " + string.Join(' ', Crew.CharactersInGame.Select(c => c.ID));
-        if (FlagOf(text) is not null) return Flag(subject, text);
+        if (about == "day") return $"day {Day.CurrentDay}";
+        if (subject != null && FlagOf(text) is not null) return Flag(subject, text);
         return $"{about} {Value(Asset(about)!, value)}";
     }
 
@@ -74,14 +77,14 @@ sealed class PlanState(TolvaneEvent subject)
             case ConsumableRemedium consumable:
                 consumable.RuntimeData.Amount = float.Parse(value, CultureInfo.InvariantCulture);
                 break;
-            case IItem item when value == "missing":
+            case IItem item when value == "0":
                 item.Remove();
                 break;
-            case IItem item when value == "owned":
+            case IItem item when value == "1":
                 item.Add();
                 break;
             case Resource resource:
-                GraphGame.Get<PlayerResources>("run/playerResource_store").SetResource(resource, int.Parse(value, CultureInfo.InvariantCulture));
+                Assets.Get<PlayerResources>("run/playerResource_store").SetResource(resource, int.Parse(value, CultureInfo.InvariantCulture));
                 break;
             case TolvaneEvent other when value == "scheduled":
                 SchedulerManager.Instance!.Schedule(other, 1, 1, [], [], false, false);
@@ -105,8 +108,8 @@ sealed class PlanState(TolvaneEvent subject)
         Variable variable => Told(variable.GetValue()),
         Character member => member.RuntimeData.HasStatus(wanted.Replace("not ", "")) ? wanted.Replace("not ", "") : "not " + wanted.Replace("not ", ""),
         ConsumableRemedium consumable => Told(consumable.RuntimeData.Amount),
-        IItem item => !item.BaseRuntimeData.IsAvailable ? "missing" : item.IsDamaged() ? "damaged" : "owned",
-        Resource resource => Told(GraphGame.Get<PlayerResources>("run/playerResource_store").GetResourceValue(resource)),
+        IItem item => !item.BaseRuntimeData.IsAvailable ? "0" : item.IsDamaged() ? "damaged" : "1",
+        Resource resource => Told(Assets.Get<PlayerResources>("run/playerResource_store").GetResourceValue(resource)),
         TolvaneEvent other => Flag(other, wanted),
         _ => throw new ArgumentException($"A plan cannot look at {asset.Guid}."),
     };
@@ -144,7 +147,8 @@ sealed class PlanState(TolvaneEvent subject)
         return space < 0 ? (text, "") : (text[..space], text[(space + 1)..].Trim());
     }
 
-    public static CharacterList Crew => GraphGame.Get<CharacterList>("run/crew");
+    static SurvivalData Day => Assets.Get<SurvivalData>("run/day");
+    public static CharacterList Crew => Assets.Get<CharacterList>("run/crew");
 
     public static OstrelDataAsset? Asset(string guid)
     {

@@ -1,0 +1,224 @@
+using System.Globalization;
+using System.Text;
+using MurrelKovrel.Tests.Events.Plans;
+
+namespace MurrelKovrel.Tests.Days;
+
+/// <summary>
+/// A survival game, played from day to day as a player does, in the real scene. It speaks the words of the plans; assets go by their
+/// GUIDs. What the journal would refuse fails with a sentence, and so does every logged error that was not expected.
+/// <code>
+/// using var run = SurvivalRun.New("item_water 2");
+/// run.Tomorrow("evt_scratching");
+/// run.EndDay();
+/// run.Answer("no");
+/// run.EndDay();
+/// Assert.Contains("evt_scratching/stayed", run.Report);
+/// </code>
+/// </summary>
+public sealed partial class SurvivalRun : IDisposable
+{
+    const double Tick = 0.25;
+
+    readonly PlanState _state = new();
+    readonly StringBuilder _diary = new();
+    readonly List<IItem> _held = [];
+
+    SurvivalRun(IEnumerable<(string File, string Text)>? files, string? save)
+    {
+        Game = TestGame.Open("Boot", files);
+        if (save is not null) File.WriteAllText(RunFile, save);
+        Registry.RegisterOnEndOfDay(ReadJournal, EndOfDayListenerList.VISUALS_LAYER, 6, this, true);
+        Until(() => Scenes.Active?.Name == "Opening" && !Loader.ObscurerController.IsObscurerVisible);
+        Game.Hands.Press(Key.Space);
+        Until(() => !Loader.CurrentlyLoading);
+    }
+
+    /// <summary>A new game with the whole family, given what stands there.</summary>
+    /// <param name="given">State as in a plan, divided by commas. It holds from before the game's start.</param>
+    /// <param name="files">Laid over the content.</param>
+    /// <param name="save">The run that the file holds from before.</param>
+    public static SurvivalRun New(string given = "", string mission = "ms_SurvivalMission", IEnumerable<(string File, string Text)>? files = null, string? save = null)
+    {
+        var run = new SurvivalRun(files, save);
+        run.Launch(given, mission);
+        return run;
+    }
+
+    /// <summary>A new program that goes on with a saved run.</summary>
+    public static SurvivalRun Continue(string saved, IEnumerable<(string File, string Text)>? files = null)
+    {
+        var run = new SurvivalRun(files, saved);
+        run._state.Set("var_keep_run true");
+        GameManager.Instance!.StartSurvival("Run");
+        run.Settle();
+        return run;
+    }
+
+    public TestGame Game { get; }
+
+    /// <summary>What the journal says this morning: about the day before, and of the new one.</summary>
+    public string Report { get; private set; } = "";
+    public string Action { get; private set; } = "";
+
+    public int Day => EndOfDayManager.Instance!.AcutalDay;
+
+    /// <summary>The day's event, none when there is none.</summary>
+    public string Event => Schedule.CurrentScheduledDay is { HasSurvivalEvent: true } day ? day.SurvivalEvent!.Guid : "none";
+
+    /// <summary>The run's file, as the last evening left it.</summary>
+    public string Saved => File.ReadAllText(RunFile);
+
+    public string RunFile => Path.Combine(Game.DataFolder, "Run");
+
+    /// <summary>The run is over, and its ending on the screen.</summary>
+    public bool IsOver => Scenes.All.Any(scene => scene.Name is "EndOfGame" or "ChallengeConclusion");
+
+    public static EndOfDayListenerList Registry => Assets.Get<EndOfDayListenerList>("run/end_of_day");
+    public static Scheduler Schedule => Assets.Get<Scheduler>("run/schedule");
+    static LoadingManager Loader => GameManager.Instance!.LoadingManager;
+
+    /// <summary>Makes it so, as in a plan.</summary>
+    public void Given(string state)
+    {
+        foreach (string one in Words(state)) _state.Set(one);
+        if (state.Length > 0) Note("given " + state);
+    }
+
+    /// <summary>It has to be so.</summary>
+    public void Expect(string state)
+    {
+        foreach (string one in Words(state))
+            if (_state.Now(one) is var now && now != one) throw new InvalidOperationException($"Expected \"{one}\", but it is \"{now}\".");
+    }
+
+    /// <summary>The event comes next, if need be by force.</summary>
+    public void Tomorrow(string survivalEvent)
+    {
+        SchedulerManager.Instance!.Schedule((SurvivalEvent)PlanState.Asset(survivalEvent)!, 1, true);
+        Note("tomorrow " + survivalEvent);
+    }
+
+    /// <summary>Answers the day's event: yes, no, nothing, or a member or thing.</summary>
+    public void Answer(string card)
+    {
+        var picked = card is "yes" or "no" or "nothing" ? null : PlanState.Asset(card);
+        if (picked is IItem item && !item.IsLockable()) Refuse($"{card} is in use or damaged and stands on no card.");
+        if (picked is Character member && !member.CanLock()) Refuse($"{card} is not here and cannot be chosen.");
+        Journal.Pick(card);
+        Note("answered " + card);
+    }
+
+    /// <summary>Plans a ration for each of them.</summary>
+    public void Ration(string item, params string[] members)
+    {
+        var rationing = RationingManager.Instance!;
+        var ration = (IItem)PlanState.Asset(item)!;
+        foreach (string member in members)
+        {
+            int index = PlanState.Crew.CharactersInGame.FindIndex(one => one.ID == member);
+            if (index < 0 || !rationing.CanItemBeRationedToCharacter(ration, index)) Refuse($"{member} cannot get {item}.");
+            if (!rationing.IsItemAvailableForRationing(ration)) Refuse($"There is no {item} left for {member}.");
+            rationing.CharacterRationed(index, ration);
+        }
+        Note($"{item} for {string.Join(", ", members)}");
+    }
+
+    /// <summary>Plans an expedition for this evening.</summary>
+    public void Send(string member, string to, string taking = "")
+    {
+        var expeditions = Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData;
+        var traveller = (Character)PlanState.Asset(member)!;
+        if (!expeditions.IsActive || expeditions.IsOngoing) Refuse("Nobody can be sent out now.");
+        if (traveller.RuntimeData.IsCaptain || !traveller.CanLock() || traveller.RuntimeData.HasStatusPreventingGoingOnExpeditions()) Refuse($"{member} may not go.");
+        var items = Words(taking).Select(one => (IItem)PlanState.Asset(one)!).ToList();
+        foreach (var item in items)
+        {
+            if (!item.BaseRuntimeData.IsAvailable || !item.IsLockable()) Refuse($"{item.BaseStaticData.ItemId} cannot be taken along.");
+            item.Lock();
+        }
+        expeditions.PlannedExpeditionData = new() { ChosenDestination = (ExpeditionDestination)PlanState.Asset(to)!, ExpeditionCharacter = traveller, ExpeditionItems = items };
+        expeditions.IsPlanned = true;
+        Note($"{member} to {to} with {(taking.Length > 0 ? taking : "nothing")}");
+    }
+
+    /// <summary>Turns past the last page: to the next day, or to the ending when the run is over.</summary>
+    public void EndDay()
+    {
+        if (Assets.Get<EndGameData>("run/ending").RuntimeData.ShouldEndGame)
+        {
+            EndGameManager.Instance!.LoadEndGameScene();
+            Until(() => IsOver && !Loader.ObscurerController.IsObscurerVisible);
+            Note("the ending");
+            return;
+        }
+        GameManager.Instance!.RaycastCatcher.SetClickawayBlocked(true);
+        EndOfDayManager.Instance!.EndOfDay();
+        Until(() => !HandCursor.Instance!.IsGamepadInputBlocked);
+        NoteDay();
+    }
+
+    public void ToMenu()
+    {
+        GameManager.Instance!.LoadMenu();
+        Until(() => !Loader.CurrentlyLoading);
+        Note("to the menu");
+    }
+
+    /// <summary>As the menu starts a game that begins in the shelter.</summary>
+    public void Launch(string given = "", string mission = "ms_SurvivalMission")
+    {
+        Assets.Get<SaveEvent>("channels/run").ResetGame();
+        Given("var_keep_run true, var_survival_only true");
+        foreach (var member in PlanState.Crew.AllCharacters) PlanState.Crew.AddCharToList(member);
+        PlanState.Crew.CharactersInGame[0].RuntimeData.IsCaptain = true;
+        MissionManager.Instance!.SetActualMission((Mission)PlanState.Asset(mission)!);
+        Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.IsActive = true;
+        Given(given);
+        Dice.Seed(1);
+        GameManager.Instance!.StartSurvival();
+        Settle();
+    }
+
+    void Settle()
+    {
+        Until(() => !Loader.CurrentlyLoading);
+        Until(() => !HandCursor.Instance!.IsGamepadInputBlocked);
+        NoteDay();
+    }
+
+    void Until(Func<bool> test)
+    {
+        for (int tick = 0; !test(); tick++)
+        {
+            if (tick == 400) throw new InvalidOperationException($"The game does not go on.\n{_diary}");
+            Game.Tick(Tick);
+        }
+    }
+
+    /// <summary>Just before the journal takes what has been filed.</summary>
+    void ReadJournal()
+    {
+        var presenter = (MurrelEventManager)EventManager.Instance!;
+        Report = string.Join(", ", Journal.Read(presenter.ReportContents));
+        Action = string.Join(", ", Journal.Read(presenter.ActionContents));
+        presenter.ClearContents();
+    }
+
+    static string[] Words(string text) => text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+
+    void Refuse(string sentence) => throw new InvalidOperationException(sentence + "\n" + _diary);
+
+    void Note(string line) => _diary.AppendLine("  " + line);
+
+    void NoteDay() => _diary.AppendLine(CultureInfo.InvariantCulture, $"Day {Day}, {Event}: [{Report}] [{Action}]");
+
+    public void Dispose()
+    {
+        Print(_diary.ToString());
+        Game.Dispose();
+    }
+
+    /// <summary>Tells the days so far to whoever wants to know why a test has failed.</summary>
+    static partial void Print(string diary);
+}
