@@ -3,15 +3,21 @@ using System.Globalization;
 
 namespace MurrelKovrel.Window.Tests;
 
-/// <summary>Hands the mouse and the keys to <c>xdotool</c>, which uses them as a player does.</summary>
+/// <summary>Hands of a player who sits before the screen: what they do reaches the program as it does from real devices.</summary>
 static class Outside
 {
-    public static string Do(params string[] arguments)
+    /// <summary>Runs xdotool and gives what it says.</summary>
+    public static string Do(params string[] arguments) => Run("xdotool", arguments);
+
+    /// <summary>Prints other letters on the keys. The screen forgets it when its last window closes.</summary>
+    public static void SetKeyboard(string layout) => Run("setxkbmap", layout);
+
+    static string Run(string program, params string[] arguments)
     {
-        using var tool = Process.Start(new ProcessStartInfo("xdotool", arguments) { RedirectStandardOutput = true })!;
+        using var tool = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
         string told = tool.StandardOutput.ReadToEnd().Trim();
         tool.WaitForExit();
-        Assert.True(tool.ExitCode == 0, string.Create(CultureInfo.InvariantCulture, $"xdotool {string.Join(' ', arguments)} failed with {tool.ExitCode}."));
+        Assert.True(tool.ExitCode == 0, string.Create(CultureInfo.InvariantCulture, $"{program} {string.Join(' ', arguments)} failed with {tool.ExitCode}."));
         return told;
     }
 }

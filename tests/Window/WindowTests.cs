@@ -1,5 +1,3 @@
-using static MurrelKovrel.Window.Tests.Outside;
-
 namespace MurrelKovrel.Window.Tests;
 
 /// <summary>The window as the player handles it. Input comes from outside the program.</summary>
@@ -140,4 +138,6 @@ public class WindowTests(Display display)
         string[] told = Do("getwindowgeometry", "--shell", Own()).Split('\n');
         return string.Join(' ', told.Where(t => t.StartsWith("WIDTH", StringComparison.Ordinal) || t.StartsWith("HEIGHT", StringComparison.Ordinal)).Select(t => t.Split('=')[1]));
     }
+
+    static string Do(params string[] arguments) => Outside.Do(arguments);
 }

@@ -22,6 +22,20 @@ public class NodeInput(Node body, string name, string typeID) : NodeKnob(body, n
 {
     public NodeOutput? connection { get; set; }
 
+    /// <summary>The node can only fail while nothing is connected here and <see cref="FieldInstead"/> holds nothing.</summary>
+    public bool IsNeeded { get; private set; }
+
+    /// <summary>The field of the node that serves without a connection, if there is one.</summary>
+    public string? FieldInstead { get; private set; }
+
+    /// <summary>For the content check: the node cannot do without this value.</summary>
+    public NodeInput Needed(string? fieldInstead = null)
+    {
+        IsNeeded = true;
+        FieldInstead = fieldInstead;
+        return this;
+    }
+
     /// <summary>The node that feeds the input and the number of its output, so that a pull searches nothing.</summary>
     public TolvaneNode? Source { get; private set; }
     public int SourceOutput { get; private set; }

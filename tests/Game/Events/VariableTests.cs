@@ -1,5 +1,6 @@
 using MurrelKovrel.Tests.Graphs;
 using Ostrel.Core;
+using Ostrel.MurrelKovrel;
 using Ostrel.Tolvane;
 
 namespace MurrelKovrel.Tests.Events;
@@ -87,6 +88,33 @@ public class VariableTests
 
         list.Deserialize("{\"Value\":[]}");
         Assert.Empty(list.Value!);
+    }
+
+    [Fact]
+    public void Tags_come_back_in_order_and_a_new_game_has_none()
+    {
+        using var game = GraphGame.Open(false, ("assets/test.json", """
+            { "food": { "type": "EventTag", "_guid": "tag_food" }, "rain": { "type": "EventTag", "_guid": "tag_rain" },
+              "tags": { "type": "EventTagList", "_guid": "test_tags", "_saveEvent": "channels/run" } }
+            """));
+        var (food, rain, tags) = (GraphGame.Get<EventTag>("test/food"), GraphGame.Get<EventTag>("test/rain"), GraphGame.Get<EventTagList>("test/tags"));
+        GraphGame.Get<KovrelReferenceList>("run/run_registry").Tags = [food, rain];
+
+        tags.ClearTagList();
+        Assert.False(tags.IsDirty);
+        tags.AddTag(rain);
+        tags.AddTag(food);
+        tags.SetAsClean();
+        tags.AddTag(food);
+        Assert.False(tags.IsDirty);
+        Assert.Equal("{\"List\":[\"etag_rain\",\"etag_food\"]}", tags.Serialize());
+
+        SaveAndContinue();
+        Assert.Equal([rain, food], tags.EventTags);
+        Assert.True(tags.IsDirty);
+
+        GraphGame.RunChannel.ResetGame();
+        Assert.Empty(tags.EventTags);
     }
 
     [Fact]

@@ -57,12 +57,14 @@ public class GraphFaultTests
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 's', 'type': 'OnReportNode', 'to': 'end' }", 2, "There is already a node of the class OnReportNode. Only the first is ever entered." },
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 's', 'type': 'OnActionNode', 'to': 'end' }", 2, "ReportEvent is never entered at \"s\"." },
         { "C { 'id': 'c', 'type': 'ConditionEvaluationNode', 'to': 'i' },\n{ 'id': 'i', 'type': 'IfNode', 'to': { 'True': 'yes', 'False': 'end' } },\n{ 'id': 'yes', 'type': 'SetConditionResultNode' }", 1,
-            "A way from \"c\" ends at \"end\" without an answer. Lead it to a node of the class SetConditionResultNode." },
+            "A way from \"c\" ends at \"end\" without an answer. Lead it to a node of the class SetConditionResultNode or RescheduleNode." },
 
         { "D { 'id': 'p', 'type': 'OnPrepareNode', 'to': 'end' }", 1, "A survival event needs a \"_saveEvent\"" },
 
         // Nodes that could only fail.
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'yes' },\n{ 'id': 'yes', 'type': 'SetConditionResultNode' }", 2, "Only a condition has an answer to set." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'w', 'type': 'WasEventExecutedNode' }", 2,
+            "\"w\" can only fail without \"Survival Event\". Lead a value there, or write \"_survivalEvent\"." },
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'v', 'type': 'GetInputValueNode' }", 2, "This node works only in a function." },
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'g', 'type': 'GetCharacterParameterNode', '_name': 'Guest' }", 2, "This event has no parameter \"Guest\"." },
         { "S { 'id': 's', 'type': 'OnStatusNode', 'to': { 'On Expedition': 'end', 'Normal': 'end' } }", 1,

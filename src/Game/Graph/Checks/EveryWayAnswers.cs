@@ -7,7 +7,7 @@ sealed class EveryWayAnswers : GraphRule
 {
     static readonly (string Entry, Type[] Answers)[] Questions =
     [
-        (ConditionEvaluationNode.ID, [typeof(SetConditionResultNode)]),
+        (ConditionEvaluationNode.ID, [typeof(SetConditionResultNode), typeof(RescheduleNode)]),
         (OnEvaluateCharacterReturnNode.ID, [typeof(EndCharacterReturnEvaluationNode)]),
     ];
 

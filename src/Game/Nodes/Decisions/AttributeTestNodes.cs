@@ -14,7 +14,7 @@ public class TestAttributeNode : FlowNode
     protected override void Create()
     {
         CreateMutliInput("In", "Flow");
-        CreateInput("Attribute", "Attributes");
+        CreateInput("Attribute", "Attributes").Needed(nameof(_attribute));
         CreateInput("Success Modifier", "Float");
         CreateInput("Character", "Character");
         CreateInput("Is Team", "Bool");
@@ -53,11 +53,6 @@ public class TestAttributeNode : FlowNode
         GetInputValue(3, ref _character);
         GetInputValue(4, ref _isTeam);
         GetInputValue(1, ref _attribute);
-    }
-
-    protected internal override void Check(Report report)
-    {
-        if (_attribute == null && !Inputs[1].isConnected) report.Fault("No attribute to test. Write \"_attribute\" or connect one.", nameof(_attribute));
     }
 }
 

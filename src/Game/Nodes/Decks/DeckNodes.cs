@@ -10,7 +10,7 @@ public abstract class SwitchDeckNode(bool on) : FunctionNode
     protected override void Create()
     {
         CreateMutliInput("In", "Flow");
-        CreateInput("Deck", "Deck");
+        CreateInput("Deck", "Deck").Needed(nameof(_deck));
         CreateOutput("Out", "Flow");
     }
 
@@ -36,7 +36,7 @@ public class IsDeckActiveNode : FunctionNode
 
     protected override void Create()
     {
-        CreateInput("Deck", "Deck");
+        CreateInput("Deck", "Deck").Needed(nameof(_deck));
         CreateOutput("Is Active", "Bool");
     }
 
@@ -54,7 +54,7 @@ public class GetRandomEventFromDeckNode : FunctionNode
 
     protected override void Create()
     {
-        CreateInput("Deck", "Deck");
+        CreateInput("Deck", "Deck").Needed(nameof(_deck));
         CreateOutput("Event", "TolvaneEvent");
     }
 

@@ -25,8 +25,8 @@ public class IsEventTagOnListNode : EventNode
 
     protected override void Create()
     {
-        CreateInput("Event tag", "EventTagConection");
-        CreateInput("Event tag list", "EventTagListConnection");
+        CreateInput("Event tag", "EventTagConection").Needed(nameof(_tag));
+        CreateInput("Event tag list", "EventTagListConnection").Needed(nameof(_tagList));
         CreateOutput("Is On List", "Bool");
     }
 
@@ -47,7 +47,7 @@ public abstract class ChangeTagListNode : EventNode
     protected override void Create()
     {
         CreateMutliInput("In", "Flow");
-        CreateInput("Event tag list", "EventTagListConnection");
+        CreateInput("Event tag list", "EventTagListConnection").Needed(nameof(_tagList));
         CreateOutput("Out", "Flow");
     }
 
@@ -67,7 +67,7 @@ public abstract class ChangeOneTagNode : ChangeTagListNode
     protected override void Create()
     {
         base.Create();
-        CreateInput("Event tag", "EventTagConection");
+        CreateInput("Event tag", "EventTagConection").Needed(nameof(_tag));
     }
 
     protected override void Execute()

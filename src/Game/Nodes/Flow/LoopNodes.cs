@@ -65,7 +65,7 @@ public class ForeachNode : FlowNode
     protected override void Create()
     {
         CreateMutliInput("In", "Flow");
-        CreateInput("List", "CNE_List");
+        CreateInput("List", "CNE_List").Needed();
         CreateOutput("Loop", "Flow");
         CreateOutput("Element", "Object");
         CreateOutput("End Loop", "Flow");

@@ -45,7 +45,7 @@ public class ExecuteFunctionOnlyNode : EventNode
     protected override void Create()
     {
         CreateMutliInput("In", "Flow");
-        CreateInput("Function", "NodeFunction");
+        CreateInput("Function", "NodeFunction").Needed(nameof(_nodeFunction));
         CreateOutput("Out", "Flow");
     }
 
@@ -68,6 +68,11 @@ public class GetFunctionNode : EventNode
 
     protected override KnobValue GetValue(int output) =>
         _function != null ? _function : throw new InvalidOperationException("No function provided for Get Function Node!");
+
+    protected internal override void Check(Report report)
+    {
+        if (_function == null) report.Fault("This node names no function. Write \"_function\".");
+    }
 
     public override string ToString() => _function != null ? _function.ToString() : base.ToString()!;
 }

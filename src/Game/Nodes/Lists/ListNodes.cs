@@ -8,7 +8,7 @@ public class CountNode : TolvaneNode
 {
     protected override void Create()
     {
-        CreateInput("List", "CNE_List");
+        CreateInput("List", "CNE_List").Needed();
         CreateOutput("Count", "Int");
     }
 
@@ -23,7 +23,7 @@ public class GetListElementNode : TolvaneNode
 
     protected override void Create()
     {
-        CreateInput("List", "CNE_List");
+        CreateInput("List", "CNE_List").Needed();
         CreateInput("Element index", "Int");
         CreateOutput("Element", "Int");
     }
@@ -49,8 +49,8 @@ public abstract class CombinedListNode : TolvaneNode, IMakesLists
 {
     protected override void Create()
     {
-        CreateInput("List 1", "CNE_List");
-        CreateInput("List 2", "CNE_List");
+        CreateInput("List 1", "CNE_List").Needed();
+        CreateInput("List 2", "CNE_List").Needed();
         CreateOutput("List", "CNE_List");
     }
 
@@ -107,7 +107,7 @@ public abstract class ChangeListNode(string flow, string item, string result) : 
     protected override void Create()
     {
         CreateMutliInput(flow, "Flow");
-        CreateInput("List", "CNE_List");
+        CreateInput("List", "CNE_List").Needed();
         CreateInput(item, "Object");
         CreateOutput("Out", "Flow");
         CreateOutput(result, "CNE_List");

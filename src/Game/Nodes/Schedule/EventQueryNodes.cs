@@ -41,7 +41,7 @@ public class WasEventExecutedNode : EventNode
 
     protected override void Create()
     {
-        CreateInput("Survival Event", "SurvivalEvent");
+        CreateInput("Survival Event", "SurvivalEvent").Needed(nameof(_survivalEvent));
         CreateOutput("Was Executed", "Bool");
         CreateOutput("Was Successful", "Bool");
     }
@@ -61,7 +61,7 @@ public class WasExpeditionExecutedNode : EventNode
 
     protected override void Create()
     {
-        CreateInput("Expedition Event", "ExpeditionEvent");
+        CreateInput("Expedition Event", "ExpeditionEvent").Needed(nameof(_expeditionEvent));
         CreateOutput("Was Executed", "Bool");
         CreateOutput("Was Successful", "Bool");
     }

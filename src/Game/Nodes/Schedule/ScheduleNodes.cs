@@ -65,7 +65,11 @@ public abstract class AnyScheduleNode(int offset) : EventNode
 
     protected internal override void Check(Report report)
     {
-        if (_event == null) return;
+        if (_event == null)
+        {
+            if (!Inputs.Exists(i => i.Name == "Event")) report.Fault("This node schedules no event. Write \"_event\".");
+            return;
+        }
         foreach (string name in _charactersParameters.Select(p => p.Name).Concat(_itemsParameters.Select(p => p.Name)))
             if (!_event.ContainsParameter(name)) report.Fault($"\"{_event.ObjectName}\" has no parameter \"{name}\".");
     }
@@ -120,7 +124,7 @@ public class ScheduleV2Node() : ForcingScheduleNode(5)
 {
     protected override void CreateSettings()
     {
-        CreateInput("Event", "TolvaneEvent");
+        CreateInput("Event", "TolvaneEvent").Needed("_event");
         CreateInput("Force Schedule", "Bool");
         CreateInput("Min", "Int");
         CreateInput("Max", "Int");
@@ -143,7 +147,7 @@ public class ScheduleV3Node() : ForcingScheduleNode(6)
 
     protected override void CreateSettings()
     {
-        CreateInput("Event", "TolvaneEvent");
+        CreateInput("Event", "TolvaneEvent").Needed("_event");
         CreateInput("Force Schedule", "Bool");
         CreateInput("Ignore conditiom", "Bool");
         CreateInput("Min", "Int");

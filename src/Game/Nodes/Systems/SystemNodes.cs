@@ -12,7 +12,7 @@ public class SetSystemLevelNode : ResourceNode
     protected override void Create()
     {
         CreateMutliInput("In", "Flow");
-        CreateInput("Ship System", "ShipSystem");
+        CreateInput("Ship System", "ShipSystem").Needed(nameof(_shipSystem));
         CreateInput("Level", "Int");
         CreateOutput("Out", "Flow");
     }
@@ -35,7 +35,7 @@ public class DowngradeSystemNode : ResourceNode
     protected override void Create()
     {
         CreateMutliInput("In", "Flow");
-        CreateInput("Ship System", "ShipSystem");
+        CreateInput("Ship System", "ShipSystem").Needed(nameof(_shipSystem));
         CreateOutput("Out", "Flow");
     }
 
