@@ -1,6 +1,3 @@
-using System.Diagnostics;
-using System.Globalization;
-
 namespace MurrelKovrel.Window.Tests;
 
 /// <summary>The window as the player handles it. Input comes from outside the program.</summary>
@@ -142,12 +139,5 @@ public class WindowTests(Display display)
         return string.Join(' ', told.Where(t => t.StartsWith("WIDTH", StringComparison.Ordinal) || t.StartsWith("HEIGHT", StringComparison.Ordinal)).Select(t => t.Split('=')[1]));
     }
 
-    static string Do(params string[] arguments)
-    {
-        using var tool = Process.Start(new ProcessStartInfo("xdotool", arguments) { RedirectStandardOutput = true })!;
-        string told = tool.StandardOutput.ReadToEnd().Trim();
-        tool.WaitForExit();
-        Assert.True(tool.ExitCode == 0, string.Create(CultureInfo.InvariantCulture, $"xdotool {string.Join(' ', arguments)} failed with {tool.ExitCode}."));
-        return told;
-    }
+    static string Do(params string[] arguments) => Outside.Do(arguments);
 }

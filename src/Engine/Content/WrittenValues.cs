@@ -140,6 +140,8 @@ internal static class WrittenValues
                 key.Fault("A key of a curve is [time, value].");
             else if (curve.Keys.Count > 0 && key.Items[0].Number < curve.End)
                 key.Fault("The keys of a curve stand in the order of their times.");
+            else if (key.Items.Count == 3 && Ease.Find(key.Items[2].Text) is null)
+                key.Items[2].Fault(Ease.FaultOf(key.Items[2].Text));
             else
                 curve.Add((float)key.Items[0].Number, (float)key.Items[1].Number, key.Items.Count == 3 ? key.Items[2].Text : null);
         }

@@ -41,8 +41,6 @@ public sealed class Gallery : Component
         _stopAt = Clock.Time + seconds;
     }
 
-    protected internal override void Wake() => Atlas.Requested += Load;
-
     protected internal override void Start() => Show(0);
 
     protected internal override void Frame()
@@ -57,18 +55,5 @@ public sealed class Gallery : Component
         }
     }
 
-    protected internal override void TearDown()
-    {
-        Atlas.Requested -= Load;
-        Clock.Scale = 1;
-    }
-
-    /// <summary>Pages are shown without a game around them that loads their pictures.</summary>
-    void Load(string tag, Action<Atlas> answer) => Run(Loading(Art.Atlas(tag)!, answer));
-
-    static IEnumerator<Wait> Loading(Atlas atlas, Action<Atlas> answer)
-    {
-        yield return atlas.Load();
-        answer(atlas);
-    }
+    protected internal override void TearDown() => Clock.Scale = 1;
 }

@@ -26,6 +26,9 @@ public static partial class Input
 
     public static IReadOnlyList<CustomController> CustomControllers => Inputs.Current.Custom;
 
+    /// <summary>Gives pads that nobody has to the first player, if the manager does so.</summary>
+    public static void AssignPads() => Inputs.Current.AssignPads();
+
     /// <summary>Where players' maps are kept, or null.</summary>
     public static IInputStore? Store => Inputs.Current.Store;
 

@@ -31,6 +31,9 @@ public sealed class InputPlayer
 
     public InputBehaviour Behaviour { get; } = new();
 
+    /// <summary>All that can be stored by their ids; there is one.</summary>
+    public IReadOnlyList<InputBehaviour> Behaviours => [Behaviour];
+
     /// <summary>Went down in this frame.</summary>
     public bool Down(ActionId action) => StateOf(action)?.Down ?? false;
 

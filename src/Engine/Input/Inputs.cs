@@ -102,8 +102,15 @@ internal sealed class Inputs
         while (guids.Contains(pad.InstanceGuid));
         _pads.Add(pad);
         _pads.Sort(static (a, b) => a.Id.CompareTo(b.Id));
-        if (_manager!.AssignsPads) _players[0].Assign(pad);
+        AssignPads();
         return pad;
+    }
+
+    public void AssignPads()
+    {
+        if (_manager == null || !_manager.AssignsPads) return;
+        foreach (var pad in _pads)
+            if (!_players.Exists(p => p.Pads.Contains(pad))) _players[0].Assign(pad);
     }
 
     void Disconnect(Pad pad)

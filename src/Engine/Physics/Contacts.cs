@@ -32,8 +32,8 @@ internal sealed class Contacts
             if (listener == null || !listener.Object.ActiveInScene || !contact.Other.IsEnabled) continue;
             try
             {
-                if (first) (listener as IContactEnter)?.ContactEnter(contact);
-                else (listener as IContactStay)?.ContactStay(contact);
+                if (first && listener is IContactEnter enters) enters.ContactEnter(contact);
+                else if (!first && listener is IContactStay stays) stays.ContactStay(contact);
             }
             catch (Exception e)
             {

@@ -76,8 +76,8 @@ internal sealed class Triggers(PhysicsWorld world)
             var component = o.ComponentList[i];
             try
             {
-                if (enters) (component as ITriggerEnter)?.TriggerEnter(other);
-                else (component as ITriggerExit)?.TriggerExit(other);
+                if (enters && component is ITriggerEnter entered) entered.TriggerEnter(other);
+                else if (!enters && component is ITriggerExit left) left.TriggerExit(other);
             }
             catch (Exception e)
             {

@@ -13,6 +13,9 @@ public static class Sound
         set => SoundBoard.Current.Paused = value;
     }
 
+    /// <summary>Paths of all events that can be played now.</summary>
+    public static IReadOnlyList<string> Events => SoundBoard.Current.Events;
+
     /// <summary>An instance that has not started yet; the invalid one for an unknown path.</summary>
     public static SoundInstance Create(string? path) => SoundBoard.Current.Create(path) is { } sound ? new(sound) : default;
 

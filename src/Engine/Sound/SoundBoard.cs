@@ -27,6 +27,8 @@ internal sealed class SoundBoard
     /// <summary>Gets everything that is to be heard, when there is no device.</summary>
     public Action<float[]>? Listener { get; set; }
 
+    public IReadOnlyList<string> Events => [.. _events.Keys.Order(StringComparer.Ordinal)];
+
     public bool IsHeard => HasDevice || Listener is not null;
 
     /// <summary>Makes the samples if anybody hears them, then the events of the bank exist.</summary>

@@ -2,5 +2,19 @@ using Threnwick;
 
 namespace Ostrel.Tolvane;
 
-/// <summary>Tells a part of the ending.</summary>
-public class EndGameCanvas : NodeCanvas;
+/// <summary>Tells a part of the ending: its graph writes the texts of one slide, each time the slide is shown.</summary>
+public class EndGameCanvas : NodeCanvas
+{
+    public override IReadOnlyList<string> Entries => [StartNode.ID];
+
+    /// <summary>Writes the slide, in the first step.</summary>
+    public virtual IEnumerator<Wait> Run() => ExecuteNode(StartNode.ID);
+
+    /// <summary>Runs the first node with this ID, in the first step. Raises when there is none.</summary>
+    public IEnumerator<Wait> ExecuteNode(string nodeId)
+    {
+        var node = FindNodeOfId<EventNode>(nodeId) ?? throw new NodeNotFoundException(nodeId, ObjectName);
+        node.ExecuteWithErrorHandling(this);
+        yield break;
+    }
+}

@@ -16,6 +16,9 @@ public class MurrelEventManager : EventManager
     protected override void Wake() => Instance = this;
     protected override ChoiceCardController? GetChoice() => CurrentChoice;
 
+    /// <summary>The journal has a page of goals and needs no notices.</summary>
+    protected override void ShowGoalsUpdate(LocalizedText term, LocalizedText goalName) { }
+
     /// <summary>Files an entry for the canvas that makes it. Outside ACTION and REPORT there is no page, and it is dropped.</summary>
     public static void AddJournalContent(NodeCanvas? canvas, JournalContent content)
     {

@@ -37,5 +37,12 @@ public abstract class EventManager : Component
         if (Instance != null && Instance._listenerList != null) Instance._listenerList.UpdateEventInDecks(survivalEvent);
     }
 
+    /// <summary>Something about the goals is new. The name of the goal is empty when it concerns several.</summary>
+    public static void DisplayGoalsUpdate(LocalizedText text, LocalizedText goalName)
+    {
+        if (Instance != null) Instance.ShowGoalsUpdate(text, goalName);
+    }
+
     protected abstract ChoiceCardController? GetChoice();
+    protected abstract void ShowGoalsUpdate(LocalizedText term, LocalizedText goalName);
 }

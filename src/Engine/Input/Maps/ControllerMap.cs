@@ -26,16 +26,19 @@ public sealed class ControllerMap
     /// <summary>Gives the binding as it stands in the map, with its number.</summary>
     public Binding Add(Binding binding)
     {
-        var own = binding with { Id = Interlocked.Increment(ref _ids) };
+        var own = Named(binding) with { Id = Interlocked.Increment(ref _ids) };
         _bindings.Add(own);
         return own;
     }
+
+    static Binding Named(Binding binding) =>
+        binding.ElementName.Length == 0 && binding.Key != Key.None ? binding with { ElementName = Elements.Shown(binding.Key) } : binding;
 
     /// <summary>Puts another in the place of the binding with that number, which it takes over. Null when there is none.</summary>
     public Binding? Replace(int id, Binding binding)
     {
         int at = _bindings.FindIndex(b => b.Id == id);
-        return at < 0 ? null : _bindings[at] = binding with { Id = id };
+        return at < 0 ? null : _bindings[at] = Named(binding) with { Id = id };
     }
 
     public bool Remove(int id) => _bindings.RemoveAll(b => b.Id == id) > 0;

@@ -16,7 +16,7 @@ sealed class EntriesAreThere : GraphRule
         {
             if (node is not TolvaneNode { IsSingularNode: true } && !canvas.Entries.Contains(node.GetID())) continue;
             if (!seen.Add(node.GetID())) report.Fault(node, $"There is already a node of the class {node.GetType().Name}. Only the first is ever entered.");
-            else if (!canvas.Entries.Contains(node.GetID())) report.Fault(node, $"{kind} is never entered at \"{node.Id}\".");
+            else if (!canvas.Entries.Contains(node.GetID()) && !node.Inputs.Exists(i => i.IsFlow)) report.Fault(node, $"{kind} is never entered at \"{node.Id}\".");
         }
     }
 

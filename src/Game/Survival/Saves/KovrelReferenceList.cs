@@ -21,6 +21,7 @@ public class KovrelReferenceList : AssetRegistry
     [Data] List<ReportEvent> _reportEvents = [];
     [Data] List<SystemEvent> _systemEvents = [];
     [Data] List<SystemStatusEvent> _systemStatusEvents = [];
+    [Data] List<Goal> _goals = [];
     [Data] List<BaseActionCondition> _baseActionConditions = [];
 
     public List<ExpeditionDestination> ExpeditionDestinations { get => _expeditionDestinations; set => _expeditionDestinations = value; }
@@ -39,6 +40,7 @@ public class KovrelReferenceList : AssetRegistry
     public List<ReportEvent> ReportEvents { get => _reportEvents; set => _reportEvents = value; }
     public List<SystemEvent> SystemEvents { get => _systemEvents; set => _systemEvents = value; }
     public List<SystemStatusEvent> SystemStatusEvents { get => _systemStatusEvents; set => _systemStatusEvents = value; }
+    public List<Goal> Goals { get => _goals; set => _goals = value; }
     public List<BaseActionCondition> BaseActionConditions { get => _baseActionConditions; set => _baseActionConditions = value; }
 
     protected internal override IEnumerable<Listing> Lists =>
@@ -55,7 +57,7 @@ public class KovrelReferenceList : AssetRegistry
         List(_expeditionEvents, one => one.ID, Duplicate),
         List(_reportEvents, one => one.ID, Duplicate),
         List(_systemEvents, one => one.ID, Duplicate),
-        // Goals.
+        List(_goals, one => one.ID, Duplicate),
         List(_resources, one => one.ID, Duplicate),
         List(_shipSystems, one => one.Id, Duplicate),
         List(_systemStatusEvents, one => one.ID, Duplicate),
