@@ -33,19 +33,21 @@ public class StatisticsTests
             _built && guid == "deck_moon" ? Assets.Get<PlanetDeck>("test/moon") : throw new KeyNotFoundException($"There is no {guid} in dictionary");
     }
 
-    static TestGame Open(string kind = "KovrelStatsManager", string challenge = ", \"_challengeData\": \"test/challenge\"") => TestGame.Open("Shelter",
-    [
-        ("assets/test.json", Content),
-        ("scenes/Shelter.json", $$"""
-            { "objects": [
-              { "name": "Days", "components": [{ "type": "MissionManager", "_missionManagerData": "run/mmd_missions", "_scheduler": "run/schedule" }] },
-              { "name": "Book", "components": [{ "type": "{{kind}}", {{Manager}} {{challenge}} }] }] }
-            """),
-    ], prepare: _ =>
+    static TestGame Open(string kind = "KovrelStatsManager", string challenge = ", \"_challengeData\": \"test/challenge\"")
     {
-        EndOfDayManager.Instance = new() { Data = new() { CurrentDay = 6 } };
-        ExpeditionManager.Instance = new() { IsOnPlanet = true };
-    });
+        var game = TestGame.Open("Shelter",
+        [
+            ("assets/test.json", Content),
+            ("scenes/Shelter.json", $$"""
+                { "objects": [
+                  { "name": "Days", "components": [{ "type": "MissionManager", "_missionManagerData": "run/mmd_missions", "_scheduler": "run/schedule" }] },
+                  { "name": "Trips", "components": [{ "type": "ExpeditionManager", "_expeditionData": "run/system_expedition", "_endOfDayListenerList": "run/end_of_day" }] },
+                  { "name": "Book", "components": [{ "type": "{{kind}}", {{Manager}} {{challenge}} }] }] }
+                """),
+        ], prepare: _ => EndOfDayManager.Instance = new() { Data = new() { CurrentDay = 6 } });
+        Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.CurrentPlanetDeck = Assets.Get<PlanetDeck>("test/moon");
+        return game;
+    }
 
     static int Count(string name) => Assets.Get<GlobalStats>("test/stats").GetData(name);
 

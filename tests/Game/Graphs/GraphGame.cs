@@ -23,7 +23,9 @@ sealed class GraphGame : IDisposable
 {
     const string Managers = """
         { "objects": [ { "name": "Managers", "components": [
-            { "type": "MurrelEventManager", "_listenerList": "decks/active_decks" }, { "type": "ExpeditionManager" }, { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" },
+            { "type": "KovrelStatsManager", "_globalStats": "records/stats" },
+            { "type": "MurrelEventManager", "_listenerList": "decks/active_decks" }, { "type": "ExpeditionManager", "_expeditionData": "run/system_expedition", "_endOfDayListenerList": "run/end_of_day" },
+            { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" },
             { "type": "ChoiceCardController", "id": "card" } ] } ] }
         """;
 

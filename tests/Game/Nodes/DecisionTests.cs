@@ -19,7 +19,6 @@ public class DecisionTests
 {
     const string People = """
         { "objects": [ { "name": "People", "components": [
-            { "type": "KovrelStatsManager", "_isTutorial": "test/tutorial" },
             { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" } ] } ] }
         """;
 
@@ -28,14 +27,9 @@ public class DecisionTests
     /// <summary>A survival event with an answer that leads to <c>result</c>; the family is in the shelter.</summary>
     static GraphGame Open(string nodes)
     {
-        var graph = GraphGame.Nodes($$"""{ "id": "answer", "type": "AnswerNode", "to": "result" }, {{nodes}}""", files:
-            [
-                ("scenes/People.json", People),
-                ("assets/test.json", """{ "tutorial": { "type": "GlobalBoolVariable", "_isStatic": true, "Value": true } }"""),
-            ]);
+        var graph = GraphGame.Nodes($$"""{ "id": "answer", "type": "AnswerNode", "to": "result" }, {{nodes}}""", files: ("scenes/People.json", People));
         foreach (string id in new[] { "dad", "mom" }) GraphGame.Get<CharacterList>("run/crew").AddCharToList(Member(id));
         EndOfDayManager.Instance = new() { Data = new() };
-        ExpeditionManager.Instance = new();
         Scenes.Add("People");
         Engine.Current.Tick(1 / 60.0);
         return graph;

@@ -25,11 +25,11 @@ public class EndingTests
             using var game = TestGame.Open(files: [("assets/extra.json", Extra), ("scenes/Shelter.json", """
                 { "objects": [ { "components": [
                     { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
-                    { "type": "ExpeditionManager" },
+                    { "type": "ExpeditionManager", "_expeditionData": "run/system_expedition", "_endOfDayListenerList": "run/end_of_day" },
                     { "type": "StatsManager", "_saveEvent": "channels/run", "_survivalData": "run/day", "_globalStats": "extra/counters" } ] } ] }
                 """)]);
             Shelter.Enter(game);
-            (EndOfDayManager.Instance, ExpeditionManager.Instance) = (new() { Data = Shelter.The<SurvivalData>("day") }, Find.First<ExpeditionManager>());
+            EndOfDayManager.Instance = new() { Data = Shelter.The<SurvivalData>("day") };
             var stats = StatsManager.Instance!;
             for (int i = 0; i < 3; i++) stats.AddRationingStatsEntry(new() { ItemId = "item_food" });
             stats.AddRationingStatsEntry(new() { ItemId = "item_sock" });

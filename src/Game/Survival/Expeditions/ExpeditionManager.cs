@@ -1,7 +1,7 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>Sends somebody out of the shelter and brings them back.</summary>
-public class ExpeditionManager : Component
+/// <summary>Sends one member at a time out of the shelter, counts the days and brings them back, or does not.</summary>
+public partial class ExpeditionManager : Component
 {
     public const int REVOKE_EXPEDITION_LISTENER_LIST_PRIORITY = 10;
     public const int LAND_ON_PLANET_LISTENER_LIST_PRIORITY = 25;
@@ -15,42 +15,70 @@ public class ExpeditionManager : Component
 
     public static ExpeditionManager? Instance { get; set; }
 
-    public bool IsOnPlanet { get; set; }
+    private protected ExpeditionRuntimeData State => _expeditionData.RuntimeData;
 
-    protected override void Wake() => Instance = this;
-
-    /// <summary>The member who is on the way, none without an expedition.</summary>
-    public Character? ExpeditionCharacter { get; set; }
-
-    public Character? GetExpeditionCharacter() => ExpeditionCharacter;
+    public bool IsOnPlanet => State.CurrentPlanetDeck != null;
 
     /// <summary>The planet the ship is at, none in space.</summary>
-    public PlanetDeck? Planet { get; set; }
+    public PlanetDeck? GetPlanet() => State.CurrentPlanetDeck;
 
-    public PlanetDeck? GetPlanet() => Planet;
+    /// <summary>Places on the planet that are open and within reach.</summary>
+    public int AvailableDestinationsCount() =>
+        State.ExpeditionDestinations?.Count(place => place.Enabled && place.RequiredSystemLevel <= State.ExpeditionSystemLevel) ?? 0;
 
-    public int AvailableDestinationsCount() => 0;
-    public int DestinationsCount() => 0;
-    public bool IsExpeditionOngoing() => false;
-    public bool IsExpeditionPlanned() => false;
-    public int GetElapsedExpeditionTime() => 0;
-    public ExpeditionDestination? GetCurrentDestination() => null;
-    public List<IItem> GetExpeditionItems() => [];
-    public void RemoveExpeditionItem(IItem item) { }
-    public void SkipExpeditionDays(int days) { }
-    public void LockExpeditionDestination(ExpeditionDestination destination) { }
-    public void UnlockExpeditionDestination(ExpeditionDestination destination) { }
-    public bool IsExpeditionDestinationLocked(ExpeditionDestination destination) => false;
-    public void AddExpeditionThreat(ExpeditionDestination destination, ExpeditionThreat threat) { }
-    public void AddExpeditionItemToFind(ExpeditionDestination destination, IItem item) { }
-    public void RemoveExpeditionThreat(ExpeditionDestination destination, ExpeditionThreat threat) { }
-    public void RemoveExpeditionItemToFind(ExpeditionDestination destination, IItem item) { }
-    public bool HasExpeditionThreat(ExpeditionDestination destination, ExpeditionThreat threat) => false;
-    public void BlockThreat(ExpeditionThreat threat) { }
-    public void UnblockThreat(ExpeditionThreat threat) { }
-    public bool IsThreatBlocked(ExpeditionThreat threat) => false;
+    public int DestinationsCount() => State.ExpeditionDestinations?.Count ?? 0;
 
-    public void SendExpeditionIfPlannedAndResetView() { }
-    public void RevokeExpeditionAndUpdateExpeditionTime() { }
-    public void LandOnPlanet() { }
+    public bool IsExpeditionOngoing() => State.IsOngoing;
+    public bool IsExpeditionPlanned() => State.IsPlanned;
+    public int GetElapsedExpeditionTime() => State.ElapsedExpeditionTime;
+
+    /// <summary>The member of the last expedition that left.</summary>
+    public Character? GetExpeditionCharacter() => State.OngoingExpeditionData.ExpeditionCharacter;
+    public ExpeditionDestination? GetCurrentDestination() => State.OngoingExpeditionData.ChosenDestination;
+
+    /// <summary>What the traveller still has.</summary>
+    public List<IItem> GetExpeditionItems() => State.OngoingExpeditionData.ExpeditionItems.FindAll(item => item.BaseRuntimeData.IsOnExpedition);
+
+    /// <summary>The item will not come back.</summary>
+    public void RemoveExpeditionItem(IItem item) => item.BaseRuntimeData.IsOnExpedition = false;
+
+    public void SkipExpeditionDays(int days) => State.ElapsedExpeditionTime += days;
+
+    public void LockExpeditionDestination(ExpeditionDestination destination) => destination.SetEnabled(false);
+    public void UnlockExpeditionDestination(ExpeditionDestination destination) => destination.SetEnabled(true);
+    public bool IsExpeditionDestinationLocked(ExpeditionDestination destination) => !destination.Enabled;
+
+    public void AddExpeditionThreat(ExpeditionDestination destination, ExpeditionThreat threat) => AddOnce(destination.Threats, threat);
+    public void AddExpeditionItemToFind(ExpeditionDestination destination, IItem item) => AddOnce(destination.DynamicData.Items, item);
+    public void RemoveExpeditionThreat(ExpeditionDestination destination, ExpeditionThreat threat) => destination.Threats.Remove(threat);
+    public void RemoveExpeditionItemToFind(ExpeditionDestination destination, IItem item) => destination.DynamicData.Items.Remove(item);
+    public bool HasExpeditionThreat(ExpeditionDestination destination, ExpeditionThreat threat) => destination.Threats.Contains(threat);
+
+    public void BlockThreat(ExpeditionThreat threat) => threat.RuntimeData.Enabled = false;
+    public void UnblockThreat(ExpeditionThreat threat) => threat.RuntimeData.Enabled = true;
+    public bool IsThreatBlocked(ExpeditionThreat threat) => !threat.RuntimeData.Enabled;
+
+    static void AddOnce<T>(List<T> list, T one)
+    {
+        if (!list.Contains(one)) list.Add(one);
+    }
+
+    protected override void Wake()
+    {
+        if (Instance == null) Instance = this;
+        _endOfDayListenerList.RegisterOnEndOfDay(SendExpeditionIfPlannedAndResetView, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, 4, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(RevokeExpeditionAndUpdateExpeditionTime, EndOfDayListenerList.UPDATE_LAYER, REVOKE_EXPEDITION_LISTENER_LIST_PRIORITY, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(LandOnPlanet, EndOfDayListenerList.SYSTEM_EVENTS_LAYER, LAND_ON_PLANET_LISTENER_LIST_PRIORITY, this, false);
+        _statsManager = StatsManager.Instance;
+    }
+
+    protected override void TearDown()
+    {
+        _endOfDayListenerList.UnregisterOnEndOfDay(SendExpeditionIfPlannedAndResetView, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER);
+        _endOfDayListenerList.UnregisterOnEndOfDay(RevokeExpeditionAndUpdateExpeditionTime, EndOfDayListenerList.UPDATE_LAYER);
+        _endOfDayListenerList.UnregisterOnEndOfDay(LandOnPlanet, EndOfDayListenerList.SYSTEM_EVENTS_LAYER);
+    }
+
+    [AtStart]
+    static void Begin() => Instance = null;
 }

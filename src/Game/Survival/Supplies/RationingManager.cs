@@ -1,13 +1,8 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>Who may get what, and what it does to them when the day ends.</summary>
-public class RationingManager : OstrelComponent
+/// <summary>Who may get what, and what it does to them when the day ends. Members go by their place in the crew.</summary>
+public partial class RationingManager : OstrelComponent
 {
-    public const int CHARACTER_NEEDS_LISTENER_LIST_PRIORITY = 5;
-    public const int CHARACTER_STATUS_UPDATE_LISTENER_LIST_PRIORITY = 10;
-    public const int PERSIST_EVENTS_LISTENER_LIST_PRIORITY = 15;
-    public const int RESET_LISTENER_LIST_PRIORITY = 5;
-
     static RationingManager? _instance;
 
     [Data] CharacterList _characterList;
@@ -15,30 +10,109 @@ public class RationingManager : OstrelComponent
     [Data] RationingListenerList _rationingListenerList;
     [Data] EndOfDayListenerList _endOfDayListenerList;
 
-    public static RationingManager? Instance => _instance;
+    /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
+    public static RationingManager? Instance
+    {
+        get
+        {
+            if (_instance == null) _instance = Find.First<RationingManager>();
+            if (_instance == null) Log.Error("No RationingManager in scene!");
+            return _instance;
+        }
+    }
+
     public RationingData RationingData => _rationingData;
 
-    public bool CanItemBeRationedToCharacter(IItem item, int index) => false;
-    public int GetEligibleCharacterCountForRation(IItem item) => 0;
-    public int GetEligibleCharacterRationedCount(IItem item) => 0;
-    public bool AreAllEligibleCharactersRationed(IItem item) => true;
-    public bool IsItemAvailableForRationing(IItem? item) => false;
-    public bool IsThereEnoughRations(IItem? item) => false;
-    public bool IsStatusNeededToRationItemToCharacter(IItem item, int index) => false;
-    public bool IsRemediumRationedToCharacter(Character? character, Remedium? remedy) => false;
+    List<Character> Crew => _characterList.CharactersInGame;
+
+    public bool CanItemBeRationedToCharacter(IItem item, int index)
+    {
+        var state = Crew[index].RuntimeData;
+        return !state.HasStatusPreventingRationing() && !state.GetDisallowedRemedies().Contains(item);
+    }
+
+    public int GetEligibleCharacterCountForRation(IItem item) => Places().Count(index => CanItemBeRationedToCharacter(item, index));
+
+    public int GetEligibleCharacterRationedCount(IItem item) => Places().Count(index => CanItemBeRationedToCharacter(item, index) && IsRationed(index, item));
+
+    public bool AreAllEligibleCharactersRationed(IItem item) => Places().All(index => IsRationed(index, item) || !CanItemBeRationedToCharacter(item, index));
+
+    /// <summary>Whether there is one more ration of it.</summary>
+    public bool IsItemAvailableForRationing(IItem? item) => item switch
+    {
+        ConsumableRemedium supply => supply.CanLock(supply.StaticData.ConsumeRatio),
+        Remedium remedy => remedy.RuntimeData.IsAvailable && remedy.IsLockable(),
+        _ => false,
+    };
+
+    /// <summary>Whether everybody who may have some and has none yet can get a ration.</summary>
+    public bool IsThereEnoughRations(IItem? item) => item is ConsumableRemedium supply
+        && supply.CanLock(supply.StaticData.ConsumeRatio * (GetEligibleCharacterCountForRation(supply) - GetEligibleCharacterRationedCount(supply)));
+
+    /// <summary>Whether something that ails the member calls for this remedy.</summary>
+    public bool IsStatusNeededToRationItemToCharacter(IItem item, int index) => Crew[index].RuntimeData.GetStatusesRequiredByRemedy().Contains(item);
+
+    public bool IsRemediumRationedToCharacter(Character? character, Remedium? remedy) =>
+        character != null && remedy != null && IsRationed(Crew.IndexOf(character), remedy);
 
     /// <summary>Gives one ration or takes it back. Who asks has looked before whether it may be.</summary>
-    public void CharacterRationed(int index, IItem item) { }
-    public void RationAllCharacters(IItem item) { }
-    public void UnrationAllCharacters(IItem item) { }
+    public void CharacterRationed(int index, IItem item)
+    {
+        if (IsRationed(index, item))
+        {
+            _rationingData.UnrationItemFromCharacter(index, item.BaseStaticData.ItemId);
+            if (item is ConsumableRemedium supply) supply.RuntimeData.PlannedConsumption -= supply.StaticData.ConsumeRatio;
+            else item.Unlock();
+        }
+        else
+        {
+            _rationingData.RationItemForCharacter(index, item);
+            if (item is ConsumableRemedium supply) supply.RuntimeData.PlannedConsumption += supply.StaticData.ConsumeRatio;
+            else item.Lock();
+        }
+        _rationingListenerList.RationingChanged();
+    }
 
-    public void OnEndOfDaySystems() { }
-    public void OnEndOfDayEvents() { }
-    public void CheckCharactersStatuses() { }
-    public void OnEndOfDayReset() { }
+    /// <summary>In the order of the crew, as long as there is some.</summary>
+    public void RationAllCharacters(IItem item)
+    {
+        foreach (int index in Places())
+            if (CanItemBeRationedToCharacter(item, index) && !IsRationed(index, item) && IsItemAvailableForRationing(item)) CharacterRationed(index, item);
+        _rationingListenerList.RationingChanged();
+    }
 
-    /// <summary>All rations of the day have been eaten; the plan still names them.</summary>
-    protected virtual void ConsumeRation(RationingData rationingData) { }
+    public void UnrationAllCharacters(IItem item)
+    {
+        foreach (int index in Places())
+            if (IsRationed(index, item)) CharacterRationed(index, item);
+        _rationingListenerList.RationingChanged();
+    }
+
+    bool IsRationed(int index, IItem item) => _rationingData.IsItemRationedForCharacter(index, item.BaseStaticData.ItemId);
+
+    IEnumerable<int> Places() => Enumerable.Range(0, Crew.Count);
+
+    protected override void CustomAwake()
+    {
+        if (_instance == null) _instance = this;
+    }
+
+    protected override void CustomStart()
+    {
+        _endOfDayListenerList.RegisterOnEndOfDay(OnEndOfDaySystems, EndOfDayListenerList.UPDATE_LAYER, CHARACTER_NEEDS_LISTENER_LIST_PRIORITY, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(OnEndOfDayEvents, EndOfDayListenerList.UPDATE_LAYER, PERSIST_EVENTS_LISTENER_LIST_PRIORITY, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(CheckCharactersStatuses, EndOfDayListenerList.SYSTEM_EVENTS_LAYER, CHARACTER_STATUS_UPDATE_LISTENER_LIST_PRIORITY, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(OnEndOfDayReset, EndOfDayListenerList.RESET_LAYER, RESET_LISTENER_LIST_PRIORITY, this, false);
+        _rationingData.Reset();
+    }
+
+    protected override void CustomTearDown()
+    {
+        _endOfDayListenerList.UnregisterOnEndOfDay(OnEndOfDaySystems, EndOfDayListenerList.UPDATE_LAYER);
+        _endOfDayListenerList.UnregisterOnEndOfDay(OnEndOfDayEvents, EndOfDayListenerList.UPDATE_LAYER);
+        _endOfDayListenerList.UnregisterOnEndOfDay(CheckCharactersStatuses, EndOfDayListenerList.SYSTEM_EVENTS_LAYER);
+        _endOfDayListenerList.UnregisterOnEndOfDay(OnEndOfDayReset, EndOfDayListenerList.RESET_LAYER);
+    }
 
     [AtStart]
     static void Begin() => _instance = null;

@@ -12,7 +12,9 @@ public sealed class PlanStage : IDisposable
             { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" },
             { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
             { "type": "MurrelEventManager", "_listenerList": "decks/active_decks", "_runtimeEvent": "events/runtime_event" },
-            { "type": "KovrelStatsManager" }, { "type": "ExpeditionManager" }, { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" },
+            { "type": "KovrelStatsManager" },
+            { "type": "ExpeditionManager", "_expeditionData": "run/system_expedition", "_endOfDayListenerList": "run/end_of_day" },
+            { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" },
             { "type": "ChoiceCardController" } ] } ] }
         """;
 

@@ -35,7 +35,7 @@ sealed class PlanState(TolvaneEvent? subject = null)
                 foreach (string member in value.Split(' ')) Crew.AddCharToList((Character)Asset(member)!);
                 return;
             case "traveller":
-                ExpeditionManager.Instance!.ExpeditionCharacter = (Character?)Asset(value);
+                Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.OngoingExpeditionData.ExpeditionCharacter = (Character?)Asset(value);
                 return;
             case "day":
                 Day.CurrentDay = int.Parse(value, CultureInfo.InvariantCulture);

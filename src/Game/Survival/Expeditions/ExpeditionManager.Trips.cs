@@ -1,0 +1,109 @@
+namespace Ostrel.Tolvane;
+
+// How somebody leaves, is away, and comes back.
+public partial class ExpeditionManager
+{
+    public void SendExpeditionIfPlannedAndResetView()
+    {
+        bool planned = State.IsPlanned;
+        State.IsPlanned = false;
+        var plan = State.PlannedExpeditionData;
+        try
+        {
+            if (planned && (plan.ChosenDestination == null || plan.ExpeditionCharacter == null))
+                throw new InvalidOperationException("An expedition without a destination or a member cannot leave. Everybody stays.");
+            if (planned) SendExpedition();
+            else State.PlannedExpeditionData = new();
+        }
+        catch
+        {
+            State.PlannedExpeditionData = new();
+            throw;
+        }
+        finally
+        {
+            if (_expeditionView != null) _expeditionView.ResetView();
+        }
+    }
+
+    void SendExpedition()
+    {
+        State.IsOngoing = true;
+        State.ElapsedExpeditionTime = 0;
+        _suitData.RuntimeData.IsActive = false;
+        var tale = State.PlannedExpeditionData.ChosenDestination!.Event!;
+        tale.ExpeditionLength = Dice.Int(tale.MinimumDaysAway, tale.MaximumDaysAway + 1);
+        _expeditionData.SetOngoingExpeditionRuntimeData();
+
+        foreach (var item in State.OngoingExpeditionData.ExpeditionItems)
+        {
+            item.BaseRuntimeData.IsOnExpedition = true;
+            item.Unlock();
+            if (item is ConsumableRemedium supply) supply.Remove();
+            else item.BaseRuntimeData.IsAvailable = false;
+        }
+        State.OngoingExpeditionData.ExpeditionCharacter!.RuntimeData.AddStatus(_expeditionData.StaticData.AwayOnExpeditionStatus);
+
+        if (tale.ExpeditionLength > 0) SchedulerManager.Instance!.Schedule(tale, 0, false);
+        SchedulerManager.Instance!.Schedule(tale, tale.ExpeditionLength, false);
+    }
+
+    public void RevokeExpeditionAndUpdateExpeditionTime()
+    {
+        if (!State.IsOngoing) return;
+        if (State.ElapsedExpeditionTime >= GetCurrentDestination()!.Event!.ExpeditionLength) RevokeExpedition();
+        if (State.IsOngoing) State.ElapsedExpeditionTime++;
+    }
+
+    /// <summary>The end of an expedition: with the member and what is left of the items, or without.</summary>
+    void RevokeExpedition()
+    {
+        State.IsOngoing = false;
+        _suitData.RuntimeData.IsActive = true;
+        State.ElapsedExpeditionTime = 0;
+        var trip = State.OngoingExpeditionData;
+        var member = trip.ExpeditionCharacter!;
+        trip.ChosenDestination!.DynamicData.Visited = true;
+
+        bool returns = !member.RuntimeData.HasStatusPreventingReturnFromExpedition();
+        if (!returns) member.RuntimeData.AddStatus(_expeditionData.StaticData.MissingOnExpeditionStatus);
+        foreach (var item in trip.ExpeditionItems)
+        {
+            bool kept = returns && item.BaseRuntimeData.IsOnExpedition;
+            item.BaseRuntimeData.IsOnExpedition = false;
+            if (!kept) continue;
+            if (item is ConsumableRemedium supply) supply.Add();
+            else item.BaseRuntimeData.IsAvailable = true;
+        }
+        if (returns && IsOnPlanet && _statsManager != null)
+            _statsManager.AddGlobalDataToList(GetPlanet()!.ObjectName + "_dst", trip.ChosenDestination.ObjectName);
+        AddExpeditionStatsEntry(returns);
+
+        member.RuntimeData.RemoveStatus(_expeditionData.StaticData.AwayOnExpeditionStatus);
+        if (_expeditionView != null) _expeditionView.HideExpeditionPaper();
+        State.PlannedExpeditionData.ExpeditionItems.Clear();
+    }
+
+    private protected void AddExpeditionStatsEntry(bool isSuccessful)
+    {
+        if (_statsManager == null) return;
+        var trip = State.OngoingExpeditionData;
+        _statsManager.AddExpeditionStatsEntry(new()
+        {
+            DestinationId = trip.ChosenDestination!.StaticData.Id,
+            CharacterId = trip.ExpeditionCharacter!.ID,
+            IdsOfItemsTaken = trip.ExpeditionItems.ConvertAll(item => item.BaseStaticData.ItemId),
+            IsSuccessful = isSuccessful,
+        });
+    }
+
+    /// <summary>The first evening at a planet.</summary>
+    public void LandOnPlanet()
+    {
+        if (!IsOnPlanet || _survivalData.LandedOnPlanet) return;
+        _survivalData.ShouldLandOnPlanet = true;
+        _survivalData.LandedOnPlanet = true;
+        if (_statsManager != null)
+            _statsManager.AddAvailableDestinationsChangeStatsEntry(new() { Planet = GetPlanet(), AvailableDestinations = AvailableDestinationsCount() });
+    }
+}
