@@ -41,7 +41,7 @@ public class EntryNodeTests
     {
         using var graph = GraphGame.Nodes("""{ "id": "back?", "type": "EndCharacterReturnEvaluationNode" }""", "\"type\": \"ExpeditionEvent\", \"_guid\": \"test\"");
         var dad = GraphGame.Get<Character>("crew/dad");
-        ExpeditionManager.Instance!.ExpeditionCharacter = dad;
+        GraphGame.Traveller = dad;
         var trip = GraphGame.Get<ExpeditionEvent>("test");
 
         dad.RuntimeData.AddStatus(GraphGame.Get<CharacterStatus>("crew/status_missing"));
