@@ -11,7 +11,8 @@ internal sealed class SoundBank(string name)
 
     public string Name => name;
 
-    /// <summary>Makes all samples, on a worker thread. Half of the processor is left to the game.</summary>
-    public void Render() => Parallel.ForEach(
-        Events.SelectMany(e => e.Clips).Concat(Clips), new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, c => c.Render());
+    /// <summary>Makes all samples, on a worker thread, the short ones first. Half of the processor is left to the game.</summary>
+    public static void Render(IEnumerable<SoundBank> banks) => Parallel.ForEach(
+        banks.SelectMany(b => b.Events.SelectMany(e => e.Clips).Concat(b.Clips)).OrderBy(c => c.Length),
+        new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, c => c.Render());
 }

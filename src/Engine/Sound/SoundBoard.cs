@@ -29,13 +29,8 @@ internal sealed class SoundBoard
 
     public IReadOnlyList<string> Events => [.. _events.Keys.Order(StringComparer.Ordinal)];
 
-    public bool IsHeard => HasDevice || Listener is not null;
-
     /// <summary>Makes the samples if anybody hears them, then the events of the bank exist.</summary>
-    public Job Load(SoundBank bank)
-    {
-        return new(HasDevice ? bank.Render : null, () => Open(bank));
-    }
+    public Job Load(SoundBank bank) => new(HasDevice ? () => SoundBank.Render([bank]) : null, () => Open(bank));
 
     public string? WhyNoEvent(string path) => Paths.ContainsKey(path) ? null : $"There is no sound event \"{path}\".{Nearest.To(path, Paths.Keys)}";
 
@@ -128,13 +123,10 @@ internal sealed class SoundBoard
 
     void OpenAll()
     {
-        foreach (var bank in Banks.Values)
-        {
-            if (bank.OnRequest) continue;
-            Open(bank);
-            // They run from now on, and are heard as soon as they are made.
-            if (HasDevice) _ = new Job(bank.Render, null);
-        }
+        SoundBank[] banks = [.. Banks.Values.Where(b => !b.OnRequest)];
+        foreach (var bank in banks) Open(bank);
+        // They run from now on, and are heard as soon as they are made.
+        if (HasDevice) _ = new Job(() => SoundBank.Render(banks), null);
     }
 
     void Open(SoundBank bank)
