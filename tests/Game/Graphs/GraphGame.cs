@@ -48,6 +48,12 @@ sealed class GraphGame : IDisposable
     public static SaveEvent RunChannel => Get<SaveEvent>("channels/run");
     public static MurrelEventManager Presenter => (MurrelEventManager)EventManager.Instance!;
 
+    /// <summary>The member who is on the way.</summary>
+    public static Character? Traveller
+    {
+        set => Get<ExpeditionData>("run/system_expedition").RuntimeData.OngoingExpeditionData.ExpeditionCharacter = value;
+    }
+
     /// <summary>Puts the card into the player's hand.</summary>
     public static ChoiceCardController Card => Presenter.CurrentChoice = Find.First<ChoiceCardController>()!;
 

@@ -18,7 +18,7 @@ static class GraphCheck
 
     public static void Run(NodeCanvas canvas, Report report)
     {
-        if (IsOff) return;
+        if (IsOff || !canvas.IsConnected) return;
         foreach (var node in canvas.nodes)
             if (node.Written is not null) report.Check(node, node.Check);
         foreach (var rule in Rules) rule.Check(canvas, new(report));
