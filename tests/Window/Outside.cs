@@ -6,6 +6,9 @@ namespace MurrelKovrel.Window.Tests;
 /// <summary>Hands of a player who sits before the screen: what they do reaches the program as it does from real devices.</summary>
 static class Outside
 {
+    /// <summary>The game's window, as the screen knows it.</summary>
+    public static string Window => Do("search", "--onlyvisible", "--name", "^Test$").Split('\n')[^1];
+
     /// <summary>Runs xdotool and gives what it says.</summary>
     public static string Do(params string[] arguments) => Run("xdotool", arguments);
 

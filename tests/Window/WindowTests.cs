@@ -15,20 +15,20 @@ public class WindowTests(Display display)
     {
         display.NeedHands();
         using var game = new ShownGame(display, "Porch", 1280, 720, Files);
-        Do("mousemove", "--window", Own(), "300", "100");
+        Outside.Do("mousemove", "--window", Outside.Window, "300", "100");
         game.RunUntil(() => RawInput.Mouse == new Vector2(300, 620));
-        Do("mousedown", "1");
+        Outside.Do("mousedown", "1");
         game.RunUntil(() => RawInput.Held(MouseButton.Left));
-        Do("mouseup", "1");
+        Outside.Do("mouseup", "1");
         game.RunUntil(() => RawInput.Up(MouseButton.Left));
-        Do("click", "4");
+        Outside.Do("click", "4");
         game.RunUntil(() => RawInput.Wheel.Y > 0);
-        Do("keydown", "Escape");
+        Outside.Do("keydown", "Escape");
         game.RunUntil(() => RawInput.Held(Key.Escape));
-        Do("keyup", "Escape");
+        Outside.Do("keyup", "Escape");
         game.RunUntil(() => RawInput.Up(Key.Escape));
         Assert.False(App.QuitAsked);
-        Do("type", "--delay", "50", "k");
+        Outside.Do("type", "--delay", "50", "k");
         game.RunUntil(() => RawInput.Typed == "k");
     }
 
@@ -37,7 +37,7 @@ public class WindowTests(Display display)
     {
         display.NeedHands();
         using var game = new ShownGame(display, "Porch", 1280, 720, Files);
-        Do("windowsize", Own(), "1000", "600");
+        Outside.Do("windowsize", Outside.Window, "1000", "600");
         game.RunUntil(() => Screen.Size == new Vector2(1000, 600));
         Screen.Set(1440, 900, false);
         game.RunUntil(() => Size() == "1440 900");
@@ -54,9 +54,9 @@ public class WindowTests(Display display)
         game.RunUntil(() => Size() == $"{monitor.Width} {monitor.Height}");
         Assert.Equal((1024, 768, true), (Screen.Width, Screen.Height, Screen.Full));
         // The middle of the monitor is the middle of the picture, its left edge a black bar.
-        Do("mousemove", $"{monitor.Width / 2}", $"{monitor.Height / 2}");
+        Outside.Do("mousemove", $"{monitor.Width / 2}", $"{monitor.Height / 2}");
         game.RunUntil(() => Vector2.Distance(RawInput.Mouse, new(512, 384)) < 2);
-        Do("mousemove", "0", $"{monitor.Height / 2}");
+        Outside.Do("mousemove", "0", $"{monitor.Height / 2}");
         game.RunUntil(() => RawInput.Mouse.X < 0);
         Screen.Set(1280, 720, false);
         game.RunUntil(() => Size() == "1280 720");
@@ -68,7 +68,7 @@ public class WindowTests(Display display)
     {
         display.NeedHands();
         using var game = new ShownGame(display, "Porch", 1280, 720, Files);
-        Do("mousemove", "--window", Own(), "640", "360");
+        Outside.Do("mousemove", "--window", Outside.Window, "640", "360");
         game.RunUntil(() => RawInput.Mouse == new Vector2(640, 360));
         Pointer.Look = PointerLook.Captured;
         game.Tick();
@@ -76,7 +76,7 @@ public class WindowTests(Display display)
         float way = 0;
         for (int i = 0; i < 20; i++)
         {
-            Do("mousemove_relative", "100", "0");
+            Outside.Do("mousemove_relative", "100", "0");
             for (int frame = 0; frame < 3; frame++)
             {
                 game.Tick();
@@ -131,13 +131,9 @@ public class WindowTests(Display display)
         }
     }
 
-    static string Own() => Do("search", "--onlyvisible", "--name", "^Test$").Split('\n')[^1];
-
     static string Size()
     {
-        string[] told = Do("getwindowgeometry", "--shell", Own()).Split('\n');
+        string[] told = Outside.Do("getwindowgeometry", "--shell", Outside.Window).Split('\n');
         return string.Join(' ', told.Where(t => t.StartsWith("WIDTH", StringComparison.Ordinal) || t.StartsWith("HEIGHT", StringComparison.Ordinal)).Select(t => t.Split('=')[1]));
     }
-
-    static string Do(params string[] arguments) => Outside.Do(arguments);
 }

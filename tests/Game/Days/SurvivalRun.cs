@@ -38,17 +38,21 @@ public sealed partial class SurvivalRun : IDisposable
     /// <param name="given">State as in a plan, divided by commas. It holds from before the game's start.</param>
     /// <param name="files">Laid over the content.</param>
     /// <param name="save">The run that the file holds from before.</param>
-    public static SurvivalRun New(string given = "", string mission = "ms_SurvivalMission", IEnumerable<(string File, string Text)>? files = null, string? save = null)
+    /// <param name="prepare">Runs in the menu, before the game is started.</param>
+    public static SurvivalRun New(string given = "", string mission = "ms_SurvivalMission", IEnumerable<(string File, string Text)>? files = null,
+        string? save = null, Action<SurvivalRun>? prepare = null)
     {
         var run = new SurvivalRun(files, save);
+        prepare?.Invoke(run);
         run.Launch(given, mission);
         return run;
     }
 
     /// <summary>A new program that goes on with a saved run.</summary>
-    public static SurvivalRun Continue(string saved, IEnumerable<(string File, string Text)>? files = null)
+    public static SurvivalRun Continue(string saved, IEnumerable<(string File, string Text)>? files = null, Action<SurvivalRun>? prepare = null)
     {
         var run = new SurvivalRun(files, saved);
+        prepare?.Invoke(run);
         run._state.Set("var_keep_run true");
         GameManager.Instance!.StartSurvival("Run");
         run.Settle();

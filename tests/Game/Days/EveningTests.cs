@@ -1,0 +1,203 @@
+using MurrelKovrel.Tests.Survival;
+
+namespace MurrelKovrel.Tests.Days;
+
+public class EveningTests
+{
+    static EndOfDayManager Days => EndOfDayManager.Instance!;
+    static EndGameRuntimeData Ending => Assets.Get<EndGameData>("run/ending").RuntimeData;
+    static bool CanContinue => Assets.Get<GlobalBoolVariable>("flags/var_continue").Value;
+    static int Counted(string name) => StatsManager.Instance!.GetGlobalData(name);
+
+    /// <summary>What can be read on the cover while the day changes.</summary>
+    static List<string> Watch(SurvivalRun run)
+    {
+        var read = new List<string>();
+        Days.EndOfDay();
+        run.Game.RunUntil(() =>
+        {
+            string text = Days.Text.Object.Get<CanvasGroup>()!.Alpha > 0.5f ? Days.ObscurerText.Text : "";
+            if (text.Length > 0 && (read.Count == 0 || read[^1] != text)) read.Add(text);
+            return !Days.Obscurer.IsObscurerVisible && Days.Text.Object.Get<CanvasGroup>()!.Alpha == 0;
+        });
+        run.Game.Run(3);
+        return read;
+    }
+
+    [Fact]
+    public void The_cover_shows_the_new_day_counts_up_over_skipped_ones_and_bears_a_title_once()
+    {
+        using var run = SurvivalRun.New();
+        Assert.Equal(["Day 2"], Watch(run));
+
+        SchedulerManager.Instance!.SkipDays(3);
+        Assert.Equal(["Day 3", "Day 4", "Day 5"], Watch(run));
+        Assert.Equal(5, run.Day);
+
+        Days.DayTitle = new("Day/last");
+        Days.DayTitleReplacesDayNumber = true;
+        Assert.Equal(["Last entry"], Watch(run));
+        Days.DayTitle = new("Day/last");
+        Days.DayTitleReplacesDayNumber = false;
+        Assert.Equal(["Day 7"], Watch(run)[..1]);
+        Assert.Equal(["Day 8"], Watch(run));
+    }
+
+    [Fact]
+    public void A_run_without_journal_begins_with_its_end()
+    {
+        using var run = SurvivalRun.New("var_show_journal false");
+        Assert.Equal("No further entries.", Days.ObscurerText.Text);
+        Assert.False(File.Exists(run.RunFile));
+    }
+
+    [Theory]
+    [InlineData("", 1, 0, 0)]
+    [InlineData("Planet2", 0, 1, 1)]
+    [InlineData("Elsewhere", 0, 1, 0)]
+    public void Days_count_where_the_ship_is(string planet, int inSpace, int onPlanets, int onSecond)
+    {
+        using var run = SurvivalRun.New(files: [("assets/planets.json", """
+            { "Planet2": { "type": "PlanetDeck", "_guid": "planet2", "_saveEvent": "channels/run" },
+              "Elsewhere": { "type": "PlanetDeck", "_guid": "elsewhere", "_saveEvent": "channels/run" } }
+            """), .. Shelter.Changed(("assets/run.json", "\"_decks\": [", "\"_decks\": [\"planets/Planet2\", \"planets/Elsewhere\", "))]);
+        if (planet.Length > 0)
+        {
+            Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.CurrentPlanetDeck = Assets.Get<PlanetDeck>("planets/" + planet);
+            // The ship has been there for a while.
+            Assets.Get<SurvivalData>("run/day").LandedOnPlanet = true;
+        }
+        run.EndDay();
+        Assert.Equal((1, inSpace, onPlanets, onSecond), (Counted("SurvivedDays"), Counted("DaysInSpace"), Counted("DaysOnAllPlanet"), Counted("DaysOnPlanet2")));
+    }
+
+    [Fact]
+    public void Authors_let_events_report_every_evening()
+    {
+        static string Registration(string slot, int priority, string eventToRun) =>
+            $"{{ \"type\": \"CustomEndOfDayProcessingRegistrationData\", \"ProcessingSlot\": \"{slot}\", \"Priority\": {priority}, \"EventToRun\": {eventToRun} }}";
+
+        using var run = SurvivalRun.New(files:
+        [
+            ("assets/evenings.json", $"{{ \"early\": {Registration("Update", 1, "\"events/evening\"")}, \"late\": {Registration("Reset", 900, "\"events/evening\"")} }}"),
+            ("graphs/events/evening.json", """
+                { "type": "ReportEvent", "_guid": "evening", "_saveEvent": "channels/run", "nodes": [
+                    { "id": "report", "type": "OnReportNode", "to": "says" }, { "id": "says", "type": "DebugLogNode", "_textInput": "evening", "to": "end" }] }
+                """),
+            .. Shelter.Changed(("assets/run.json", "\"_reportEvents\": [", "\"_reportEvents\": [ \"events/evening\","),
+                ("scenes/Survival.json", "\"type\": \"EndOfDayManager\",", "\"type\": \"EndOfDayManager\", \"EventRegistrationData\": [\"evenings/early\", \"evenings/late\"],")),
+        ]);
+        run.EndDay();
+        run.EndDay();
+        Assert.Equal(4, run.Game.Log.Count(entry => entry.Text == "evening"));
+        run.ToMenu();
+        Assert.DoesNotContain(SurvivalRun.Registry.Listeners, one => one.Order == 900);
+    }
+
+    [Fact]
+    public void A_run_that_is_not_kept_leaves_the_older_one_alone()
+    {
+        using var first = SurvivalRun.New();
+        first.EndDay();
+        string older = first.Saved;
+
+        using var run = SurvivalRun.New("var_tutorial true, var_keep_run false, var_continue true", "ms_TutorialMission", save: older);
+        File.Delete(Path.Combine(run.Game.DataFolder, "GlobalGameData"));
+        run.EndDay();
+        Assert.Equal(older, run.Saved);
+        Assert.True(CanContinue);
+        Assert.True(File.Exists(Path.Combine(run.Game.DataFolder, "GlobalGameData")));
+
+        run.Given("dad status_dead");
+        run.EndDay();
+        Assert.True(CanContinue);
+    }
+
+    [Fact]
+    public void The_day_comes_even_when_nothing_can_be_written()
+    {
+        using var run = SurvivalRun.New();
+        string global = Path.Combine(run.Game.DataFolder, "GlobalGameData");
+        File.Delete(global);
+        Files.Fail(run.RunFile);
+        run.EndDay();
+        run.Game.ExpectError("Save game failed!!!");
+        run.Game.ExpectError(run.RunFile);
+        Assert.False(File.Exists(global));
+        Assert.Equal(2, run.Day);
+    }
+
+    [Fact]
+    public void A_store_that_is_not_ready_has_saved_nothing()
+    {
+        using var game = TestGame.Open("Desk", [("scenes/Desk.json", """
+            { "objects": [
+              { "components": [{ "type": "StorageDataManager", "SaveEventList": ["channels/run", "channels/global"] }] },
+              { "components": [{ "type": "SaveManager", "_saveEvent": "channels/run", "_globalData": "channels/global", "ListenerList": "run/end_of_day",
+                  "_endGameData": "run/ending", "_isGameContinue": "flags/var_continue", "_shouldGameBeSaved": "flags/var_keep_run" }] }] }
+            """)]);
+        Assets.Get<GlobalBoolVariable>("flags/var_keep_run").Value = true;
+        Find.First<SaveManager>()!.ChangeSaveGameState();
+        game.ExpectError("Save game failed!!!");
+    }
+
+    [Fact]
+    public void What_fails_between_the_layers_is_made_up_for()
+    {
+        using var run = SurvivalRun.New();
+        // There is nothing in the shelter that could land.
+        Assets.Get<SurvivalData>("run/day").ShouldLandOnPlanet = true;
+        run.EndDay();
+        run.Game.ExpectError("Object reference");
+        Assert.False(Days.Obscurer.IsObscurerVisible);
+        run.EndDay();
+        Assert.Equal(3, run.Day);
+    }
+
+    [Theory]
+    [InlineData(false, false, "EndOfGame")]
+    [InlineData(true, false, "EndOfGame")]
+    [InlineData(false, true, "EndOfGame")]
+    [InlineData(true, true, "ChallengeConclusion")]
+    public void The_ending_depends_on_the_challenge_and_how_it_went(bool won, bool challenge, string scene)
+    {
+        using var run = SurvivalRun.New($"var_survival_challenge {(challenge ? "true" : "false")}");
+        EndGameManager.Instance!.EndGame(won);
+        run.EndDay();
+        Assert.Equal(["Survival", scene], Scenes.All.Select(s => s.Name));
+        run.Expect($"var_won_survivals {(won ? 1 : 0)}, var_ask_rating {(won ? "true" : "false")}");
+    }
+
+    [Fact]
+    public void Without_a_captain_the_coming_day_is_the_last()
+    {
+        using var run = SurvivalRun.New();
+        int before = Counted("DeadInSpace");
+        run.Given("dad status_dead");
+        run.EndDay();
+        Assert.Equal((true, false), (Ending.ShouldEndGame, Ending.IsGameWon));
+        Assert.Equal(before + 1, Counted("DeadInSpace"));
+        Assert.False(CanContinue);
+        run.EndDay();
+        Assert.True(run.IsOver);
+    }
+
+    /// <summary>Ends the run where a day's own event would.</summary>
+    static void Win() => EndGameManager.Instance!.EndGame(true);
+
+    [Fact]
+    public void A_run_that_the_new_day_ends_cannot_be_continued_either()
+    {
+        using var run = SurvivalRun.New();
+        SurvivalRun.Registry.RegisterOnEndOfDay(Win, "ActionEvents", 1, this, false);
+        run.EndDay();
+        SurvivalRun.Registry.UnregisterOnEndOfDay(Win, "ActionEvents");
+        Assert.True(CanContinue);
+        string global = Path.Combine(run.Game.DataFolder, "GlobalGameData");
+        File.Delete(global);
+        run.EndDay();
+        Assert.True(run.IsOver);
+        Assert.False(CanContinue);
+        Assert.Contains("var_continue:{\"Value\":false}", File.ReadAllText(global));
+    }
+}

@@ -1,0 +1,29 @@
+namespace MurrelKovrel.Tests.Interface;
+
+public class AlphaFadeTests
+{
+    [Fact]
+    public void A_fade_slows_down_but_ends_exactly_and_stands_still_with_the_clock()
+    {
+        using var game = TestGame.Open();
+        var title = new SceneObject("Title");
+        var group = title.Add<CanvasGroup>();
+        var fade = title.Add<AlphaFadeController>();
+
+        var showing = fade.Run(fade.FadeIn());
+        game.Run(1);
+        Assert.InRange(group.Alpha, 0.6f, 0.7f);
+        Clock.Scale = 0;
+        float paused = group.Alpha;
+        game.Run(1);
+        Assert.Equal(paused, group.Alpha);
+        Clock.Scale = 1;
+        game.RunUntil(() => showing.IsOver, atMost: 4);
+        Assert.Equal(1, group.Alpha);
+
+        fade.LerpSpeed = 5;
+        var hiding = fade.Run(fade.FadeOut());
+        game.RunUntil(() => hiding.IsOver, atMost: 1);
+        Assert.Equal(0, group.Alpha);
+    }
+}
