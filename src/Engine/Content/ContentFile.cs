@@ -29,7 +29,7 @@ public sealed class ContentFile
     internal Report Report { get; }
 
     /// <summary>How many faults this file has until now: more than before means that a value could not be read.</summary>
-    internal int Faults { get; private set; }
+    public int Faults { get; private set; }
 
     /// <summary>Objects and components by their id. What stands in a copied template is named behind the copy: <c>guest#hat</c>.</summary>
     internal Dictionary<string, EngineObject> Ids { get; } = new(StringComparer.OrdinalIgnoreCase);

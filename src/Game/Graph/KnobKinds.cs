@@ -49,4 +49,4 @@ public sealed class VisualIdConnection() : ConnectionType(ID, typeof(VisualId), 
 public sealed class VisualsDataConnection() : ConnectionType(ID, typeof(VisualsData), 45, 42.5f, 120) { public const string ID = "VisualsData"; }
 public sealed class SpriteConnection() : ConnectionType(ID, typeof(Sprite), 100, 100, 200) { public const string ID = "Sprite"; }
 public sealed class SoundSlotConnection() : ConnectionType(ID, typeof(SoundSlot), 255, 180, 25) { public const string ID = "SoundSlot"; }
-public sealed class AnimatorConnection() : ConnectionType(ID, typeof(Animator), 100, 100, 200) { public const string ID = "Animator"; }
+public sealed class AnimatorConnection() : ConnectionType(ID, typeof(MotionController), 100, 100, 200) { public const string ID = "Animator"; }

@@ -16,6 +16,9 @@ public abstract class NodeCanvas : OstrelDataAsset
         return null;
     }
 
+    /// <summary>Everything that the file leads somewhere has arrived. Otherwise nobody can tell what is missing.</summary>
+    internal bool IsConnected { get; set; }
+
     /// <summary>IDs of the nodes at which the canvas is entered. Each stands on it once.</summary>
     public virtual IReadOnlyList<string> Entries => [];
 

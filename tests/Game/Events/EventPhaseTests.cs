@@ -79,7 +79,7 @@ public class EventPhaseTests
     public void An_expedition_leaves_in_one_run_and_ends_in_the_next_unless_it_is_short()
     {
         using var graph = GraphGame.Nodes(Trip.Replace("VERDICT", "back?"), TripCanvas);
-        GraphGame.Get<ExpeditionData>("run/system_expedition").RuntimeData.OngoingExpeditionData.ExpeditionCharacter = GraphGame.Get<Character>("crew/dad");
+        GraphGame.Traveller = GraphGame.Get<Character>("crew/dad");
         var trip = GraphGame.Get<ExpeditionEvent>("test");
         string[] Told() => [.. graph.Log.Where(l => l is "leaves" or "evaluates" or "returns" or "is lost")];
 

@@ -17,7 +17,7 @@ public class JournalTextTests
             { "id": "away", "type": "DisplayTextNodeV3", "_text": "test/away", "_character": "crew/mom", "_item": "items/item_radio", "to": "plain" },
             { "id": "plain", "type": "DisplayTextNodeV3", "_text": "test/plain" }
             """, files: ("texts/English/test.json", Texts));
-        GraphGame.Get<ExpeditionData>("run/system_expedition").RuntimeData.OngoingExpeditionData.ExpeditionCharacter = GraphGame.Get<Character>("crew/dad");
+        GraphGame.Traveller = GraphGame.Get<Character>("crew/dad");
         var day = GraphGame.Get<SurvivalEvent>("test");
 
         day.CurrentPhase = ETolvaneEventPhase.ACTION;

@@ -103,6 +103,27 @@ public class GraphFaultTests
     }
 
     [Fact]
+    public void One_mistake_is_told_once()
+    {
+        using var engine = new Engine(new()
+        {
+            Headless = true,
+            Overlay = new Dictionary<string, string>
+            {
+                ["graphs/test.json"] = """
+                    { "type": "ReportEvent", "_guid": "test", "nodes": [
+                      { "id": "r", "type": "OnReportNode", "to": "typo" },
+                      { "id": "typo", "type": "DebugLogNod", "to": "more" },
+                      { "id": "more", "type": "DebugLogNode", "_textInputt": "", "to": "end" } ] }
+                    """,
+            },
+        });
+        Assert.Equal(["test.json:3: There is no class \"DebugLogNod\". Did you mean \"DebugLogNode\"?",
+            "test.json:4: DebugLogNode has no field \"_textInputt\". Did you mean \"_textInput\"?"],
+            engine.CheckContent().Faults.Where(f => f.File.EndsWith("test.json", StringComparison.Ordinal)).Select(f => f.ToString()["content/graphs/".Length..]));
+    }
+
+    [Fact]
     public void A_survival_event_without_a_plan_is_refused()
     {
         using var engine = new Engine(new()

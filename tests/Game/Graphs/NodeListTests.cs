@@ -24,6 +24,16 @@ public partial class NodeListTests
         Assert.Fail("docs/events.md did not tell the truth about the node classes. It has been written anew: look at the change and keep it.");
     }
 
+    [Fact]
+    public void Every_knob_is_of_a_kind_that_the_game_knows()
+    {
+        var unknown = from kind in NodeKind.All
+                      from knob in Laid(kind.Type).nodeKnobs
+                      where !ConnectionTypes.All.ContainsKey(knob.typeID)
+                      select $"{kind.Type.Name}.{knob.Name}: {knob.typeID}";
+        Assert.Empty(unknown);
+    }
+
     static string List()
     {
         var classes = Classes();

@@ -8,7 +8,7 @@ namespace Ostrel.Tolvane;
 /// </summary>
 static class GraphCheck
 {
-    static readonly GraphRule[] Rules = [new ValuesFit(), new FlowsLeadOn(), new EntriesAreThere(), new EveryWayAnswers(), new NothingRunsInRings(), new AnswersComeFromQuestions(), new OwnListsChange(), new DaysAreSaved(), new NeedsAreMet()];
+    static readonly GraphRule[] Rules = [new ValuesFit(), new FlowsLeadOn(), new EntriesAreThere(), new EveryWayAnswers(), new NothingRunsInRings(), new AnswersComeFromQuestions(), new OwnListsChange(), new DaysAreSaved(), new NeedsAreMet(), new NodesKnowTheirGraph(), new ChosenEndingsCome()];
 
     /// <summary>Tests of what a faulty graph does at run time load it all the same.</summary>
     public static bool IsOff { get; set; }
@@ -18,7 +18,7 @@ static class GraphCheck
 
     public static void Run(NodeCanvas canvas, Report report)
     {
-        if (IsOff) return;
+        if (IsOff || !canvas.IsConnected) return;
         foreach (var node in canvas.nodes)
             if (node.Written is not null) report.Check(node, node.Check);
         foreach (var rule in Rules) rule.Check(canvas, new(report));

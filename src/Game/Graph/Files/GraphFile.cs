@@ -12,13 +12,20 @@ sealed class GraphFile
     readonly List<(Node Node, Written Written)> _nodes = [];
     readonly Dictionary<string, Node> _byId = new(StringComparer.Ordinal);
 
+    /// <summary>Ids of nodes that could not be made. That has been told; what leads to them is no further mistake.</summary>
+    readonly HashSet<string> _lost = [];
+
     public GraphFile(NodeCanvas canvas, Written root)
     {
         _canvas = canvas;
         _root = root;
         foreach (var written in root["nodes"]?.Items ?? [])
         {
-            if (written.Make<Node>() is not { } node) continue;
+            if (written.Make<Node>() is not { } node)
+            {
+                _lost.Add(written["id"]?.Text ?? "");
+                continue;
+            }
             Add(node, ReadId(written));
             node.Origin = $"content/{written.File.Path}:{written.Line} \"{node.Id}\"";
             node.Written = written;
@@ -34,6 +41,7 @@ sealed class GraphFile
 
     public void Connect()
     {
+        int before = _root.File.Faults;
         foreach (var (node, _) in _nodes) node.LayKnobs();
 
         var open = new List<Connection>();
@@ -43,6 +51,7 @@ sealed class GraphFile
         foreach (var connection in open.OrderBy(c => c.TakesAnyPlace)) Join(connection);
 
         foreach (var node in _canvas.nodes) node.Connected();
+        _canvas.IsConnected = _lost.Count == 0 && _root.File.Faults == before;
     }
 
     string ReadId(Written written)
@@ -83,7 +92,7 @@ sealed class GraphFile
             int dot = target.Text.IndexOf('.');
             string id = dot < 0 ? target.Text : target.Text[..dot];
             if (Find(id) is { } found) yield return new(node, output, found, dot < 0 ? null : target.Text[(dot + 1)..], target);
-            else target.Fault($"There is no node \"{id}\".{Nearest.To(id, _byId.Keys)}");
+            else if (!_lost.Contains(id)) target.Fault($"There is no node \"{id}\".{Nearest.To(id, _byId.Keys)}");
         }
     }
 
@@ -133,11 +142,15 @@ sealed class GraphFile
     {
         const int Enough = 100;
         NodeInput? input;
-        while ((input = c.Target.Inputs.Find(i => !i.IsFlow && i.Name == label)) is null)
+        while ((input = c.Target.Inputs.Find(i => !i.IsFlow && i.Name == label) ?? NextOf(c.Target, label)) is null)
             if (c.Target.Inputs.Count > Enough || !c.Target.Grow())
                 return c.Written.Fault<NodeInput>($"\"{c.Target.Id}\" has no input \"{label}\".{Names(" It has {0}.", c.Target.Inputs.Where(i => !i.IsFlow))}");
         return input;
     }
+
+    /// <summary>Inputs that grow are numbered: "Var" is the next free one of "Var 0", "Var 1" and so on.</summary>
+    static NodeInput? NextOf(Node target, string label) =>
+        target.Kind.Grows ? target.Inputs.Find(i => !i.IsFlow && !i.isConnected && i.Name.StartsWith(label + " ", StringComparison.Ordinal)) : null;
 
     /// <summary>The one input of the value's kind; on a node that takes any number of values the next free one.</summary>
     static NodeInput? FittingInput(Connection c)

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>Writes a text into the journal, on the page of the phase that is running.</summary>
@@ -33,14 +35,14 @@ public class DisplayTextNodeV3 : MessageNode
         GetInputValue(4, ref _character);
         GetInputValue(5, ref _item);
         GetInputValue(3, ref _groupId);
-        var variables = GetInputValue<List<int>>(6);
-        var terms = GetInputValue<List<LocalizedText>>(7);
+        var variables = GetInputValue<IList>(6);
+        var terms = GetInputValue<IList>(7);
 
         var content = new TextJournalContent(_text, _priority) { GroupId = _groupId };
         if (_character != null) content.Characters = [_character];
         if (_item != null) content.Items = [_item];
-        if (variables is { Count: > 0 }) content.LocalVariablesInts = variables;
-        if (terms is { Count: > 0 }) content.Terms = terms;
+        if (variables is { Count: > 0 }) content.LocalVariablesInts = (List<int>)variables;
+        if (terms is { Count: > 0 }) content.Terms = (List<LocalizedText>)terms;
         if (_text.Text.Contains(ExpeditionParameter, StringComparison.Ordinal))
             content.ExpeditionCharacter = ExpeditionManager.Instance!.GetExpeditionCharacter();
         MurrelEventManager.AddJournalContent(ParentCanvas, content);
