@@ -2,6 +2,8 @@ using System.Globalization;
 using System.Reflection;
 using Murrel.Desktop;
 
+var times = args.Contains("--start-times") ? new StartTimes() : null;
+
 // Content files name the game's classes as texts, so nothing else brings its assembly along.
 Assembly.Load("MurrelKovrel");
 
@@ -11,12 +13,13 @@ bool check = false;
 for (int i = 0; i < args.Length; i++)
 {
     if (args[i] == "--check") check = true;
+    else if (args[i] == "--start-times") continue;
     else if (args[i] == "--scene" && i + 1 < args.Length) scene = args[++i];
     else if (args[i] == "--sound" && i + 1 < args.Length) sound = args[++i];
     else if (args[i] == "--lines" && i + 1 < args.Length && float.TryParse(args[i + 1], CultureInfo.InvariantCulture, out lines)) i++;
     else
     {
-        Console.Error.WriteLine($"\"{args[i]}\" is not understood. There are --check, --scene NAME, --sound PATH and --lines SIZE.");
+        Console.Error.WriteLine($"\"{args[i]}\" is not understood. There are --check, --scene NAME, --sound PATH, --lines SIZE and --start-times.");
         return 2;
     }
 }
@@ -27,6 +30,7 @@ try
 {
     using var window = check ? null : Window.Open("Murrel Kovrel");
     using var engine = new Engine(new() { Headless = check, FirstScene = scene });
+    times?.Follow(engine);
     return window is null ? Check(engine) : MainLoop.Run(engine, window);
 }
 catch (Exception e) when (e is ContentException or ArgumentException or NoWindowException)

@@ -37,6 +37,8 @@ sealed class RunningGame : IDisposable
         }
     }
 
+    public bool IsRunning => !_process.HasExited;
+
     public void WaitFor(string words)
     {
         for (var watch = Stopwatch.StartNew(); !Output.Contains(words, StringComparison.Ordinal); Thread.Sleep(20))

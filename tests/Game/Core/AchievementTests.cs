@@ -27,12 +27,13 @@ public class AchievementTests
     static readonly (string, string)[] Content =
     [
         ("assets/test.json", """
-            { "open": { "type": "SaveEvent", "_dataTag": "open", "_useEncryption": false },
-              "a": { "type": "Achievement", "_guid": "a", "_androidID": "A", "_saveEvent": "test/open" },
+            { "channel": { "type": "SaveEvent", "_dataTag": "open", "_useEncryption": false },
+              "a": { "type": "Achievement", "_guid": "a", "_androidID": "A", "_saveEvent": "test/channel" },
               "b": { "type": "Achievement", "_guid": "b", "_androidID": "B" },
-              "c": { "type": "Achievement", "_guid": "c", "_androidID": "C" },
-              "reached": { "type": "Goal", "_guid": "goal_reached" }, "open_goal": { "type": "Goal", "_guid": "goal_open" } }
+              "c": { "type": "Achievement", "_guid": "c", "_androidID": "C" } }
             """),
+        ("graphs/test/reached.json", """{ "type": "Goal", "_guid": "goal_reached", "nodes": [{ "id": "start", "type": "StartNode", "to": "end" }] }"""),
+        ("graphs/test/open.json", """{ "type": "Goal", "_guid": "goal_open", "nodes": [{ "id": "start", "type": "StartNode", "to": "end" }] }"""),
         ("scenes/Menu.json", """
             { "objects": [{ "name": "Achievements", "components": [
               { "type": "AchievementManager", "_achievementsList": ["test/a", "test/b", "test/c"] }] }] }
@@ -40,7 +41,7 @@ public class AchievementTests
         ("scenes/Goals.json", """
             { "objects": [{ "name": "Achievements", "components": [
               { "type": "AchievementManager", "_goalAchievementConnections": [
-                { "Goal": "test/reached", "Achievement": "test/a" }, { "Goal": "test/open_goal", "Achievement": "test/b" }] }] }] }
+                { "Goal": "test/reached", "Achievement": "test/a" }, { "Goal": "test/open", "Achievement": "test/b" }] }] }] }
             """),
     ];
 
@@ -88,7 +89,7 @@ public class AchievementTests
         Scenes.Load("Goals");
         game.Tick();
         Assert.Equal((true, false), (Achievement("a").IsAchieved, Achievement("b").IsAchieved));
-        Assert.Equal("""{a:{"Value":true},SAVE_VERSION:{"Version":1}}""", Assets.Get<SaveEvent>("test/open").CollectData());
+        Assert.Equal("""{a:{"Value":true},SAVE_VERSION:{"Version":1}}""", Assets.Get<SaveEvent>("test/channel").CollectData());
         Assert.Empty(service.Reported);
     }
 }

@@ -69,6 +69,23 @@ public class BasesTests
         Assert.Equal(["Kitchen", "out"], left.Told);
     }
 
+    public sealed class Till : Component, IBaseManager;
+
+    public sealed class Customer : ComponentExtended;
+
+    [Fact]
+    public void A_level_answers_for_the_managers_below_it()
+    {
+        using var game = TestGame.Open();
+        var customer = new SceneObject("Customer").Add<Customer>();
+        Assert.Same(customer, Assert.Throws<ManagerNotFoundException>(() => customer.GetManager<Till>()).ParentObject);
+        var shop = new SceneObject("Shop");
+        var till = new SceneObject("Till", shop, active: false).Add<Till>();
+        shop.Add<LevelManager>();
+        Assert.Same(till, customer.GetManager<Till>());
+        Assert.Equal(typeof(Cook), Assert.Throws<ManagerNotFoundException>(() => customer.GetManager<Cook>()).ManagerType);
+    }
+
     [Theory]
     [InlineData(0, false, false)]
     [InlineData(0, true, true)]

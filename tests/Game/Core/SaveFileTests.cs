@@ -87,6 +87,34 @@ public sealed class SaveFileTests : IDisposable
     }
 
     [Fact]
+    public void A_wrong_key_that_happens_to_fit_is_still_wrong()
+    {
+        string enciphered = new StoreCipher("right", "0123456789", 1).Encipher("{A:{}}");
+        int number = 0;
+        while (!Deciphers($"wrong{number}")) number++;
+        File.WriteAllText(PathOf("config.json"), $$"""{ "storePassword": "wrong{{number}}", "storeSalt": "0123456789", "storeIterations": 1 }""");
+        File.WriteAllText(PathOf("secret"), enciphered);
+
+        using var game = Start(out var store);
+        store.Load("secret", null);
+        game.ExpectError("braces");
+        store.Save("secret", null, null);
+        Assert.Equal(enciphered, File.ReadAllText(PathOf("secret.kept1")));
+
+        bool Deciphers(string password)
+        {
+            try
+            {
+                return new StoreCipher(password, "0123456789", 1).Decipher(enciphered).Length > 0;
+            }
+            catch (System.Security.Cryptography.CryptographicException)
+            {
+                return false;
+            }
+        }
+    }
+
+    [Fact]
     public void What_cannot_be_enciphered_is_not_written()
     {
         File.WriteAllText(PathOf("config.json"), """{ "storeSalt": "short" }""");

@@ -127,6 +127,26 @@ public class SceneChangeTests
     }
 
     [Fact]
+    public void What_failed_to_go_is_not_asked_to_go_again()
+    {
+        using var game = Menu();
+        int asked = 0;
+        IEnumerator<Wait> Fail()
+        {
+            asked++;
+            throw new InvalidOperationException("The shelf is stuck.");
+        }
+        Loader.UnloadAssetsHandler += Fail;
+        Game.StartSurvival();
+        game.RunUntil(() => !Loader.CurrentlyLoading);
+        game.ExpectError("The shelf is stuck.");
+        Game.StartScavenge();
+        Settle(game);
+        Assert.Equal((1, "scavenge_house_1"), (asked, Scenes.Active!.Name));
+        Assert.Null(ContentManager.GetSprite("plate"));
+    }
+
+    [Fact]
     public void A_failure_behind_the_target_leaves_the_target()
     {
         using var game = Menu();

@@ -20,11 +20,12 @@ public class MissionTests
     static Mission Plain => Shelter.The<Mission>("ms_SurvivalMission");
     static MissionManager Manager => MissionManager.Instance!;
 
+    static (string, string) Goal(string name) =>
+        ($"graphs/goals/{name}.json", $$"""{ "type": "Goal", "_guid": "goal_{{name}}", "nodes": [{ "id": "start", "type": "StartNode", "to": "end" }] }""");
+
     static TestGame Enter()
     {
-        var game = TestGame.Open(files: [("assets/goals.json", """
-            { "quiet": { "type": "Goal", "_guid": "goal_quiet" }, "tidy": { "type": "Goal", "_guid": "goal_tidy" }, "kind": { "type": "Goal", "_guid": "goal_kind" } }
-            """), Shelter.Scene, .. Shelter.Changed(Medals)]);
+        var game = TestGame.Open(files: [Goal("quiet"), Goal("tidy"), Goal("kind"), Shelter.Scene, .. Shelter.Changed(Medals)]);
         Shelter.Join("dad");
         Shelter.Enter(game);
         return game;

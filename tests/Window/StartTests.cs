@@ -1,0 +1,78 @@
+using System.Diagnostics;
+using Ostrel.Core;
+using static MurrelKovrel.Window.Tests.Outside;
+
+namespace MurrelKovrel.Window.Tests;
+
+/// <summary>The first things a player sees.</summary>
+public class StartTests(Display display)
+{
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(960, 900)]
+    public void Splash_page_and_menu_fill_the_window(int width, int height)
+    {
+        using var game = new ShownGame(display, "Boot", width, height);
+        game.RunUntil(() => Scenes.Active?.Name == "Opening" && !GameManager.Instance!.IsLoadingObscurerVisible);
+        game.Settle();
+        float middle = width / 2f, unit = Canvas.Scale;
+        using (var splash = game.Look($"splash {width}"))
+        {
+            ShownGame.IsColor(splash, "#5c6b57", 5, 5);
+            ShownGame.IsColor(splash, "#5c6b57", width - 5, 5);
+            // The soup in the hand, above the hatch.
+            ShownGame.IsColor(splash, "#c94f3d", middle + 10 * unit, 475 * unit);
+        }
+
+        RawInput.Set(Key.Space, true);
+        game.Tick();
+        RawInput.Set(Key.Space, false);
+        game.Tick();
+        using (var page = game.Look($"page {width}")) ShownGame.IsColor(page, "#f3e6c4", middle - 340 * unit, height / 2f);
+
+        game.RunUntil(() => !GameManager.Instance!.LoadingManager.CurrentlyLoading);
+        game.Settle();
+        using var menu = game.Look($"menu {width}");
+        ShownGame.IsColor(menu, "#cfc6ae", middle - 150 * unit, height / 2f - 180 * unit);
+        ShownGame.IsColor(menu, "#4f7f86", 5, height - 5);
+    }
+
+    [Fact]
+    public void The_exit_button_ends_the_program()
+    {
+        display.NeedHands();
+        using var game = new RunningGame();
+        game.WaitFor("Entered the scene Opening");
+        string window = Do("search", "--sync", "--onlyvisible", "--name", "^Murrel Kovrel$").Split('\n')[^1];
+        // Until the blind is up the splash is in nobody's view, but a key counts from its first moment on.
+        for (var watch = Stopwatch.StartNew(); !game.Output.Contains("Entered the scene MainMenu", StringComparison.Ordinal) && watch.Elapsed.TotalSeconds < 30; Thread.Sleep(100))
+            Do("key", "--delay", "50", "space");
+        string[] size = Do("getwindowgeometry", "--shell", window).Split('\n');
+        int width = Told("WIDTH"), height = Told("HEIGHT");
+        double unit = Math.Min(width / 1920.0, height / 1080.0);
+        Do("mousemove", "--window", window, $"{width / 2}", $"{height / 2 + (int)(180 * unit)}");
+        for (var watch = Stopwatch.StartNew(); game.IsRunning && watch.Elapsed.TotalSeconds < 30; Thread.Sleep(100))
+        {
+            Do("mousedown", "1");
+            Thread.Sleep(50);
+            Do("mouseup", "1");
+        }
+        Assert.Equal(0, game.WaitForExit());
+        Assert.DoesNotContain("Error:", game.Output);
+
+        int Told(string what) => int.Parse(size.First(line => line.StartsWith(what, StringComparison.Ordinal)).Split('=')[1], System.Globalization.CultureInfo.InvariantCulture);
+    }
+
+    [Fact]
+    public void The_times_of_a_start_add_up()
+    {
+        display.Need();
+        using var game = new RunningGame("--start-times");
+        Assert.Equal(0, game.WaitForExit());
+        var times = game.Output.Split('\n').Where(line => line.Contains(" ms  ", StringComparison.Ordinal))
+            .Select(line => int.Parse(line.Split(" ms  ")[0], System.Globalization.CultureInfo.InvariantCulture)).ToArray();
+        Assert.Equal(11, times.Length);
+        Assert.All(times, time => Assert.True(time >= 0));
+        Assert.Equal(times[^1], times[..^1].Sum(), 6.0);
+    }
+}
