@@ -43,6 +43,15 @@ sealed class GraphGame : IDisposable
         params (string File, string Text)[] files) =>
         Open(false, [("graphs/test.json", $"{{ {canvas}, \"nodes\": [ {nodes} ] }}"), .. files]);
 
+    /// <summary>The same in a run that has just begun, with the whole family at home and all managers.</summary>
+    public static GraphGame AtHome(string nodes, string canvas = "\"type\": \"SurvivalEvent\", \"_guid\": \"test\", \"_saveEvent\": \"channels/run\"",
+        params (string File, string Text)[] files)
+    {
+        var game = TestGame.Open(files: [Stage.Scene, ("graphs/test.json", $"{{ {canvas}, \"nodes\": [ {nodes} ] }}"), .. files], prepare: _ => GraphCheck.IsOff = true);
+        Stage.Begin(game);
+        return new(game);
+    }
+
     public static T Get<T>(string path) where T : EngineObject => Assets.Get<T>(path);
 
     public static SaveEvent RunChannel => Get<SaveEvent>("channels/run");

@@ -142,11 +142,15 @@ sealed class GraphFile
     {
         const int Enough = 100;
         NodeInput? input;
-        while ((input = c.Target.Inputs.Find(i => !i.IsFlow && i.Name == label)) is null)
+        while ((input = c.Target.Inputs.Find(i => !i.IsFlow && i.Name == label) ?? NextOf(c.Target, label)) is null)
             if (c.Target.Inputs.Count > Enough || !c.Target.Grow())
                 return c.Written.Fault<NodeInput>($"\"{c.Target.Id}\" has no input \"{label}\".{Names(" It has {0}.", c.Target.Inputs.Where(i => !i.IsFlow))}");
         return input;
     }
+
+    /// <summary>Inputs that grow are numbered: "Var" is the next free one of "Var 0", "Var 1" and so on.</summary>
+    static NodeInput? NextOf(Node target, string label) =>
+        target.Kind.Grows ? target.Inputs.Find(i => !i.IsFlow && !i.isConnected && i.Name.StartsWith(label + " ", StringComparison.Ordinal)) : null;
 
     /// <summary>The one input of the value's kind; on a node that takes any number of values the next free one.</summary>
     static NodeInput? FittingInput(Connection c)

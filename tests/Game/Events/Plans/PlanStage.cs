@@ -7,24 +7,13 @@ namespace MurrelKovrel.Tests.Events.Plans;
 /// <summary>Where plans are played: the real content, the whole family at home, a run that has just begun.</summary>
 public sealed class PlanStage : IDisposable
 {
-    const string Managers = """
-        { "objects": [ { "name": "Stage", "components": [
-            { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" },
-            { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
-            { "type": "MurrelEventManager", "_listenerList": "decks/active_decks", "_runtimeEvent": "events/runtime_event" },
-            { "type": "KovrelStatsManager" },
-            { "type": "ExpeditionManager", "_expeditionData": "run/system_expedition", "_endOfDayListenerList": "run/end_of_day" },
-            { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" },
-            { "type": "ChoiceCardController" } ] } ] }
-        """;
-
-    readonly TestGame _game = TestGame.Open(files: [("scenes/Stage.json", Managers)]);
+    readonly TestGame _game = TestGame.Open(files: [Stage.Scene]);
     readonly TakenWays _ways = new();
 
     internal void Play(Plan plan)
     {
         var subject = GraphGame.Get<TolvaneEvent>(plan.Event);
-        Begin();
+        Stage.Begin(_game);
         var state = new PlanState(subject);
         foreach (var step in plan.Steps)
         {
@@ -39,17 +28,6 @@ public sealed class PlanStage : IDisposable
             }
             if (_game.Log.Skip(told).FirstOrDefault(l => l.Level == LogLevel.Error) is { } error) throw step.Fault(error.ToString());
         }
-    }
-
-    void Begin()
-    {
-        GraphGame.RunChannel.ResetGame();
-        foreach (var member in PlanState.Crew.AllCharacters) PlanState.Crew.AddCharToList(member);
-        Scenes.Load("Stage");
-        _game.Tick();
-        _game.Tick();
-        EndOfDayManager.Instance = new() { Data = GraphGame.Get<SurvivalData>("run/day") };
-        Dice.Seed(1);
     }
 
     static void Play(TolvaneEvent subject, PlanState state, PlanStep step)

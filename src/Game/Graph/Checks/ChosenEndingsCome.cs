@@ -1,0 +1,26 @@
+using Threnwick;
+
+namespace Ostrel.Tolvane;
+
+/// <summary>
+/// Who chooses the graph of an ending also ends the run: the choice is not saved, and another day would forget it. A function may leave
+/// that to whoever calls it.
+/// </summary>
+sealed class ChosenEndingsCome : GraphRule
+{
+    public override void Check(NodeCanvas canvas, GraphReport report)
+    {
+        if (canvas is NodeFunction) return;
+        foreach (var node in canvas.nodes)
+            if (node is ChooseEndingNode && !EndsTheRun(node, []))
+                report.Fault(node, $"\"{node.Id}\" chooses an ending, and the run goes on. Lead on to a node of the class {nameof(EndGameNode)}.");
+    }
+
+    static bool EndsTheRun(Node node, HashSet<Node> seen)
+    {
+        if (!seen.Add(node)) return false;
+        if (node is EndGameNode) return true;
+        if (node is ExecuteFunctionNode call && call.Function != null && call.Function.nodes.Exists(n => n is EndGameNode)) return true;
+        return node.Outputs.Exists(way => way.IsFlow && way.isConnected && EndsTheRun(way.connections[0].body, seen));
+    }
+}

@@ -1,0 +1,34 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>The screen of the ending. Graphs write its texts, each into a place of its own.</summary>
+public class EndOfGameViewManager : OstrelComponent
+{
+    static EndOfGameViewManager? _instance;
+
+    readonly Dictionary<EndGameTextId, string> _texts = [];
+
+    /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
+    public static EndOfGameViewManager? Instance
+    {
+        get
+        {
+            if (_instance == null) _instance = Find.First<EndOfGameViewManager>();
+            if (_instance == null) Log.Error("No EndOfGameViewManager in scene!");
+            return _instance;
+        }
+    }
+
+    /// <summary>What stands in each place.</summary>
+    public IReadOnlyDictionary<EndGameTextId, string> Texts => _texts;
+
+    /// <summary>Replaces what stood there.</summary>
+    public void DisplayText(EndGameTextId textId, string localizedText) => _texts[textId] = localizedText;
+
+    protected override void CustomAwake()
+    {
+        if (_instance == null) _instance = this;
+    }
+
+    [AtStart]
+    static void Begin() => _instance = null;
+}

@@ -1,0 +1,32 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>The way to everything in the scene that can look one way or another.</summary>
+public class VisualsManager : OstrelComponent
+{
+    static VisualsManager? _instance;
+
+    /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
+    public static VisualsManager? Instance
+    {
+        get
+        {
+            if (_instance == null) _instance = Find.First<VisualsManager>();
+            if (_instance == null) Log.Error("No VisualsManager in scene!");
+            return _instance;
+        }
+    }
+
+    /// <summary>How often everything has been hidden.</summary>
+    public int Hidings { get; private set; }
+
+    /// <summary>At once, until the next refresh. What is to be shown stays chosen.</summary>
+    public void HideAllVisuals() => Hidings++;
+
+    protected override void CustomAwake()
+    {
+        if (_instance == null) _instance = this;
+    }
+
+    [AtStart]
+    static void Begin() => _instance = null;
+}

@@ -1,0 +1,39 @@
+using MurrelKovrel.Tests.Events.Plans;
+using Ostrel.Tolvane;
+
+namespace MurrelKovrel.Tests.Graphs;
+
+/// <summary>Everything that graphs talk to, in a run that has just begun: the whole family at home, but no days and no screens.</summary>
+static class Stage
+{
+    const string Managers = """
+        { "objects": [ { "template": "stats" }, { "name": "Game", "components": [{ "type": "GameManager" }] }, { "name": "Stage", "components": [
+            { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" },
+            { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
+            { "type": "CraftingManager", "_craftingData": "run/system_crafting" },
+            { "type": "MurrelEventManager", "_listenerList": "decks/active_decks", "_runtimeEvent": "events/runtime_event" },
+            { "type": "ExpeditionManager", "_expeditionData": "run/system_expedition", "_endOfDayListenerList": "run/end_of_day" },
+            { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" },
+            { "type": "MissionManager", "_missionManagerData": "run/mmd_missions", "_scheduler": "run/schedule" },
+            { "type": "KovrelGoalManager", "_saveEvent": "channels/run", "_survivalData": "run/day", "_missionManagerData": "run/mmd_missions",
+              "_endOfDay": "run/end_of_day", "_goalsUpdateLocalization": "run/goals_update" },
+            { "type": "EndGameManager", "_endGameData": "run/ending", "_expeditionData": "run/system_expedition", "_characterList": "run/crew",
+              "_endOfDayListenerList": "run/end_of_day", "_theEndDayTitle": "Day/last" },
+            { "type": "TooltipTagManager", "_tagData": "run/tooltip_tags" }, { "type": "VisualsManager" }, { "type": "EndOfGameViewManager" },
+            { "type": "ChoiceCardController" } ] } ] }
+        """;
+
+    /// <summary>To be laid over the content.</summary>
+    public static (string, string) Scene => ("scenes/Stage.json", Managers);
+
+    public static void Begin(TestGame game)
+    {
+        GraphGame.RunChannel.ResetGame();
+        foreach (var member in PlanState.Crew.AllCharacters) PlanState.Crew.AddCharToList(member);
+        Scenes.Load("Stage");
+        game.Tick();
+        game.Tick();
+        EndOfDayManager.Instance = new() { Data = GraphGame.Get<SurvivalData>("run/day") };
+        Dice.Seed(1);
+    }
+}
