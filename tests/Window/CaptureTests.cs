@@ -13,7 +13,9 @@ public class CaptureTests(Display display)
                 "children": [{ "name": "Half", "components": [{ "type": "Box", "anchorMin": [0, 0], "anchorMax": [0.5, 1], "size": [0, 0] }, { "type": "Image", "color": "#0000ff" }] }] }] }
             """));
         string path = Path.Combine(Directory.CreateTempSubdirectory("murrel-").FullName, "shot.png");
-        Task.Run(() => Capture.ToFile(path)).Wait();
+        var asking = new Thread(() => Capture.ToFile(path));
+        asking.Start();
+        asking.Join();
         SKBitmap? picture = null;
         game.RunUntil(() => File.Exists(path) && (picture = SKBitmap.Decode(path)) is not null);
         using (picture)
