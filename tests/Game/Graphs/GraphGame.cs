@@ -66,6 +66,8 @@ sealed class GraphGame : IDisposable
     /// <summary>Puts the card into the player's hand.</summary>
     public static ChoiceCardController Card => Presenter.CurrentChoice = Find.First<ChoiceCardController>()!;
 
+    public TestGame Game => _game;
+
     public NodeCanvas Canvas { get; set; } = null!;
 
     NodeCanvas Graph => Canvas == null ? Get<NodeCanvas>("test") : Canvas;

@@ -29,6 +29,8 @@ static class Stage
     public static void Begin(TestGame game)
     {
         GraphGame.RunChannel.ResetGame();
+        var missions = GraphGame.Get<MissionManagerData>("run/mmd_missions");
+        missions.CurrentMission = missions.SurvivalMission;
         foreach (var member in PlanState.Crew.AllCharacters) PlanState.Crew.AddCharToList(member);
         Scenes.Load("Stage");
         game.Tick();
