@@ -63,6 +63,9 @@ public sealed class Report
         }
     }
 
+    /// <summary>Path below <c>content</c> of the file in which it stands; none for what was not read.</summary>
+    public string? FileOf(object about) => Places.GetValueOrDefault(about)?.File.Path;
+
     internal void Add(Fault fault)
     {
         lock (_faults) _faults.Add(fault);

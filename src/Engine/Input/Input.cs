@@ -3,7 +3,7 @@ namespace Murrel;
 /// <summary>What the players do, on whatever device. Actions stand in <c>content/input.json</c>.</summary>
 public static partial class Input
 {
-    /// <summary>Whether an <see cref="InputManager"/> is at work. Before that there are no players.</summary>
+    /// <summary>Whether an <see cref="InputManager"/> is at work. Before that the players have no maps and do nothing.</summary>
     public static bool Ready => Inputs.Current.Ready;
 
     /// <summary>A key, a button or a touch went down in this frame.</summary>
@@ -14,9 +14,8 @@ public static partial class Input
 
     public static InputVocabulary Vocabulary => Inputs.Current.Vocabulary;
 
-    /// <summary>Raises when there is none of that number, or input is not ready.</summary>
-    public static InputPlayer Player(int id) =>
-        Players.FirstOrDefault(p => p.Id == id) ?? throw new ArgumentException(Ready ? $"There is no player {id}." : "Input is not ready, so there are no players yet.");
+    /// <summary>The same one from start to end of the program. Raises when there is none of that number.</summary>
+    public static InputPlayer Player(int id) => Players.FirstOrDefault(p => p.Id == id) ?? throw new ArgumentException($"There is no player {id}.");
 
     /// <summary>The one who plays, and the system, which has no controllers unless it is given some.</summary>
     public static IReadOnlyList<InputPlayer> Players => Inputs.Current.Players;

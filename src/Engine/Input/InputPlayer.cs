@@ -11,11 +11,7 @@ public sealed class InputPlayer
     /// <summary>What was last switched on or off whole, for controllers that come later.</summary>
     readonly Dictionary<int, bool> _switched = [];
 
-    internal InputPlayer(Inputs inputs, int id, string name)
-    {
-        (_inputs, Id, Name) = (inputs, id, name);
-        foreach (var action in inputs.Vocabulary.Actions) _states[action.Number] = new();
-    }
+    internal InputPlayer(Inputs inputs, int id, string name) => (_inputs, Id, Name) = (inputs, id, name);
 
     public int Id { get; }
     public string Name { get; }
@@ -50,6 +46,7 @@ public sealed class InputPlayer
     /// </summary>
     public float Axis(ActionId action)
     {
+        int wanted = action.Number;
         float mouse = 0;
         Span<(float Scale, float Sum)> sums = stackalloc (float, float)[8];
         int count = 0;
@@ -59,7 +56,7 @@ public sealed class InputPlayer
             if (!Answers(map)) continue;
             foreach (var binding in map.BindingList)
             {
-                if (binding.Action != action.Number || IsSeen(binding, i)) continue;
+                if (binding.Action != wanted || IsSeen(binding, i)) continue;
                 float value = ValueOf(map.Controller, binding);
                 if (map.Controller is Mouse && binding.Element == ElementKind.Axis)
                 {
@@ -157,6 +154,21 @@ public sealed class InputPlayer
         _pads.Remove(pad);
         _maps.RemoveAll(m => m.Controller == pad);
         if (LastController == pad) LastController = null;
+    }
+
+    internal void Begin()
+    {
+        foreach (var action in _inputs.Vocabulary.Actions) _states[action.Number] = new();
+        foreach (var controller in _inputs.ControllersOf(this)) LoadDefaults(controller);
+    }
+
+    internal void End()
+    {
+        _states.Clear();
+        _maps.Clear();
+        _pads.Clear();
+        _switched.Clear();
+        LastController = null;
     }
 
     internal void LoadDefaults(Controller controller)

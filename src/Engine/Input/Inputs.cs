@@ -9,8 +9,10 @@ internal sealed class Inputs
     readonly Mouse _mouse = new();
     readonly List<Pad> _pads = [];
     readonly List<CustomController> _custom = [];
-    readonly List<InputPlayer> _players = [];
+    readonly InputPlayer[] _players;
     InputManager? _manager;
+
+    Inputs() => _players = [new(this, 0, "Player0") { HasKeyboard = true, HasMouse = true }, new(this, SystemPlayer, "System")];
 
     public static Inputs Current { get; private set; } = new();
 
@@ -41,9 +43,7 @@ internal sealed class Inputs
         Store = manager.Object.Get<IInputStore>();
         int id = 0;
         foreach (var (name, axes) in Vocabulary.CustomControllers) _custom.Add(new(id++, name, axes));
-        _players.Add(new(this, 0, "Player0") { HasKeyboard = true, HasMouse = true });
-        _players.Add(new(this, SystemPlayer, "System"));
-        foreach (var controller in ControllersOf(_players[0])) _players[0].LoadDefaults(controller);
+        foreach (var player in _players) player.Begin();
         foreach (var raw in RawInput.Pads) Connect(raw);
         Guard(() => Store?.Initialise());
         Ready = true;
@@ -55,7 +55,7 @@ internal sealed class Inputs
         Ready = false;
         _manager = null;
         Store = null;
-        _players.Clear();
+        foreach (var player in _players) player.End();
         _pads.Clear();
         _custom.Clear();
         Listeners.Clear();
@@ -110,7 +110,7 @@ internal sealed class Inputs
     {
         if (_manager == null || !_manager.AssignsPads) return;
         foreach (var pad in _pads)
-            if (!_players.Exists(p => p.Pads.Contains(pad))) _players[0].Assign(pad);
+            if (!Array.Exists(_players, p => p.Pads.Contains(pad))) _players[0].Assign(pad);
     }
 
     void Disconnect(Pad pad)

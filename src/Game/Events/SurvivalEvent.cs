@@ -16,6 +16,9 @@ public class SurvivalEvent : TolvaneEvent
     public IReadOnlyList<EventTag> Tags => _tags;
     public EEventState CurrentState { get; private set; }
 
+    /// <summary>Something may keep it from being drawn.</summary>
+    internal bool HasConditions => _conditionEvents.Exists(condition => condition != null);
+
     /// <summary>The preparation has run.</summary>
     public bool WasEventExecuted { get; private set; }
 

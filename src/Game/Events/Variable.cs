@@ -82,6 +82,8 @@ public abstract class AuthoredVariable<T>(string kindInMessages, string typeConn
 {
     [Data] T? _initialValue;
 
+    internal T? InitialValue => _initialValue;
+
     protected override void Enable()
     {
         if (EqualityComparer<T?>.Default.Equals(Value, default)) ResetData();

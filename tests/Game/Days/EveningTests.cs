@@ -24,6 +24,41 @@ public class EveningTests
         return read;
     }
 
+    /// <summary>The order of an evening. Who joins it writes a line here.</summary>
+    [Fact]
+    public void Everybody_has_their_place_in_the_evening()
+    {
+        using var run = SurvivalRun.New();
+        string[] places =
+        [
+            .. SurvivalRun.Registry.Listeners.Where(one => one is not EndOfDayListener { Listener.Target: SurvivalRun }).Select(one => one switch
+            {
+                EndOfDayListener evening => $"{one.Layer} {one.Order} {evening.SystemName}",
+                _ => $"{one.Layer} {one.Order}",
+            })
+        ];
+        Assert.Equal(
+        [
+            "PreEventSystems 4 KovrelExpeditionManager", "PreEventSystems 20 Scheduler",
+            "ReportEvents 0 Scheduler",
+            "Update 5 MurrelRationingManager", "Update 10 KovrelExpeditionManager", "Update 15 MurrelRationingManager",
+            "SystemEvents 5 Scheduler", "SystemEvents 10 MurrelRationingManager", "SystemEvents 15 CharacterList", "SystemEvents 25 KovrelExpeditionManager",
+            "Goals 4 EndGameManager", "Goals 6 SaveManager", "Goals 20 KovrelGoalManager",
+            "PrepareSystem 100 Scheduler", "PrepareSystem 1000 SaveManager",
+            "ActionEvents 0 Scheduler",
+            "Visuals 2 EndOfDayManager", "Visuals 3 EndOfDayManager",
+            "Reset 5 MurrelRationingManager", "Reset 998 KovrelExpeditionManager",
+        ], places);
+
+        // What authors may not take is at least all of this.
+        foreach (var (slot, layer) in new[]
+        {
+            (EndOfDayProcessingSlot.Update, "Update"), (EndOfDayProcessingSlot.SystemEvents, "SystemEvents"), (EndOfDayProcessingSlot.GoalLayer, "Goals"),
+            (EndOfDayProcessingSlot.PrepareSystemLayer, "PrepareSystem"), (EndOfDayProcessingSlot.Reset, "Reset"),
+        })
+            Assert.Empty(SurvivalRun.Registry.Listeners.Where(one => one.Layer == layer).Select(one => one.Order).Except(EndOfDayOrders.Taken[slot]));
+    }
+
     [Fact]
     public void The_cover_shows_the_new_day_counts_up_over_skipped_ones_and_bears_a_title_once()
     {

@@ -46,5 +46,9 @@ public sealed class ControllerMap
     /// <summary>Those here that the same key, button or axis works.</summary>
     public IEnumerable<Binding> ConflictsWith(Binding binding) => _bindings.Where(b => b.Id != binding.Id && b.SharesElement(binding));
 
-    public IEnumerable<Binding> Of(ActionId action) => _bindings.Where(b => b.Action == action.Number);
+    public IEnumerable<Binding> Of(ActionId action)
+    {
+        int wanted = action.Number;
+        return _bindings.Where(b => b.Action == wanted);
+    }
 }

@@ -23,23 +23,28 @@ public sealed class InputAction
 /// <summary>Maps that are switched on and off together.</summary>
 public sealed record MapCategory(int Number, string Name, bool UserAssignable, bool OnAtStart);
 
-/// <summary>An action by its number or name. A wrong one is told once and never answers.</summary>
+/// <summary>An action by its number or name. It may be kept before the actions are read; a wrong one is told once and never answers.</summary>
 public readonly record struct ActionId
 {
-    /// <summary>-1 for a name that there is not.</summary>
-    public int Number { get; private init; }
+    readonly int _number;
+    readonly string? _name;
 
-    public static implicit operator ActionId(int number)
+    ActionId(int number, string? name) => (_number, _name) = (number, name);
+
+    /// <summary>-1 when there is no such action.</summary>
+    public int Number
     {
-        if (Input.Vocabulary.Action(number) is not null) return new() { Number = number };
-        WrongNames.Tell($"There is no input action {number}.");
-        return new() { Number = -1 };
+        get
+        {
+            var known = Input.Vocabulary;
+            if ((_name is null ? known.Action(_number) : known.Action(_name)) is { } action) return action.Number;
+            if (_name is null) WrongNames.Tell($"There is no input action {_number}.");
+            else WrongNames.Tell($"There is no input action \"{_name}\".{Nearest.To(_name, known.Actions.Select(a => a.Name))}");
+            return -1;
+        }
     }
 
-    public static implicit operator ActionId(string name)
-    {
-        if (Input.Vocabulary.Action(name) is { } action) return new() { Number = action.Number };
-        WrongNames.Tell($"There is no input action \"{name}\".{Nearest.To(name, Input.Vocabulary.Actions.Select(a => a.Name))}");
-        return new() { Number = -1 };
-    }
+    public static implicit operator ActionId(int number) => new(number, null);
+
+    public static implicit operator ActionId(string name) => new(0, name);
 }

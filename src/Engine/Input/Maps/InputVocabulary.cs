@@ -4,6 +4,8 @@ namespace Murrel;
 public sealed class InputVocabulary
 {
     readonly List<InputAction> _actions = [];
+    readonly Dictionary<int, InputAction> _byNumber = [];
+    readonly Dictionary<string, InputAction> _byName = [];
     readonly List<MapCategory> _categories = [];
     readonly List<string> _layouts = ["Default"];
 
@@ -18,8 +20,8 @@ public sealed class InputVocabulary
     /// <summary>Names of the keyboard's layouts by their numbers. All other controllers know only the first.</summary>
     public IReadOnlyList<string> KeyboardLayouts => _layouts;
 
-    public InputAction? Action(int number) => _actions.Find(a => a.Number == number);
-    public InputAction? Action(string name) => _actions.Find(a => a.Name == name);
+    public InputAction? Action(int number) => _byNumber.GetValueOrDefault(number);
+    public InputAction? Action(string name) => _byName.GetValueOrDefault(name);
     public MapCategory? Category(int number) => _categories.Find(c => c.Number == number);
     public MapCategory? Category(string name) => _categories.Find(c => c.Name == name);
 
@@ -28,6 +30,7 @@ public sealed class InputVocabulary
     internal void Add(InputAction action)
     {
         _actions.Add(action);
+        _byNumber[action.Number] = _byName[action.Name] = action;
         _actions.Sort(static (a, b) => a.Number.CompareTo(b.Number));
     }
 

@@ -75,6 +75,13 @@ public partial class EndOfDayManager : Component
             if (registration != null && registration.IsValid()) registration.UnregisterFromEndOfDayListenerList(ListenerList);
     }
 
+    protected override void Check(Report report)
+    {
+        const int Day = 1234;
+        if (!_textDay.Format(Day).Contains($"{Day}", StringComparison.Ordinal)) report.Fault("The text of a day needs {0} for its number.", "_textDay");
+        EndOfDayOrders.Check(report, EventRegistrationData);
+    }
+
     /// <summary>Shows on which day the game begins.</summary>
     public IEnumerator<Wait> InitializeEndOfDay()
     {
