@@ -55,6 +55,12 @@ public static class Texts
     /// <summary>A number as texts show it: 7 digits at most, and a point on every machine.</summary>
     public static string Number(float number) => number.ToString("G7", CultureInfo.InvariantCulture);
 
+    /// <summary>Reads the languages, unless that has been done. The engine does so itself before the first asset.</summary>
+    public static void Initialise()
+    {
+        if (_all.Count == 0) Read(Engine.Current.Content);
+    }
+
     /// <summary>Shows all texts in another language at once. False when no enabled language has that name.</summary>
     public static bool Switch(string name) => Switch(_all.Find(l => l.Enabled && l.Name == name));
 
@@ -133,7 +139,7 @@ public static class Texts
         _refreshing = _refreshAgain = false;
         _all = [];
         _current = new();
-        engine.BeforeAssets += () => Read(engine.Content);
+        engine.BeforeAssets += Initialise;
         engine.Content.ReadValues<LocalizedText>(written => new(Checked(written)));
     }
 

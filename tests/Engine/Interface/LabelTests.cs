@@ -48,6 +48,22 @@ public sealed class LabelTests
     }
 
     [Fact]
+    public void A_cell_can_hold_a_text_shorter_than_it_is_and_the_rest_flows_on()
+    {
+        using var game = TestGame.Open();
+        var canvas = Page.Canvas();
+        canvas.Add<Column>();
+        Label first = Make(), second = Make();
+        (first.Text, first.Next) = (string.Join('\n', Enumerable.Range(1, 21)), second);
+        (first.Margins, first.Object.Get<Cell>()!.PreferredHeight) = (new Border(0, 0, 0, 20), 300);
+        Canvas.LayoutNow();
+        Assert.Equal((7, 14), (first.LineCount, second.LineCount));
+        Assert.Equal((300, 560), (first.Box.Height, second.Box.Height));
+
+        Label Make() => Page.In(canvas, "Text").Add<Label>(l => l.LineSpacing = 40);
+    }
+
+    [Fact]
     public void Measures_are_right_at_once_and_count_lines_whatever_the_text_size()
     {
         using var game = TestGame.Open();

@@ -22,8 +22,11 @@ public sealed class Cell : Widget
 
     protected internal override void Disable() => Box.Changed();
 
-    static Wants Over(Wants wants, float min, float preferred, float flexible) =>
-        new(min < 0 ? wants.Min : min, preferred < 0 ? wants.Preferred : preferred, flexible < 0 ? wants.Flexible : flexible);
+    /// <summary>What the box shows may ask for a minimum only as far as nothing else is authored.</summary>
+    static Wants Over(Wants wants, float min, float preferred, float flexible) => new(
+        min >= 0 ? min : preferred >= 0 ? MathF.Min(wants.Min, preferred) : wants.Min,
+        preferred < 0 ? wants.Preferred : preferred,
+        flexible < 0 ? wants.Flexible : flexible);
 
     void Set(ref float field, float value)
     {

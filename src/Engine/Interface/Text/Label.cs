@@ -157,14 +157,13 @@ public sealed class Label : Graphic, IShowsSprites
     /// <summary>With all lines at the box's present width.</summary>
     public float PreferredHeight => Lay().Lines.Count * LineHeight + margins.Bottom + margins.Top;
 
-    bool IsContinued => _previous != null;
-
     StyledText Styled => _styled ??= new(text, Font, size, plain);
 
-    LaidText Natural => _natural ??= Styled.Lay(0, null);
+    /// <summary>Without a width to keep to. A label that goes on with another's text would like to be as wide as that.</summary>
+    LaidText Natural => _previous != null ? _previous.Natural : _natural ??= Styled.Lay(0, null);
 
     protected internal override Wants Measure(Axis axis) =>
-        axis == Axis.Horizontal ? new(0, IsContinued ? 0 : PreferredWidth, -1) : new(PreferredHeight, PreferredHeight, -1);
+        axis == Axis.Horizontal ? new(0, PreferredWidth, -1) : new(PreferredHeight, PreferredHeight, -1);
 
     protected internal override void Filled()
     {
