@@ -139,7 +139,7 @@ public class GoalTests
         Assert.Equal(["goals_update/update"], board.Notices);
     }
 
-    static readonly (string, string, string) InRegistry = ("assets/run.json", "\"_expeditionEvents\": [", "\"_goals\": [\"a\", \"b\", \"c\", \"d\"], \"_expeditionEvents\": [");
+    static readonly (string, string, string) InRegistry = ("assets/run.json", "\"_goals\": [", "\"_goals\": [\"a\", \"b\", \"c\", \"d\", ");
     static readonly (string, string, string) InMission = ("assets/run.json", "\"_name\": \"ms_SurvivalMission/name\"", "\"_additionalGoals\": [\"a\", \"b\"], \"_name\": \"ms_SurvivalMission/name\"");
 
     [Fact]
