@@ -5,9 +5,9 @@ uniform vec4 _Color = vec4(1);
 void main()
 {
     Point = InPoint;
-    Tint = InColor;
+    Tint = multiplied(InColor * _Color);
     gl_Position = ToPicture * vec4(InPlace, 1);
 }
 #else
-void main() { Result = texture(Picture, Point) * multiplied(Tint) * multiplied(_Color); }
+void main() { Result = texture(Picture, Point) * Tint; }
 #endif

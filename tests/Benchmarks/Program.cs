@@ -5,10 +5,10 @@ using MurrelKovrel.Benchmarks;
 // Content files name the game's classes as texts, so nothing else brings its assembly along.
 Assembly.Load("MurrelKovrel");
 
-// Each class of this kind is a figure. The exit code is 0 only when none is above its limit.
+// Each class of this kind is a figure; names of classes as arguments choose among them. The exit code is 0 only when none is above its limit.
 var figures = typeof(Figure).Assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(Figure))).OrderBy(t => t.Name, StringComparer.Ordinal);
 int above = 0;
-foreach (var type in figures)
+foreach (var type in figures.Where(t => args.Length == 0 || args.Contains(t.Name)))
 {
     var figure = (Figure)Activator.CreateInstance(type)!;
     double ratio = figure.Measure();

@@ -12,7 +12,7 @@ public class GalleryTests(Display display)
         IsColor(picture, "#5c6b57", new(0, 5.6f, 0));
         // The tin in front hides the one behind, and both hide the poster.
         IsColor(picture, "#c94f3d", new(-2.9f, 2.1f, 0));
-        IsColor(picture, "#f3e6c4", new(-4.45f, 2.35f, 0));
+        IsColor(picture, "#f3e6c4", new(-4.4f, 2.14f, 0));
         // The loudspeaker stands on the left, and mirrored on the right.
         IsColor(picture, "#d9c08c", new(-0.53f, 2.325f, 0));
         IsColor(picture, "#bc8f57", new(3.53f, 0.015f, 0));

@@ -22,13 +22,14 @@ internal static class CameraPictures
     static void Draw()
     {
         QuadList.NextFrame();
-        if (Card.Ready) OfScreen.Clear(Color.Black);
         foreach (var r in RendererList.InOrder()) r.SeenNow = false;
         Cameras.Clear();
         Cameras.AddRange(Camera.All);
         // Few enough, and the order of switching on must stay among equals.
         for (int i = 1; i < Cameras.Count; i++)
             for (int j = i; j > 0 && Cameras[j - 1].Depth > Cameras[j].Depth; j--) (Cameras[j - 1], Cameras[j]) = (Cameras[j], Cameras[j - 1]);
+        // A camera that keeps what is there finds nothing yet, and without cameras there is only the interface.
+        if (Card.Ready && !Cameras.Exists(c => c.Target == null && c.Clears)) OfScreen.Clear(Color.Black);
         foreach (var camera in Cameras)
         {
             // An earlier camera's hook may have switched it off.

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Murrel;
@@ -152,6 +153,22 @@ internal static unsafe class Card
         Rlgl.Viewport(0, 0, width, height);
         Rlgl.DisableScissorTest();
     }
+
+    /// <summary>Pixel by pixel, which is much faster than drawing the picture.</summary>
+    public static void CopyToWindow(CardSurface picture)
+    {
+        const uint Reading = 0x8CA8, Drawing = 0x8CA9;
+        const int Colors = 0x4000;
+        Rlgl.DisableScissorTest();
+        Rlgl.BindFramebuffer(Reading, picture.Frame);
+        Rlgl.BindFramebuffer(Drawing, 0);
+        rlBlitFramebuffer(0, 0, picture.Width, picture.Height, 0, 0, picture.Width, picture.Height, Colors);
+        Rlgl.DisableFramebuffer();
+    }
+
+    /// <summary>The binding has forgotten the parameters.</summary>
+    [DllImport("raylib")]
+    static extern void rlBlitFramebuffer(int fromX, int fromY, int fromRight, int fromTop, int toX, int toY, int toRight, int toTop, int what);
 
     public static void ClearColor(Color c)
     {

@@ -110,14 +110,16 @@ internal static class SceneDrawing
         Gather(camera, view);
         Quads.Upload();
 
+        // Without solid shapes nothing can hide anything.
+        bool test = view.Solid.Count > 0;
         int from = 0;
         foreach (var (upTo, shape) in Steps)
         {
-            Card.Mode(blend: true, testDepth: true, writeDepth: false);
+            Card.Mode(blend: true, testDepth: test, writeDepth: false);
             Quads.Draw(toPicture, from, upTo);
             from = upTo;
             if (shape == null) continue;
-            Card.Mode(blend: true, testDepth: true, writeDepth: false, Faces.Front);
+            Card.Mode(blend: true, testDepth: test, writeDepth: false, Faces.Front);
             DrawShape(shape, toPicture, light);
         }
     }

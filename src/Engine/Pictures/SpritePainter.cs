@@ -1,11 +1,14 @@
 using SkiaSharp;
 using Svg.Skia;
+using Svg.Skia.TypefaceProviders;
 
 namespace Murrel;
 
 /// <summary>Paints the SVG files of sprites. Any thread.</summary>
 internal static class SpritePainter
 {
+    static readonly OwnTypefaces Letters = new();
+
     /// <summary>The whole picture in exactly these pixels, whatever that does to its scale. Empty when the file cannot be read.</summary>
     public static SKBitmap Paint(SpriteFile file, int width, int height)
     {
@@ -24,6 +27,8 @@ internal static class SpritePainter
     {
         if (file.Fault is not null) return null;
         var svg = new SKSvg();
+        svg.Settings.TypefaceProviders = [Letters];
+        svg.Settings.EnableJavaScript = false;
         try
         {
             using var xml = System.Xml.XmlReader.Create(new StringReader(file.Text()), SafeXml.Settings);
@@ -36,5 +41,12 @@ internal static class SpritePainter
             svg.Dispose();
             return null;
         }
+    }
+
+    /// <summary>Signs and labels are lettered with the program's own fonts, so they look the same on every machine.</summary>
+    sealed class OwnTypefaces : ITypefaceProvider
+    {
+        public SKTypeface? FromFamilyName(string fontFamily, SKFontStyleWeight fontWeight, SKFontStyleWidth fontWidth, SKFontStyleSlant fontStyle) =>
+            Typefaces.Find(fontFamily, (int)fontWeight);
     }
 }

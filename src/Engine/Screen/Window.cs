@@ -200,12 +200,18 @@ public sealed unsafe class Window : IDisposable
 
     void Show()
     {
-        var place = PicturePlace();
-        Card.DrawOn(null, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        Card.ClearColor(Color.Black);
-        Rlgl.Viewport((int)place.X, (int)place.Y, (int)place.Width, (int)place.Height);
-        Card.Mode(blend: false, testDepth: false, writeDepth: false);
-        ImagePass.Draw((CardSurface)CameraPictures.OfScreen.Surface, null);
+        var picture = (CardSurface)CameraPictures.OfScreen.Surface;
+        int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
+        if ((picture.Width, picture.Height) == (width, height)) Card.CopyToWindow(picture);
+        else
+        {
+            var place = PicturePlace();
+            Card.DrawOn(null, width, height);
+            Card.ClearColor(Color.Black);
+            Rlgl.Viewport((int)place.X, (int)place.Y, (int)place.Width, (int)place.Height);
+            Card.Mode(blend: false, testDepth: false, writeDepth: false);
+            ImagePass.Draw(picture, null);
+        }
         Raylib.SwapScreenBuffer();
     }
 

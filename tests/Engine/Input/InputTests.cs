@@ -192,6 +192,44 @@ public sealed class InputTests
         Assert.Equal(["cancelled"], heard);
     }
 
+    [Fact]
+    public void A_stick_is_bound_when_it_leaves_its_rest_by_half()
+    {
+        using var game = Open();
+        var pad = game.Hands.PlugIn();
+        pad.SetAxis(3, -0.4f);
+        game.Tick();
+        var map = Player.MapsOf(ControllerKind.Joystick, 0).Single();
+        Binding? bound = null;
+        var listener = new InputListener(map, "Turn") { Buttons = false };
+        listener.Mapped += b => bound = b;
+        listener.Start();
+        pad.Set(7, true);
+        pad.SetAxis(3, -0.6f);
+        game.Tick();
+        Assert.Null(bound);
+        pad.SetAxis(3, 0.4f);
+        game.Tick();
+        Assert.Equal((ElementKind.Axis, 3, AxisRange.Full, 60f, "Right Stick Y"), (bound!.Element, bound.ElementId, bound.Range, bound.Scale, bound.ElementName));
+    }
+
+    [Fact]
+    public void Behaviours_and_calibrations_read_back_equal()
+    {
+        using var game = Open();
+        game.Hands.PlugIn();
+        game.Tick();
+        var (behaviour, calibration) = (Player.Behaviour, Player.Pads[0].Calibration);
+        (behaviour.RepeatDelay, calibration.Axes[2].DeadZone, calibration.Axes[2].Inverted) = (0.45f, 0.3f, true);
+        string[] stored = [MapText.ToXml(behaviour), MapText.ToJson(behaviour), MapText.ToXml(calibration), MapText.ToJson(calibration)];
+        foreach (string text in stored)
+        {
+            (behaviour.RepeatDelay, calibration.Axes[2].DeadZone, calibration.Axes[2].Inverted) = (1, 0, false);
+            Assert.Equal((text.Contains("behaviour", StringComparison.Ordinal), text.Contains("calibration", StringComparison.Ordinal)), (MapText.Fill(behaviour, text), MapText.Fill(calibration, text)));
+            Assert.True(behaviour.RepeatDelay == 0.45f || calibration.Axes[2] is { DeadZone: 0.3f, Inverted: true });
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -42,7 +42,8 @@ public class StatisticsTests
                 { "objects": [
                   { "name": "Days", "components": [{ "type": "MissionManager", "_missionManagerData": "run/mmd_missions", "_scheduler": "run/schedule" }] },
                   { "name": "Trips", "components": [{ "type": "ExpeditionManager", "_expeditionData": "run/system_expedition", "_endOfDayListenerList": "run/end_of_day" }] },
-                  { "name": "Book", "components": [{ "type": "{{kind}}", {{Manager}} {{challenge}} }] }] }
+                  { "name": "Book", "components": [{ "type": "{{kind}}", {{Manager}} {{challenge}} }] },
+                  { "name": "Larder", "components": [{ "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" }] }] }
                 """),
         ], prepare: _ => EndOfDayManager.Instance = new() { Data = new() { CurrentDay = 6 } });
         Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.CurrentPlanetDeck = Assets.Get<PlanetDeck>("test/moon");
@@ -147,5 +148,38 @@ public class StatisticsTests
         stats.ResetData();
         stats.Deserialize(saved);
         Assert.Equal(saved, stats.Serialize());
+    }
+
+    [Fact]
+    public void The_ending_is_told_what_the_run_has_seen()
+    {
+        using var game = Open();
+        var stats = StatsManager.Instance!;
+        foreach (string item in (string[])["item_food", "item_food", "item_water", "item_medkit", "item_sock"]) stats.AddRationingStatsEntry(new() { ItemId = item });
+        foreach (string place in (string[])["shop", "shop", "school"]) stats.AddExpeditionStatsEntry(new() { IsSuccessful = true, DestinationId = place, IdsOfItemsTaken = [place] });
+        stats.AddExpeditionStatsEntry(new() { DestinationId = "allotments" });
+        foreach (bool yes in (bool[])[true, false, false]) stats.AddYesNoDecisionStatsEntry(new() { YesDecision = yes });
+        stats.AddCraftingStatsEntry(new() { Action = EPlannedCraftingAction.RECYCLE });
+
+        Assert.Equal((0.5f, 0.25f, 1, 1), (stats.GetSoupConsumedStat(), stats.GetWaterConsumedStat(), stats.GetMedkitsUsedStat(), stats.GetSockPuppetsUsedStat()));
+        Assert.Equal((3, 4, 2, 3), (stats.GetSuccessfulExpeditionCountStat(), stats.GetExpeditionCountStat(),
+            stats.GetSuccessfulExpeditionsWithUniqueDestinationsCountStat(), stats.GetItemsCollectedOnExpeditionsCountStat()));
+        Assert.Equal((1, 2), (stats.GetYesDecisionCountStat(), stats.GetNoDecisionCountStat()));
+        Assert.Equal((0, 1, 0), (stats.GetItemsCraftedCountStat(), stats.GetItemsRecycledCountStat(), stats.GetItemsUpgradedCountStat()));
+        Assert.Equal(0, stats.GetDaysSurvivedStat());
+        Assert.Contains(game.Log, e => e.Text == "No Survival Data set up in StatsManager");
+    }
+
+    [Fact]
+    public void A_scavenge_run_is_counted_as_a_whole()
+    {
+        using var game = Open();
+        for (int i = 0; i < 2; i++)
+            StatsManager.Instance!.AddScavengeStats(new() { TotalSoups = 3, TotalItems = 5, IsSuccessful = i == 0, LeftForDead = i, ItemsIds = ["item_gong", "item_rope"] });
+        (string, int)[] counters =
+        [
+            ("ScavengedSoups", 6), ("ScavengedItems", 10), ("TotalTryEvacuations", 2), ("SuccessfulEvacuations", 1), ("TotalCharactersDeadOnScavenge", 1), ("ScavengedItemsIDs", 2),
+        ];
+        Assert.Equal(counters, counters.Select(c => (c.Item1, Count(c.Item1))));
     }
 }

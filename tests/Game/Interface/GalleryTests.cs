@@ -23,4 +23,21 @@ public sealed class GalleryTests
         }
         Assert.Equal(count, FrameCounts.Textures);
     }
+
+    [Fact]
+    public void Particles_and_lettering_leave_the_dice_alone()
+    {
+        int alone = Next(null);
+        Assert.Equal(alone, Next("particles"));
+        Assert.Equal(alone, Next("controls"));
+
+        static int Next(string? page)
+        {
+            using var game = TestGame.Open(page is null ? null : "Gallery");
+            if (page is not null) Find.First<Gallery>()!.Show(page);
+            Dice.Seed(1954);
+            game.Run(seconds: 100 / 60f);
+            return Dice.Int(0, int.MaxValue);
+        }
+    }
 }

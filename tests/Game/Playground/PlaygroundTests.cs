@@ -31,6 +31,24 @@ public sealed class PlaygroundTests
     }
 
     [Fact]
+    public void A_gamepad_moves_the_selection_and_submits()
+    {
+        using var game = TestGame.Open("Playground");
+        var pad = game.Hands.PlugIn();
+        game.Tick();
+        var rows = Find.All<KeyRow>();
+        Murrel.Events.Select(rows[0].Object);
+        pad.SetAxis(1, -1);
+        game.Tick();
+        pad.SetAxis(1, 0);
+        game.Tick();
+        Assert.Same(rows[1].Object, Murrel.Events.Selected);
+        pad.Set(7, true);
+        game.Tick();
+        Assert.Equal("Backward: press a key", rows[1].Object.GetBelow<Label>()!.Text);
+    }
+
+    [Fact]
     public void A_row_takes_another_key()
     {
         using var game = TestGame.Open("Playground");
