@@ -107,6 +107,7 @@ public class IsInGameNode : CharacterNode
     }
 }
 
+/// <summary>Whether a member has a status.</summary>
 [Node("HasStatusNode", "Has Status")]
 public class HasStatusNode : CharacterNode
 {

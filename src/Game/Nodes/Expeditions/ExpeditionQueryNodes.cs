@@ -59,6 +59,7 @@ public class GetThreatNode() : AskExpeditionNode("Threat", "ExpeditionThreat")
     protected override KnobValue GetValue(int output) => _threat;
 }
 
+/// <summary>Whether anybody is out.</summary>
 [Node("EE_isSomeoneOnExpeditionNode", "Is Someone On Expedition")]
 public class IsSomeoneOnExpedition : CharacterNode
 {
@@ -74,6 +75,7 @@ public class IsSomeoneOnExpedition : CharacterNode
     }
 }
 
+/// <summary>Whether a threat waits at a destination.</summary>
 [Node("EE_HasExpeditionThreatNode", "Has Expedition Threat")]
 public class HasExpeditionThreatNode : ExpeditionNode
 {
@@ -91,6 +93,7 @@ public class HasExpeditionThreatNode : ExpeditionNode
         ExpeditionManager.Instance!.HasExpeditionThreat(GetInputValue(0, ref _destination)!, GetInputValue(1, ref _threat)!);
 }
 
+/// <summary>Whether a threat has been taken out of all places.</summary>
 [Node("EE_IsThreatBlockedNode", "Is Threat Blocked")]
 public class IsThreatBlockedNode : ExpeditionNode
 {
@@ -105,6 +108,7 @@ public class IsThreatBlockedNode : ExpeditionNode
     protected override KnobValue GetValue(int output) => ExpeditionManager.Instance!.IsThreatBlocked(GetInputValue(0, ref _threat)!);
 }
 
+/// <summary>Whether nobody can go to a destination.</summary>
 [Node("EE_IsExpeditionDestinationLockedNode", "Is Expedition Destination Locked")]
 public class IsExpeditionDestinationLockedNode : ExpeditionNode
 {
