@@ -55,6 +55,9 @@ sealed class Vocabulary : IDisposable
         Assets.Get<ConsumableRemedium>("items/item_food").RuntimeData.Amount = 2;
         Assets.Get<CharacterList>("run/crew").RemoveCharFromList(Assets.Get<Character>("crew/son"));
 
+        // Handed on as it is, so that what asks about a list does not also pay for a new one.
+        Assets.Get<GlobalListVariable>("vocabulary/people").Value = new List<Character>(Assets.Get<CharacterList>("run/crew").CharactersInGame);
+
         var visit = Assets.Get<ReportEvent>("visit");
         visit.SetCharacterParameterByName("Guest", mom);
         visit.SetItemParameterByName("Gift", rope);
