@@ -6,9 +6,12 @@ using Ostrel.Tolvane;
 namespace MurrelKovrel.Tests.Goals;
 
 /// <summary>A presenter that shows the notices about goals.</summary>
-public sealed class NoticeBoard : MurrelEventManager
+public sealed class NoticeBoard : EventManager
 {
     public List<string> Notices { get; } = [];
+
+    protected override void Wake() => Instance = this;
+    protected override ChoiceCardController? GetChoice() => null;
 
     protected override void ShowGoalsUpdate(LocalizedText term, LocalizedText goalName) =>
         Notices.Add(goalName.IsEmpty ? term.Term : $"{term.Term} {goalName.Term}");

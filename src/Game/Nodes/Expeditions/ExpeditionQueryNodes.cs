@@ -8,12 +8,14 @@ public abstract class AskExpeditionNode(string output, string knob) : Expedition
     protected override void Create() => CreateOutput(output, knob);
 }
 
+/// <summary>Whether somebody is out.</summary>
 [Node("EE_IsExpeditionOngoingNode", "Is Expedition Ongoing")]
 public class IsExpeditionOngoingNode() : AskExpeditionNode("Is Expedition Ongoing", "Bool")
 {
     protected override KnobValue GetValue(int output) => Expeditions.IsExpeditionOngoing();
 }
 
+/// <summary>Whether somebody leaves this evening.</summary>
 [Node("EE_IsExpeditionPlannedNode", "Is Expedition Planned")]
 public class IsExpeditionPlannedNode() : AskExpeditionNode("Is Expedition Planned", "Bool")
 {
@@ -59,7 +61,7 @@ public class GetThreatNode() : AskExpeditionNode("Threat", "ExpeditionThreat")
     protected override KnobValue GetValue(int output) => _threat;
 }
 
-/// <summary>Whether anybody is out.</summary>
+/// <summary>Whether anybody of the crew is out.</summary>
 [Node("EE_isSomeoneOnExpeditionNode", "Is Someone On Expedition")]
 public class IsSomeoneOnExpedition : CharacterNode
 {
@@ -93,7 +95,7 @@ public class HasExpeditionThreatNode : ExpeditionNode
         ExpeditionManager.Instance!.HasExpeditionThreat(GetInputValue(0, ref _destination)!, GetInputValue(1, ref _threat)!);
 }
 
-/// <summary>Whether a threat has been taken out of all places.</summary>
+/// <summary>Whether a threat is blocked everywhere.</summary>
 [Node("EE_IsThreatBlockedNode", "Is Threat Blocked")]
 public class IsThreatBlockedNode : ExpeditionNode
 {
@@ -108,7 +110,7 @@ public class IsThreatBlockedNode : ExpeditionNode
     protected override KnobValue GetValue(int output) => ExpeditionManager.Instance!.IsThreatBlocked(GetInputValue(0, ref _threat)!);
 }
 
-/// <summary>Whether nobody can go to a destination.</summary>
+/// <summary>Whether a destination is closed.</summary>
 [Node("EE_IsExpeditionDestinationLockedNode", "Is Expedition Destination Locked")]
 public class IsExpeditionDestinationLockedNode : ExpeditionNode
 {

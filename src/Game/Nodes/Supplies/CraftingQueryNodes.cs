@@ -1,6 +1,6 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>Whether anything is being made, mended or improved.</summary>
+/// <summary>Whether the workshop is at work.</summary>
 [Node("EE_IsCraftingOngoingNode", "Is Crafting Ongoing")]
 public class IsCraftingOngoingNode : ResourceNode
 {

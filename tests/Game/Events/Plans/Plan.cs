@@ -27,16 +27,15 @@ sealed partial record Plan(string Event, string Name, IReadOnlyList<PlanStep> St
             else
             {
                 string[] words = lines[i].Split((char[]?)null, 2, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-                string[] items = words.Length < 2 ? [] : [.. Comma().Split(words[1]).Select(item => item.Trim()).Where(item => item.Length > 0)];
+                string[] items = words.Length < 2 ? [] : [.. OutsideQuotes().Split(words[1]).Select(item => item.Trim())];
                 ((List<PlanStep>)cases[^1].Steps).Add(place with { Verb = words[0], Items = items });
             }
         }
         return cases;
     }
 
-    /// <summary>Outside quoted texts.</summary>
-    [GeneratedRegex(@",(?=(?:[^""]*""[^""]*"")*[^""]*$)")]
-    private static partial Regex Comma();
+    [GeneratedRegex(""" ,(?=([^"]*"[^"]*")*[^"]*$) """, RegexOptions.IgnorePatternWhitespace | RegexOptions.ExplicitCapture)]
+    private static partial Regex OutsideQuotes();
 }
 
 /// <summary>One line of a plan.</summary>
