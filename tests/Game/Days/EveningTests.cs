@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Survival;
 
 namespace MurrelKovrel.Tests.Days;
@@ -13,14 +14,14 @@ public class EveningTests
     static List<string> Watch(SurvivalRun run)
     {
         var read = new List<string>();
+        GameManager.Instance!.RaycastCatcher.SetClickawayBlocked(true);
         Days.EndOfDay();
         run.Game.RunUntil(() =>
         {
             string text = Days.Text.Object.Get<CanvasGroup>()!.Alpha > 0.5f ? Days.ObscurerText.Text : "";
             if (text.Length > 0 && (read.Count == 0 || read[^1] != text)) read.Add(text);
-            return !Days.Obscurer.IsObscurerVisible && Days.Text.Object.Get<CanvasGroup>()!.Alpha == 0;
+            return !HandCursor.Instance!.IsGamepadInputBlocked;
         });
-        run.Game.Run(3);
         return read;
     }
 
@@ -31,7 +32,7 @@ public class EveningTests
         using var run = SurvivalRun.New();
         string[] places =
         [
-            .. SurvivalRun.Registry.Listeners.Where(one => one is not EndOfDayListener { Listener.Target: SurvivalRun }).Select(one => one switch
+            .. SurvivalRun.Registry.Listeners.Where(one => one is not EndOfDayListener { Listener.Target: Journal }).Select(one => one switch
             {
                 EndOfDayListener evening => $"{one.Layer} {one.Order} {evening.SystemName}",
                 _ => $"{one.Layer} {one.Order}",
@@ -44,10 +45,11 @@ public class EveningTests
             "Update 5 MurrelRationingManager", "Update 10 KovrelExpeditionManager", "Update 15 MurrelRationingManager",
             "SystemEvents 5 Scheduler", "SystemEvents 10 MurrelRationingManager", "SystemEvents 15 CharacterList", "SystemEvents 25 KovrelExpeditionManager",
             "Goals 4 EndGameManager", "Goals 6 SaveManager", "Goals 20 KovrelGoalManager",
-            "PrepareSystem 100 Scheduler", "PrepareSystem 1000 SaveManager",
+            "PrepareSystem 2 MurrelEventManager", "PrepareSystem 100 Scheduler", "PrepareSystem 1000 SaveManager",
             "ActionEvents 0 Scheduler",
-            "Visuals 2 EndOfDayManager", "Visuals 3 EndOfDayManager",
+            "Visuals 2 EndOfDayManager", "Visuals 3 EndOfDayManager", "Visuals 7 MurrelEventManager",
             "Reset 5 MurrelRationingManager", "Reset 998 KovrelExpeditionManager",
+            "ChangeFinished 1",
         ], places);
 
         // What authors may not take is at least all of this.
@@ -62,7 +64,8 @@ public class EveningTests
     [Fact]
     public void The_cover_shows_the_new_day_counts_up_over_skipped_ones_and_bears_a_title_once()
     {
-        using var run = SurvivalRun.New();
+        using var run = SurvivalRun.New("item_water 1");
+        run.Ration("item_water", "dad");
         Assert.Equal(["Day 2"], Watch(run));
 
         SchedulerManager.Instance!.SkipDays(3);
@@ -74,7 +77,7 @@ public class EveningTests
         Assert.Equal(["Last entry"], Watch(run));
         Days.DayTitle = new("Day/last");
         Days.DayTitleReplacesDayNumber = false;
-        Assert.Equal(["Day 7"], Watch(run)[..1]);
+        Assert.Equal(["Day 7", "Last entry"], Watch(run));
         Assert.Equal(["Day 8"], Watch(run));
     }
 
