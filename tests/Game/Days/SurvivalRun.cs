@@ -24,9 +24,9 @@ public sealed partial class SurvivalRun : IDisposable
     readonly StringBuilder _diary = new();
     readonly List<IItem> _held = [];
 
-    SurvivalRun(IEnumerable<(string File, string Text)>? files, string? save)
+    SurvivalRun(IEnumerable<(string File, string Text)>? files, string? save, string? folder = null)
     {
-        Game = TestGame.Open("Boot", files);
+        Game = TestGame.Open("Boot", files, folder);
         if (save is not null) File.WriteAllText(RunFile, save);
         Registry.RegisterOnEndOfDay(ReadJournal, EndOfDayListenerList.VISUALS_LAYER, 6, this, true);
         Until(() => Scenes.Active?.Name == "Opening" && !Loader.ObscurerController.IsObscurerVisible);
@@ -38,11 +38,12 @@ public sealed partial class SurvivalRun : IDisposable
     /// <param name="given">State as in a plan, divided by commas. It holds from before the game's start.</param>
     /// <param name="files">Laid over the content.</param>
     /// <param name="save">The run that the file holds from before.</param>
+    /// <param name="folder">The player's folder; an empty one unless given.</param>
     /// <param name="prepare">Runs in the menu, before the game is started.</param>
     public static SurvivalRun New(string given = "", string mission = "ms_SurvivalMission", IEnumerable<(string File, string Text)>? files = null,
-        string? save = null, Action<SurvivalRun>? prepare = null)
+        string? save = null, string? folder = null, Action<SurvivalRun>? prepare = null)
     {
-        var run = new SurvivalRun(files, save);
+        var run = new SurvivalRun(files, save, folder);
         prepare?.Invoke(run);
         run.Launch(given, mission);
         return run;
