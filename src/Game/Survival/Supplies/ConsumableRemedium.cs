@@ -53,7 +53,10 @@ public class ConsumableRemedium : IItem, ISaveable
         return removed;
     }
 
-    public bool CanLock(float amount) => _runtimeData.Amount - _runtimeData.PlannedConsumption >= amount;
+    /// <summary>What is held less what is planned.</summary>
+    public float Free() => _runtimeData.Amount - _runtimeData.PlannedConsumption;
+
+    public bool CanLock(float amount) => Free() >= amount;
     public override bool IsLockable() => CanLock(WHOLE_CONSUMABLE_AMOUNT);
     public override void Lock() => Lock(WHOLE_CONSUMABLE_AMOUNT);
 

@@ -95,7 +95,9 @@ public class PlayerResources : OstrelDataAsset, ISaveable
     /// <summary>What the planned action of the workshop reserves of a resource. Taking apart reserves nothing.</summary>
     static GameResource? PlannedShare(Resource resource)
     {
-        var crafting = CraftingManager.GetCraftingSystem().RuntimeData;
+        var workshop = CraftingManager.GetCraftingSystem();
+        if (workshop == null) return null;
+        var crafting = workshop.RuntimeData;
         if (crafting.PlannedCraftingActionData.PlannedCraftingAction is EPlannedCraftingAction.NONE or EPlannedCraftingAction.RECYCLE) return null;
         return crafting.GetCurrentCraftingOperation()?.Resources.Find(cost => cost.Resource.ID == resource.ID);
     }

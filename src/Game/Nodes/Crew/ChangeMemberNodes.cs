@@ -1,0 +1,214 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>Changes one member and goes on.</summary>
+public abstract class ChangeMemberNode : CharacterNode
+{
+    [Data] protected Character? _character;
+
+    protected override void Create()
+    {
+        CreateMutliInput("In", "Flow");
+        CreateInput("Character", "Character");
+        CreateOutput("Out", "Flow");
+    }
+
+    /// <summary>A member of an expedition has been told to be back: nothing may keep them away any more.</summary>
+    protected bool IsReturnDecided => ParentEvent is ExpeditionEvent { ReturnEvaluated: true, CharacterReturned: true };
+
+    /// <summary>Goals leave alone what the day does to people.</summary>
+    protected bool IsInGoal => ParentCanvas is Goal;
+}
+
+/// <summary>
+/// Adds a status, once. Its enter event comes with the evening; "Run on status enter event" has no effect. To somebody whose return
+/// has been told nothing is added that would prevent it.
+/// </summary>
+[Node("addStatusNode", "Add Status")]
+public class AddStatusNode : ChangeMemberNode
+{
+    [Data] CharacterStatus? _status;
+    [Data] bool _runOnStatusEnterEvent;
+
+    protected override void Create()
+    {
+        base.Create();
+        CreateInput("Status to add", "CharacterStatusConnection").Needed(nameof(_status));
+        CreateInput("Run on status enter event", "Bool");
+    }
+
+    protected override void Execute()
+    {
+        GetInputValue(1, ref _character);
+        GetInputValue(2, ref _status);
+        GetInputValue(3, ref _runOnStatusEnterEvent);
+        if (!IsInGoal && IsReturnDecided && _status!.PreventsReturnFromExpedition)
+        {
+            Continue(0);
+            return;
+        }
+        CheckAreAllFlowOutputsConnected();
+        if (_character == null) throw new InvalidOperationException("There is nobody to give a status to.");
+        _character.RuntimeData.AddStatus(_status);
+        Continue(0);
+    }
+}
+
+/// <summary>Takes a status away. Its exit event comes with the evening; "Run on status exit event" has no effect.</summary>
+[Node("EE_removeStatusNode", "Remove Status")]
+public class RemoveStatusNode : ChangeMemberNode
+{
+    [Data] CharacterStatus? _status;
+    [Data] bool _runOnStatusExitEvent;
+
+    protected override void Create()
+    {
+        base.Create();
+        CreateInput("Status", "CharacterStatusConnection").Needed(nameof(_status));
+        CreateInput("Run on status exit event", "Bool");
+    }
+
+    protected override void Execute()
+    {
+        GetInputValue(1, ref _character);
+        GetInputValue(2, ref _status);
+        GetInputValue(3, ref _runOnStatusExitEvent);
+        _character!.RuntimeData.RemoveStatus(_status);
+        CheckAreAllFlowOutputsConnected();
+        Continue(0);
+    }
+}
+
+/// <summary>
+/// Adds to a need, or takes from it. Whoever has been told to be back stops short of the level that would keep them away. Does
+/// nothing in a goal.
+/// </summary>
+[Node("EE_modifyNeedNode", "Modify need")]
+public class ModifyNeedNode : ChangeMemberNode
+{
+    [Data(Required = true)] CharacterNeed _need = null!;
+    [Data] float _changeAmount;
+
+    protected override void Create()
+    {
+        base.Create();
+        CreateInput("Change amount", "Float");
+    }
+
+    protected override void Execute()
+    {
+        GetInputValue(1, ref _character);
+        GetInputValue(2, ref _changeAmount);
+        if (!IsInGoal)
+        {
+            var state = _character!.RuntimeData;
+            if (IsReturnDecided) state.ChangeNeedValueWithLimit(_need.Id, _changeAmount);
+            else state.ChangeNeedValue(_need.Id, _changeAmount);
+        }
+        CheckAreAllFlowOutputsConnected();
+        Continue(0);
+    }
+}
+
+[Node("EE_setNeedNode", "Set need")]
+public class SetNeedNode : ChangeMemberNode
+{
+    [Data(Required = true)] CharacterNeed _need = null!;
+    [Data] float _valueToSet;
+
+    protected override void Create()
+    {
+        base.Create();
+        CreateInput("Value to set", "Float");
+    }
+
+    protected override void Execute()
+    {
+        GetInputValue(1, ref _character);
+        GetInputValue(2, ref _valueToSet);
+        _character!.RuntimeData.SetNeedValue(_need.Id, _valueToSet);
+        CheckAreAllFlowOutputsConnected();
+        Continue(0);
+    }
+}
+
+[Node("modifyAttributeNode", "Modify attribute")]
+public class ModifyAttributeNode : ChangeMemberNode
+{
+    [Data(Required = true)] CharacterAttribute _attribute = null!;
+    [Data] float _changeAmount;
+
+    protected override void Create()
+    {
+        base.Create();
+        CreateInput("Change amount", "Float");
+    }
+
+    protected override void Execute()
+    {
+        CheckAreAllFlowOutputsConnected();
+        GetInputValue(1, ref _character);
+        GetInputValue(2, ref _changeAmount);
+        _character!.RuntimeData.ChangeAttributeValue(_attribute.Id, _changeAmount);
+        Continue(0);
+    }
+}
+
+[Node("setAttributeNode", "Set attribute")]
+public class SetAttributeNode : ChangeMemberNode
+{
+    [Data(Required = true)] CharacterAttribute _attribute = null!;
+    [Data] float _valueToSet;
+
+    protected override void Create()
+    {
+        base.Create();
+        CreateInput("Value to set", "Float");
+    }
+
+    protected override void Execute()
+    {
+        GetInputValue(1, ref _character);
+        GetInputValue(2, ref _valueToSet);
+        _character!.RuntimeData.SetAttributeValue(_attribute.Id, _valueToSet);
+        CheckAreAllFlowOutputsConnected();
+        Continue(0);
+    }
+}
+
+/// <summary>Takes somebody into the crew, as its last, unless it is full or they are in it.</summary>
+[Node("EE_AddCrewMemberNode", "Add Crew Member")]
+public class AddCrewMemberNode : ChangeMemberNode
+{
+    public const int MAX_CREW_SIZE = CharacterList.MAX_CHARACTER_COUNT;
+
+    protected override void Execute()
+    {
+        CheckAreAllFlowOutputsConnected();
+        GetInputValue(1, ref _character);
+        var crew = CharacterManager.Instance!.GetCharacterList();
+        if (crew.GetCharacterCount() < MAX_CREW_SIZE && _character != null && !crew.CharactersInGame.Contains(_character)) crew.AddCharToList(_character);
+        Continue(0);
+    }
+}
+
+/// <summary>Adds a line to what is known of a member.</summary>
+[Node("EE_AddCharacterHistoryText", "Character History Text")]
+public class AddCharacterHistoryTextNode : ChangeMemberNode
+{
+    [Data] LocalizedText _text;
+
+    protected override void Create()
+    {
+        base.Create();
+        CreateInput("Text", "LocalizedString");
+    }
+
+    protected override void Execute()
+    {
+        GetInputValue(2, ref _text);
+        GetInputValue(1, ref _character);
+        CheckAreAllFlowOutputsConnected();
+        if (_character != null) _character.RuntimeData.AddTextUpdate(_text);
+        Continue(0);
+    }
+}

@@ -1,0 +1,53 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>Leaves some out of a list of members. The result is a new list in the old order.</summary>
+public abstract class FilterCharactersNode(string second, string knob) : CharacterNode
+{
+    protected override void Create()
+    {
+        CreateInput("Characters", "CharacterList");
+        CreateInput(second, knob);
+        CreateOutput("Filtered", "CharacterList");
+    }
+
+    protected override void RefuseOutput(int output) => throw new NodeOutputNotFoundException(output, GetID());
+
+    protected override KnobValue GetValue(int output)
+    {
+        var list = GetInputValue<List<Character>>(0);
+        PullSecond();
+        return KnobValue.Of(list!.FindAll(Stays));
+    }
+
+    protected abstract void PullSecond();
+    protected abstract bool Stays(Character member);
+}
+
+[Node("filterOutCharacterNode", "Filter Out Character")]
+public class FilterOutCharacterNode() : FilterCharactersNode("Filtered out character", "Character")
+{
+    [Data] Character? _character;
+
+    protected override void PullSecond() => GetInputValue(1, ref _character);
+    protected override bool Stays(Character member) => !_character!.Equals(member);
+}
+
+/// <summary>Keeps those without the status.</summary>
+[Node("filterOutWithStatusNode", "Filter Out With Status")]
+public class FilterOutWithStatusNode() : FilterCharactersNode("Filtered out status", "CharacterStatusConnection")
+{
+    [Data] CharacterStatus? _status;
+
+    protected override void PullSecond() => GetInputValue(1, ref _status);
+    protected override bool Stays(Character member) => !member.RuntimeData.HasStatus(_status!.Id);
+}
+
+/// <summary>Keeps those with the status.</summary>
+[Node("filterOutWithoutStatusNode", "Filter Out Without Status")]
+public class FilterOutWithoutStatusNode() : FilterCharactersNode("Required status", "CharacterStatusConnection")
+{
+    [Data] CharacterStatus? _status;
+
+    protected override void PullSecond() => GetInputValue(1, ref _status);
+    protected override bool Stays(Character member) => member.RuntimeData.HasStatus(_status!.Id);
+}

@@ -1,0 +1,43 @@
+namespace Ostrel.Tolvane;
+
+[Node("EE_IsCraftingOngoingNode", "Is Crafting Ongoing")]
+public class IsCraftingOngoingNode : ResourceNode
+{
+    protected override void Create() => CreateOutput("Is Crafting Ongoing", "Bool");
+
+    protected override KnobValue GetValue(int output) => CraftingManager.IsCraftingOngoing();
+}
+
+/// <summary>What it costs to make, take apart, mend or improve an item: the first three resources, amounts first, then kinds.</summary>
+[Node("EE_GetCraftingOperationResourcesValues", "Get Crafting Operation Resources Values")]
+public class GetCraftingOperationResourcesValues : ResourceNode
+{
+    const int Reported = 3;
+
+    [Data] IItem? _item;
+    [Data] EPlannedCraftingAction _craftingAction;
+
+    protected override void Create()
+    {
+        CreateInput("Item", "Item");
+        for (int i = 1; i <= Reported; i++) CreateOutput($"Resource {i}", "Int");
+        for (int i = 1; i <= Reported; i++) CreateOutput($"Resource {i}", "Resources");
+    }
+
+    protected override KnobValue GetValue(int output)
+    {
+        GetInputValue(0, ref _item);
+        var operation = _craftingAction switch
+        {
+            EPlannedCraftingAction.NONE => null,
+            EPlannedCraftingAction.CRAFT => _item!.GetCreateCost(),
+            EPlannedCraftingAction.RECYCLE => _item!.GetRecyclingCostForCurrentLevel(),
+            EPlannedCraftingAction.REPAIR => ((Item)_item!).GetRepairCostsForCurrentLevel(),
+            EPlannedCraftingAction.UPGRADE => _item!.GetUpgradeCostForCurrentLevel(),
+            _ => throw new ArgumentOutOfRangeException(nameof(output), _craftingAction, null),
+        };
+        int place = output % Reported;
+        var entry = operation is not null && place < operation.Resources.Count ? operation.Resources[place] : null;
+        return output < Reported ? (KnobValue)(entry?.Amount ?? 0) : entry?.Resource;
+    }
+}
