@@ -1,3 +1,5 @@
+using Threnwick;
+
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>Works on something that can be damaged. The item written in the graph stays the same, whatever was led there before.</summary>
