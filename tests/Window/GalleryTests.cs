@@ -56,6 +56,32 @@ public class GalleryTests(Display display)
     }
 
     [Fact]
+    public void Combined_shapes_look_the_same_take_fewer_calls_and_still_come_and_go()
+    {
+        using var game = ShownGame.Gallery(display, "house");
+        using var before = game.Look("house");
+        int calls = FrameCounts.DrawCalls;
+        var chair = Find.Named("Chair")!;
+
+        chair.Parent!.Add<CombinedShapes>().Combine();
+        game.Tick(0);
+        using var combined = game.Look("house-combined");
+        Assert.True(Differing(before.Bytes, combined.Bytes) < 200, $"{Differing(before.Bytes, combined.Bytes)} bytes differ.");
+        Assert.True(FrameCounts.DrawCalls < calls * 0.7f, $"{FrameCounts.DrawCalls} calls after {calls}.");
+
+        chair.Position += new Vector3(0, 0, -1.2f);
+        game.Tick(0);
+        using var moved = game.Look("house-moved");
+        var seat = At(moved, chair.ToWorld(new(0, 0.48f, 0)));
+        Assert.True(seat.Red > seat.Green * 2, $"Where the chair has gone there is {seat}.");
+        Destroy(Find.Named("Table"));
+        game.Tick(0);
+        game.Tick(0);
+        using var without = game.Look("house-without");
+        Assert.True(Share(without, "#eebd49", new(-0.6f, 0.77f, 0.2f), new(0.3f, 0.77f, 0.7f)) < 0.2f, "The table is still there.");
+    }
+
+    [Fact]
     public void Steam_rises_and_sparks_fly_the_same_way_every_time()
     {
         byte[] first = Look(1.5f), second = Look(1.5f), later = Look(1.7f);

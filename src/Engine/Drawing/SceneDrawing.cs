@@ -25,7 +25,9 @@ internal static class SceneDrawing
         ShaderProgram.NextPass();
         var toPicture = camera.WorldToPicture;
         Card.Mode(blend: false, testDepth: true, writeDepth: true, Faces.Front);
-        foreach (var shape in view.Solid) DrawShape(shape, toPicture, light);
+        foreach (var shape in view.Solid)
+            if (!shape.IsCombined) DrawShape(shape, toPicture, light);
+        foreach (var combined in CombinedShapes.All) combined.Draw(r => r.SeenIn == view.Number, byMaterial: true, m => Prepare(m, camera.WorldToPicture, Matrix4x4.Identity, light));
         DrawOutlines(view, toPicture, target);
         DrawOthers(camera, view, toPicture, light);
     }
@@ -42,7 +44,9 @@ internal static class SceneDrawing
         program.Set("Behind", 0f);
         program.Set("Ink", Ink);
         foreach (var shape in view.Solid)
-            if (shape.Outline) DrawTriangles(shape, program);
+            if (shape.Outline && !shape.IsCombined) DrawTriangles(shape, program);
+        program.Set("ToWorld", Matrix4x4.Identity);
+        foreach (var combined in CombinedShapes.All) combined.Draw(r => r.SeenIn == view.Number && r.Outline, byMaterial: false, _ => { });
 
         foreach (var highlight in Highlight.Shown)
         {
@@ -50,7 +54,7 @@ internal static class SceneDrawing
             program.Set("Pixels", highlight.Width * pixel);
             program.Set("Behind", 0.0001f);
             foreach (var shape in highlight.Shapes)
-                if (shape.SeenNow) DrawTriangles(shape, program);
+                if (shape.SeenIn == view.Number) DrawTriangles(shape, program);
         }
     }
 
@@ -69,14 +73,18 @@ internal static class SceneDrawing
         {
             var (first, count) = mesh.Parts[i];
             if (count == 0) continue;
-            var material = renderer.UsedMaterial(i);
-            var program = ShaderProgram.Use(material == null ? "lit" : material.ShaderName);
-            program.Set(material);
-            program.Set("ToPicture", toPicture);
-            program.Set("ToWorld", toWorld);
-            SetLight(program, light);
+            Prepare(renderer.UsedMaterial(i), toPicture, toWorld, light);
             Card.DrawMesh(mesh.Layout, first, count);
         }
+    }
+
+    static void Prepare(Material? material, in Matrix4x4 toPicture, in Matrix4x4 toWorld, KeyLight? light)
+    {
+        var program = ShaderProgram.Use(material == null ? "lit" : material.ShaderName);
+        program.Set(material);
+        program.Set("ToPicture", toPicture);
+        program.Set("ToWorld", toWorld);
+        SetLight(program, light);
     }
 
     static void SetLight(ShaderProgram program, KeyLight? light)

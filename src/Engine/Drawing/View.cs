@@ -3,8 +3,13 @@ namespace Murrel;
 /// <summary>What one camera sees: solid shapes in any order, everything else from back to front.</summary>
 internal sealed class View
 {
+    static int _number;
+
     readonly Vector4[] _planes = new Vector4[6];
     readonly List<Clear> _clear = [];
+
+    /// <summary>Of this picture; each has another.</summary>
+    public int Number { get; private set; }
 
     public readonly List<MeshRenderer> Solid = [];
 
@@ -25,6 +30,7 @@ internal sealed class View
 
     public void Find(Camera camera)
     {
+        Number = ++_number;
         Solid.Clear();
         _clear.Clear();
         SetPlanes(camera.WorldToPicture);
@@ -43,6 +49,7 @@ internal sealed class View
             }
             else if (!Sees(r.Bounds)) continue;
             r.SeenNow = true;
+            r.SeenIn = Number;
             if (r is MeshRenderer { IsSolid: true } mesh)
             {
                 Solid.Add(mesh);

@@ -36,10 +36,12 @@ internal static class ShadowMap
         program.Set("ToPicture", _toShadows);
         foreach (var renderer in RendererList.InOrder())
         {
-            if (renderer is not MeshRenderer { Shadow: true, IsSolid: true } shape) continue;
+            if (renderer is not MeshRenderer { Shadow: true, IsSolid: true, IsCombined: false } shape) continue;
             program.Set("ToWorld", shape.ToWorld);
             Card.DrawMesh(shape.Shape!.Layout, 0, shape.Shape.Corners.Length);
         }
+        program.Set("ToWorld", Matrix4x4.Identity);
+        foreach (var combined in CombinedShapes.All) combined.Draw(r => r.IsEnabled && r.Shadow, byMaterial: false, _ => { });
         _drawn = true;
     }
 

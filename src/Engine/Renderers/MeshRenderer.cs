@@ -12,11 +12,18 @@ public sealed class MeshRenderer : Renderer
     [Data] bool outline = true;
     [Data] bool shadow = true;
 
+    CombinedShapes? _combined;
+    int _combinedPlace;
+
     /// <summary>Null shows nothing.</summary>
     public Mesh? Shape
     {
         get => shape;
-        set => shape = value;
+        set
+        {
+            shape = value;
+            _combined = null;
+        }
     }
 
     /// <summary>Has an ink outline.</summary>
@@ -34,6 +41,13 @@ public sealed class MeshRenderer : Renderer
     }
 
     public override Bounds Bounds => shape == null ? new(Position, Position) : shape.Bounds.Moved(ToWorld);
+
+    /// <summary>Drawn together with others, from a buffer in which it stands where it was when they were combined.</summary>
+    internal bool IsCombined => _combined != null && _combined.IsEnabled && _combinedPlace == Object.PlaceVersion && !HasOwnMaterials;
+
+    internal void JoinTo(CombinedShapes? combined) => (_combined, _combinedPlace) = (combined, Object.PlaceVersion);
+
+    private protected override void LookChanged() => _combined = null;
 
     /// <summary>Nothing behind it can be seen through it.</summary>
     internal bool IsSolid

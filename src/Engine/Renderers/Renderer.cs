@@ -13,8 +13,11 @@ public abstract class Renderer : Component
 
     internal int ListPlace = -1, TreePlace;
 
-    /// <summary>The camera pass in which this was last in view.</summary>
+    /// <summary>In view of any camera of this frame.</summary>
     internal bool SeenNow;
+
+    /// <summary>Number of the last camera picture that had this in view.</summary>
+    internal int SeenIn;
 
     /// <summary>The materials that are shared with all who name them. Reading gives a copy of the list.</summary>
     public Material[] SharedMaterials
@@ -24,6 +27,7 @@ public abstract class Renderer : Component
         {
             materials = [.. value];
             _own = null;
+            LookChanged();
         }
     }
 
@@ -75,6 +79,8 @@ public abstract class Renderer : Component
     /// <summary>Adds what is drawn as quads, in world space.</summary>
     internal virtual void AddQuads(QuadList quads, Camera camera) { }
 
+    internal bool HasOwnMaterials => _own is not null;
+
     internal Material? UsedMaterial(int part)
     {
         var used = _own ?? materials;
@@ -99,6 +105,9 @@ public abstract class Renderer : Component
         RendererList.Remove(this);
         TellSeen(false);
     }
+
+    /// <summary>Other shared materials.</summary>
+    private protected virtual void LookChanged() { }
 
     /// <summary>After the last camera.</summary>
     internal void TellSeen(bool seen)

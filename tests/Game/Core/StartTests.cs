@@ -24,6 +24,22 @@ public class StartTests
         Assert.Equal("Murrel Kovrel", Find.Named("Title")!.Get<Label>()!.Text);
     }
 
+    [Fact]
+    public void A_key_a_mouse_button_or_a_touch_ends_the_splash()
+    {
+        Action<Hands>[] ways = [hands => hands.Press(Key.B), hands => hands.Hold(MouseButton.Right), hands => hands.Touch(1, new(5, 5))];
+        foreach (var way in ways)
+        {
+            using var game = TestGame.Open("Boot");
+            game.RunUntil(() => SplashManager.Instance != null);
+            game.Run(0.1f);
+            Assert.True(SplashManager.Instance!.SplashVisible);
+            way(game.Hands);
+            game.Tick();
+            Assert.False(SplashManager.Instance.SplashVisible);
+        }
+    }
+
     /// <summary>A key is pressed after half a second.</summary>
     [Theory]
     [InlineData("\"_useTimeout\": true, \"_timeout\": 0.2", 0.2f)]

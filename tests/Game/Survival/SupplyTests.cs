@@ -49,7 +49,6 @@ public class SupplyTests
     {
         using var game = Shelter.Enter("dad", ("assets/items.json", "\"_itemId\": \"item_rope\"",
             "\"_createCost\": { \"Resources\": [{ \"Resource\": \"run/resource_chemical\", \"Amount\": 5 }] }, \"_itemId\": \"item_rope\""));
-        CraftingManager.Instance = Find.First<CraftingManager>();
         Store.SetResource(Bleach, 9);
         var workshop = Shelter.The<CraftingData>("system_crafting").RuntimeData;
         workshop.PlannedCraftingActionData = new() { PlannedCraftingAction = EPlannedCraftingAction.CRAFT, Item = Shelter.Item<IItem>("rope") };
