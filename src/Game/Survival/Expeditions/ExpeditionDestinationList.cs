@@ -1,0 +1,54 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>The places to which the journal sends people. Nobody chooses among them: the place is drawn.</summary>
+public class ExpeditionDestinationList : OstrelDataAsset
+{
+    /// <summary>When no more of them are open, all open again.</summary>
+    const int ACTIVE_DESTINATIONS_THRESHOLD_TO_ACTIVATE_INACTIVE_DESTINATIONS = 2;
+
+    [Data] List<ExpeditionDestinationListEntry> _expeditionDestinations = [];
+    [Data] ExpeditionDestination? _mutantExpeditionDestination;
+    [Data] CharacterStatus? _specialCharacterStatus;
+
+    public List<ExpeditionDestinationListEntry> ExpeditionDestinations => _expeditionDestinations;
+
+    /// <summary>Where whoever has the special status goes, always.</summary>
+    internal ExpeditionDestination? SpecialDestination => _mutantExpeditionDestination;
+
+    /// <summary>A place for this member, drawn anew at every call; none when no place is open to them.</summary>
+    public ExpeditionDestination? GetRandomDestination(Character? character, bool isTutorial)
+    {
+        if (character == null) return null;
+        Reopen();
+        if (_specialCharacterStatus != null && character.RuntimeData.HasStatus(_specialCharacterStatus.Guid)) return _mutantExpeditionDestination;
+        var open = _expeditionDestinations.FindAll(entry => entry.AvailableInTutorial == isTutorial && entry.CanDestinationBeConsideredInExpedition(character));
+        return open.Count == 0 ? null : open[Dice.Int(0, open.Count)].Destination;
+    }
+
+    void Reopen()
+    {
+        if (_expeditionDestinations.Count(entry => entry.Destination.Enabled) > ACTIVE_DESTINATIONS_THRESHOLD_TO_ACTIVATE_INACTIVE_DESTINATIONS) return;
+        foreach (var entry in _expeditionDestinations) entry.Destination.SetEnabled(true);
+    }
+}
+
+/// <summary>A place, and for whom it is one. Without members or statuses it is for everybody.</summary>
+public sealed class ExpeditionDestinationListEntry
+{
+    [Data(Required = true)] ExpeditionDestination _expeditionDestination = null!;
+    [Data] Character[] _requiredCharacters = [];
+    [Data] CharacterStatus[] _requiredStatuses = [];
+    [Data] bool _availableInTutorial;
+
+    public ExpeditionDestination Destination => _expeditionDestination;
+    public Character[] RequiredCharacters => _requiredCharacters;
+    public CharacterStatus[] RequiredStatuses => _requiredStatuses;
+
+    /// <summary>The fire drill goes only to such places, and nobody else does.</summary>
+    public bool AvailableInTutorial => _availableInTutorial;
+
+    public bool CanDestinationBeConsideredInExpedition(Character character) =>
+        (_requiredCharacters.Length == 0 || _requiredCharacters.Contains(character))
+        && (_requiredStatuses.Length == 0 || Array.Exists(_requiredStatuses, status => character.RuntimeData.HasStatus(status.Guid)))
+        && _expeditionDestination.Enabled;
+}
