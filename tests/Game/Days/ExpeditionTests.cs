@@ -39,7 +39,8 @@ public class ExpeditionTests
             Assert.Equal((false, 1f, 0f), (Rope.RuntimeData.IsAvailable, Water.RuntimeData.Amount, Water.RuntimeData.PlannedConsumption));
         }
 
-        Assert.Equal((true, 2f), (Rope.RuntimeData.IsAvailable, Water.RuntimeData.Amount));
+        // The shop had two more.
+        Assert.Equal((true, 4f), (Rope.RuntimeData.IsAvailable, Water.RuntimeData.Amount));
         var entry = Assert.Single(StatsManager.Instance!.ExpeditionStatsEntries);
         Assert.Equal((true, "son"), (entry.IsSuccessful, entry.CharacterId));
         Assert.Equal(["item_rope", "item_water"], entry.IdsOfItemsTaken);
@@ -67,7 +68,7 @@ public class ExpeditionTests
         ExpeditionManager.Instance!.RemoveExpeditionItem(Rope);
         Assert.Equal([Water], ExpeditionManager.Instance.GetExpeditionItems());
         Evenings.End();
-        Assert.Equal((false, 2f), (Rope.RuntimeData.IsAvailable, Water.RuntimeData.Amount));
+        Assert.Equal((false, 4f), (Rope.RuntimeData.IsAvailable, Water.RuntimeData.Amount));
     }
 
     [Fact]
