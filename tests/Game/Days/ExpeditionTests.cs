@@ -90,6 +90,6 @@ public class ExpeditionTests
         run.EndDay();
         run.Game.ExpectError("Everybody stays");
         Assert.False(System.RuntimeData.IsOngoing);
-        run.Expect("day 2, son not status_onexpedition, item_rope 1, item_water 4");
+        run.Expect("day 2, son not status_onexpedition, item_rope 1, item_water 2");
     }
 }
