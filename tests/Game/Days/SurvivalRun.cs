@@ -183,7 +183,6 @@ public sealed partial class SurvivalRun : IDisposable
         foreach (var member in PlanState.Crew.AllCharacters) PlanState.Crew.AddCharToList(member);
         PlanState.Crew.CharactersInGame[0].RuntimeData.IsCaptain = true;
         MissionManager.Instance!.SetActualMission((Mission)PlanState.Asset(mission)!);
-        Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.IsActive = true;
         Given(given);
         Dice.Seed(1);
         GameManager.Instance!.StartSurvival();
