@@ -63,7 +63,7 @@ internal static class CameraPictures
         if (!Card.Ready && hooks.Count == 0 && camera.Target == null) return;
 
         var goal = camera.Target == null ? OfScreen : camera.Target;
-        float fine = camera.Target == null ? Quality.Edges : 1;
+        float fine = Quality.Edges;
         if (fine == 1 && grading is null && hooks.Count == 0)
         {
             DrawOn(camera, goal);

@@ -69,6 +69,34 @@ public sealed class CameraTests
         Assert.Equal([255, 128, 0], grab.Shot.ReadRgb()[..3]);
     }
 
+    sealed class Paint : Component, IImageHook
+    {
+        public Color Color;
+        public byte[] Seen = [];
+
+        public void OnImage(Texture source, Target destination)
+        {
+            Seen = source.ReadRgb()[..3];
+            destination.Clear(Color);
+        }
+    }
+
+    [Fact]
+    public void Hooks_work_one_after_another_and_the_last_fills_the_target()
+    {
+        using var game = TestGame.Open();
+        var camera = Make();
+        (camera.Background, camera.Target) = (new(0, 0, 1), new(4, 4));
+        var hooks = new[] { new Color(1, 0, 0), new(0, 1, 0) }.Select(c => camera.Object.Add<Paint>(p => p.Color = c)).ToArray();
+        game.Tick();
+        Assert.Equal([0, 0, 255], hooks[0].Seen);
+        Assert.Equal([255, 0, 0], hooks[1].Seen);
+        Assert.Equal([0, 255, 0], camera.Target!.ReadRgb()[..3]);
+        hooks[1].SwitchedOn = false;
+        game.Tick();
+        Assert.Equal([255, 0, 0], camera.Target.ReadRgb()[..3]);
+    }
+
     [Fact]
     public void Copies_scale_smoothly_and_rows_stand_bottom_first()
     {
