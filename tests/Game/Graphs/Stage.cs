@@ -24,8 +24,6 @@ static class Stage
         { "objects": [ { "template": "stats" }, { "name": "Game", "components": [{ "type": "GameManager" }] }, { "name": "Stage", "components": [
             { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" },
             { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
-            { "type": "MurrelRationingManager", "_characterList": "run/crew", "_rationingData": "run/rationing", "_rationingListenerList": "run/ration_screens",
-              "_endOfDayListenerList": "run/end_of_day", "_timeRationing": "run/ration_clock" },
             { "type": "CraftingManager", "_craftingData": "run/system_crafting" },
             {{Journal}},
             { "type": "ExpeditionManager", "_expeditionData": "run/system_expedition", "_endOfDayListenerList": "run/end_of_day" },
