@@ -11,11 +11,20 @@ public abstract class PlayerDecision
 
     /// <summary>Number of the chosen option, as the asking node counts them; -1 where it tells that nothing was chosen.</summary>
     public int ChoosenNumber;
+
+    /// <summary>As on the first day. Whoever holds the record keeps it.</summary>
+    public virtual void Empty() => (WasChosen, ChoosenNumber) = (false, 0);
 }
 
 public sealed class PlayerYesNoDecision : PlayerDecision
 {
     public bool Result;
+
+    public override void Empty()
+    {
+        base.Empty();
+        Result = false;
+    }
 
     public override string ToString() => Result.ToString();
 }

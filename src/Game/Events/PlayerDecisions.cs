@@ -11,17 +11,35 @@ public sealed class PlayerAttributeDecision : PlayerDecision
     /// <summary>The whole crew is tested.</summary>
     public bool IsTeam;
 
+    public override void Empty()
+    {
+        base.Empty();
+        (Result, Character, IsTeam) = (null, null, false);
+    }
+
     public override string ToString() => Result!.Name.Text;
 }
 
 public sealed class PlayerCharacterDecision : PlayerDecision
 {
     public Character? Result;
+
+    public override void Empty()
+    {
+        base.Empty();
+        Result = null;
+    }
 }
 
 public sealed class PlayerItemDecision : PlayerDecision
 {
     public IItem? Result;
+
+    public override void Empty()
+    {
+        base.Empty();
+        Result = null;
+    }
 
     public override string ToString() => Result!.ToString();
 }
@@ -33,6 +51,12 @@ public sealed class PlayerResourceDecision : PlayerDecision
     /// <summary>The choice uses up what it names.</summary>
     public bool UseResource;
 
+    public override void Empty()
+    {
+        base.Empty();
+        (Result, UseResource) = (null, false);
+    }
+
     public override string? ToString() => Result!.ToString();
 }
 
@@ -40,6 +64,12 @@ public sealed class PlayerResourceDecision : PlayerDecision
 public sealed class PlayerSpriteDecision : PlayerDecision
 {
     public BaseActionCondition? Result;
+
+    public override void Empty()
+    {
+        base.Empty();
+        Result = null;
+    }
 
     public override string? ToString() => Result!.Sprite!.ToString();
 }

@@ -18,7 +18,13 @@ static class GraphMemory
         var fields = Fields.GetOrAdd(node.GetType(), FieldsOf);
         if (fields.Length == 0) return;
         object fresh = Activator.CreateInstance(node.GetType())!;
-        foreach (var field in fields) field.SetValue(node, field.GetValue(fresh));
+        foreach (var field in fields)
+        {
+            object? begin = field.GetValue(fresh);
+            // The record of a node that asks is emptied, not replaced: it is the same for everybody who reads it.
+            if (begin is PlayerDecision && field.GetValue(node) is PlayerDecision own) own.Empty();
+            else field.SetValue(node, begin);
+        }
     }
 
     static FieldInfo[] FieldsOf(Type type)

@@ -2,39 +2,82 @@ using Threnwick;
 
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>The game's presenter: what events tell and ask goes into the journal, on the page of the phase that is running.</summary>
+/// <summary>
+/// The game's presenter: what events tell and ask goes into the journal, on the page of the phase that is running, and the card that
+/// the player picked there is their answer.
+/// </summary>
 public class MurrelEventManager : EventManager
 {
-    readonly List<JournalContent> _reportContents = [], _actionContents = [];
+    static MurrelEventManager? _instance;
 
-    public IReadOnlyList<JournalContent> ReportContents => _reportContents;
-    public IReadOnlyList<JournalContent> ActionContents => _actionContents;
+    [Data(Required = true)] EndOfDayListenerList _endOfDayListener;
+    [Data(Required = true)] JournalController _journalController;
+    [Data(Required = true)] JournalContentsList _reportContents;
+    [Data(Required = true)] JournalContentsList _actionContents;
+    [Data] Button? _journalButtonNext;
+    ChoiceCardsController? _choiceCardsController;
 
-    /// <summary>The card that the player holds.</summary>
-    public ChoiceCardController? CurrentChoice { get; set; }
+    public JournalContentsList ReportContents => _reportContents;
+    public JournalContentsList ActionContents => _actionContents;
+    public Button? JournalButtonNext => _journalButtonNext;
 
-    protected override void Wake() => Instance = this;
-    protected override ChoiceCardController? GetChoice() => CurrentChoice;
+    /// <summary>The row of the choice that was shown last. It stays until its page is laid out anew.</summary>
+    public ChoiceCardsController? ChoiceCards => _choiceCardsController;
 
-    /// <summary>The journal has a page of goals and needs no notices.</summary>
-    protected override void ShowGoalsUpdate(LocalizedText term, LocalizedText goalName) { }
-
-    /// <summary>Files an entry for the canvas that makes it. Outside ACTION and REPORT there is no page, and it is dropped.</summary>
+    /// <summary>Files a content for the canvas that makes it. Outside ACTION and REPORT there is no page, and it is dropped.</summary>
     public static void AddJournalContent(NodeCanvas? canvas, JournalContent content)
     {
         var phase = GetCanvasPhase(canvas);
         if (phase is not (ETolvaneEventPhase.ACTION or ETolvaneEventPhase.REPORT)) return;
-        var presenter = (MurrelEventManager)Instance!;
-        var page = phase == ETolvaneEventPhase.REPORT ? presenter._reportContents : presenter._actionContents;
         if (content is TextJournalContent text) text.EventPhase = phase;
-        content.DisplayOrder = page.Count;
-        page.Add(content);
+        (phase == ETolvaneEventPhase.REPORT ? _instance!._reportContents : _instance!._actionContents).AddJournalContent(content);
     }
 
-    /// <summary>Empties both pages, as drawing them does.</summary>
-    public void ClearContents()
+    /// <summary>From now on the player answers on this row.</summary>
+    public static void SetCurrentChoiceCardsController(ChoiceCardsController cards)
     {
-        _reportContents.Clear();
-        _actionContents.Clear();
+        _instance!._choiceCardsController = cards;
+        RefreshChoiceCards();
     }
+
+    public static void RefreshChoiceCards()
+    {
+        if (_instance!._choiceCardsController != null) _instance._choiceCardsController.RefreshCardsController();
+    }
+
+    public static Button? GetReferenceToJournalButtonNext() => _instance!._journalButtonNext;
+
+    /// <summary>The day ends: the picked card gives back what it reserved. The pick itself stays, and the report reads it.</summary>
+    public static void UnlockChoice()
+    {
+        if (GetPlayerChoice() is var card && card != null) card.Release();
+    }
+
+    protected override ChoiceCardController? GetChoice() => _choiceCardsController == null ? null : _choiceCardsController.GetPlayerChoice();
+
+    /// <summary>The journal has a page of goals and needs no notices.</summary>
+    protected override void ShowGoalsUpdate(LocalizedText term, LocalizedText goalName) { }
+
+    protected override void Wake()
+    {
+        if (_instance == null) Instance = _instance = this;
+        else Destroy(this);
+        _endOfDayListener.RegisterOnEndOfDay(SetJournalController, EndOfDayListenerList.PREPARE_SYSTEM_LAYER, 2, this, true);
+        _endOfDayListener.RegisterOnEndOfDay(RenderPages, EndOfDayListenerList.VISUALS_LAYER, 7, this, true);
+        _endOfDayListener.RegisterOnDayStarted(JournalOnDayStart, EndOfDayListenerList.CHANGE_FINISHED, 1);
+    }
+
+    protected override void TearDown()
+    {
+        _endOfDayListener.UnregisterOnEndOfDay(SetJournalController, EndOfDayListenerList.PREPARE_SYSTEM_LAYER);
+        _endOfDayListener.UnregisterOnEndOfDay(RenderPages, EndOfDayListenerList.VISUALS_LAYER);
+        _endOfDayListener.UnregisterOnDayStarted(JournalOnDayStart, EndOfDayListenerList.CHANGE_FINISHED);
+    }
+
+    void SetJournalController() => _journalController.SetJournal();
+    void RenderPages() => _journalController.RenderPages();
+    void JournalOnDayStart() => _journalController.JournalOnDayStart();
+
+    [AtStart]
+    static void Begin() => _instance = null;
 }

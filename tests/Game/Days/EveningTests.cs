@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Survival;
 
 namespace MurrelKovrel.Tests.Days;
@@ -31,7 +32,7 @@ public class EveningTests
         using var run = SurvivalRun.New();
         string[] places =
         [
-            .. SurvivalRun.Registry.Listeners.Where(one => one is not EndOfDayListener { Listener.Target: SurvivalRun }).Select(one => one switch
+            .. SurvivalRun.Registry.Listeners.Where(one => one is not EndOfDayListener { Listener.Target: Journal }).Select(one => one switch
             {
                 EndOfDayListener evening => $"{one.Layer} {one.Order} {evening.SystemName}",
                 _ => $"{one.Layer} {one.Order}",
@@ -44,10 +45,11 @@ public class EveningTests
             "Update 5 MurrelRationingManager", "Update 10 KovrelExpeditionManager", "Update 15 MurrelRationingManager",
             "SystemEvents 5 Scheduler", "SystemEvents 10 MurrelRationingManager", "SystemEvents 15 CharacterList", "SystemEvents 25 KovrelExpeditionManager",
             "Goals 4 EndGameManager", "Goals 6 SaveManager", "Goals 20 KovrelGoalManager",
-            "PrepareSystem 100 Scheduler", "PrepareSystem 1000 SaveManager",
+            "PrepareSystem 2 MurrelEventManager", "PrepareSystem 100 Scheduler", "PrepareSystem 1000 SaveManager",
             "ActionEvents 0 Scheduler",
-            "Visuals 2 EndOfDayManager", "Visuals 3 EndOfDayManager",
+            "Visuals 2 EndOfDayManager", "Visuals 3 EndOfDayManager", "Visuals 7 MurrelEventManager",
             "Reset 5 MurrelRationingManager", "Reset 998 KovrelExpeditionManager",
+            "ChangeFinished 1",
         ], places);
 
         // What authors may not take is at least all of this.

@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Graphs;
 using MurrelKovrel.Tests.Survival;
 using Ostrel.Tolvane;
 
@@ -6,7 +7,7 @@ namespace MurrelKovrel.Tests.Days;
 /// <summary>A family with what it needs to eat and to go out, evening by evening, without the rest of a day.</summary>
 static class Evenings
 {
-    public const string Scene = """
+    public const string Scene = $$"""
         { "objects": [ { "name": "Evenings", "components": [
             { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" },
             { "type": "KovrelStatsManager", "_saveEvent": "channels/run", "_isTutorial": "flags/var_tutorial", "_globalStats": "records/stats" },
@@ -15,7 +16,7 @@ static class Evenings
               "_waterConsumedVariable": "flags/var_water_eaten", "_soupConsumedVariable": "flags/var_soup_eaten", "_currentChallengeData": "records/current_challenge" },
             { "type": "KovrelExpeditionManager", "_expeditionData": "run/system_expedition", "_survivalData": "run/day", "_suitData": "run/system_suit",
               "_endOfDayListenerList": "run/end_of_day", "_endGameData": "run/ending" },
-            { "type": "MurrelEventManager", "_listenerList": "decks/active_decks" },
+            {{Stage.Journal}},
             { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" } ] } ] }
         """;
 

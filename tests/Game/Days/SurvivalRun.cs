@@ -22,13 +22,13 @@ public sealed partial class SurvivalRun : IDisposable
 
     readonly PlanState _state = new();
     readonly StringBuilder _diary = new();
-    readonly List<IItem> _held = [];
+    readonly Journal _journal;
 
     SurvivalRun(IEnumerable<(string File, string Text)>? files, string? save, string? folder = null)
     {
         Game = TestGame.Open("Boot", files, folder);
         if (save is not null) File.WriteAllText(RunFile, save);
-        Registry.RegisterOnEndOfDay(ReadJournal, EndOfDayListenerList.VISUALS_LAYER, 6, this, true);
+        _journal = new(Registry);
         Until(() => Scenes.Active?.Name == "Opening" && !Loader.ObscurerController.IsObscurerVisible);
         Game.Hands.Press(Key.Space);
         Until(() => !Loader.CurrentlyLoading);
@@ -63,8 +63,8 @@ public sealed partial class SurvivalRun : IDisposable
     public TestGame Game { get; }
 
     /// <summary>What the journal says this morning: about the day before, and of the new one.</summary>
-    public string Report { get; private set; } = "";
-    public string Action { get; private set; } = "";
+    public string Report => string.Join(", ", _journal.Report);
+    public string Action => string.Join(", ", _journal.Action);
 
     public int Day => EndOfDayManager.Instance!.AcutalDay;
 
@@ -104,13 +104,17 @@ public sealed partial class SurvivalRun : IDisposable
         Note("tomorrow " + survivalEvent);
     }
 
-    /// <summary>Answers the day's event: yes, no, nothing, or a member or thing.</summary>
+    /// <summary>Answers the day's event: yes, no, a member, an item or an action. "none" takes the answer back.</summary>
     public void Answer(string card)
     {
-        var picked = card is "yes" or "no" or "nothing" ? null : PlanState.Asset(card);
-        if (picked is IItem item && !item.IsLockable()) Refuse($"{card} is in use or damaged and stands on no card.");
-        if (picked is Character member && !member.CanLock()) Refuse($"{card} is not here and cannot be chosen.");
-        Journal.Pick(card);
+        try
+        {
+            Journal.Pick(card);
+        }
+        catch (InvalidOperationException e)
+        {
+            Refuse(e.Message);
+        }
         Note("answered " + card);
     }
 
@@ -158,6 +162,7 @@ public sealed partial class SurvivalRun : IDisposable
             return;
         }
         GameManager.Instance!.RaycastCatcher.SetClickawayBlocked(true);
+        MurrelEventManager.UnlockChoice();
         EndOfDayManager.Instance!.EndOfDay();
         Until(() => !HandCursor.Instance!.IsGamepadInputBlocked);
         NoteDay();
@@ -199,15 +204,6 @@ public sealed partial class SurvivalRun : IDisposable
             if (tick == 400) throw new InvalidOperationException($"The game does not go on.\n{_diary}");
             Game.Tick(Tick);
         }
-    }
-
-    /// <summary>Just before the journal takes what has been filed.</summary>
-    void ReadJournal()
-    {
-        var presenter = (MurrelEventManager)EventManager.Instance!;
-        Report = string.Join(", ", Journal.Read(presenter.ReportContents));
-        Action = string.Join(", ", Journal.Read(presenter.ActionContents));
-        presenter.ClearContents();
     }
 
     static string[] Words(string text) => text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);

@@ -23,19 +23,20 @@ public class JournalTextTests
         day.CurrentPhase = ETolvaneEventPhase.ACTION;
         // The text is there before its missing way on is noticed.
         Assert.IsType<NodeOutputNotFoundException>(Assert.Throws<TolvaneNodeExecutionException>(() => graph.Run("away")).InnerException);
-        var away = (TextJournalContent)GraphGame.Presenter.ActionContents[0];
+        var filed = GraphGame.Presenter.ActionContents.GetSortedJournalContents();
+        var away = (TextJournalContent)filed[1];
         Assert.Equal(("test/away", -5, "dad", ETolvaneEventPhase.ACTION), (away.Term.Term, away.DisplayPriority, away.ExpeditionCharacter!.ID, away.EventPhase));
         Assert.Null(away.Characters);
         Assert.Equal("item_radio", Assert.Single(away.Items!)!.BaseStaticData.ItemId);
-        var plain = (TextJournalContent)GraphGame.Presenter.ActionContents[1];
+        var plain = (TextJournalContent)filed[0];
         Assert.Null(plain.ExpeditionCharacter);
         Assert.Null(plain.LocalVariablesInts);
 
         day.CurrentPhase = ETolvaneEventPhase.PREPARE;
         Assert.Throws<TolvaneNodeExecutionException>(() => graph.Run("plain"));
-        Assert.Equal((2, 0), (GraphGame.Presenter.ActionContents.Count, GraphGame.Presenter.ReportContents.Count));
+        Assert.Equal((2, 0), (filed.Count, GraphGame.Presenter.ReportContents.GetSortedJournalContents().Count));
         day.CurrentPhase = ETolvaneEventPhase.REPORT;
         Assert.Throws<TolvaneNodeExecutionException>(() => graph.Run("plain"));
-        Assert.Single(GraphGame.Presenter.ReportContents);
+        Assert.Single(GraphGame.Presenter.ReportContents.GetSortedJournalContents());
     }
 }

@@ -53,17 +53,18 @@ public class NewGameTests
         Assert.False(decision.WasChosen);
 
         graph.Run("ask");
-        GraphGame.Card.SetCurrentChoiceType(EPlayerChoice.YES);
-        Assert.Equal((true, 1), (graph.Pull<PlayerYesNoDecision>("look?").Result, decision.ChoosenNumber));
-        GraphGame.Card.SetCurrentChoiceType(EPlayerChoice.NO);
-        Assert.Equal((false, 0), (graph.Pull<PlayerYesNoDecision>("look?").Result, decision.ChoosenNumber));
-        GraphGame.Card.SetCurrentChoiceType(GraphGame.Get<Character>("crew/dad"));
-        Assert.IsType<ArgumentOutOfRangeException>(Assert.Throws<TolvaneNodeExecutionException>(() => graph.Pull<object>("look?")).InnerException);
-        GraphGame.Presenter.CurrentChoice = null;
+        var row = GraphGame.NewRow();
+        row.SetYesNoCards(null, null);
         Assert.False(graph.Pull<PlayerYesNoDecision>("look?").Result);
+        row.SetCurrentChoice(row.ChoiceCards[2]);
+        Assert.Equal((true, 1), (graph.Pull<PlayerYesNoDecision>("look?").Result, decision.ChoosenNumber));
+        row.SetCurrentChoice(row.ChoiceCards[3]);
+        Assert.Equal((false, 0), (graph.Pull<PlayerYesNoDecision>("look?").Result, decision.ChoosenNumber));
+        row.ChoiceCards[3].SetCurrentChoiceType(GraphGame.Get<Character>("crew/dad"));
+        Assert.IsType<ArgumentOutOfRangeException>(Assert.Throws<TolvaneNodeExecutionException>(() => graph.Pull<object>("look?")).InnerException);
 
         GraphGame.RunChannel.ResetGame();
-        Assert.NotSame(decision, graph.Pull<PlayerYesNoDecision>("look?"));
+        Assert.Same(decision, graph.Pull<PlayerYesNoDecision>("look?"));
         Assert.False(graph.Pull<PlayerYesNoDecision>("look?").WasChosen);
     }
 }

@@ -21,12 +21,11 @@ public sealed class ScheduleWithoutDays : SchedulerManager
 /// </summary>
 sealed class GraphGame : IDisposable
 {
-    const string Managers = """
+    const string Managers = $$"""
         { "objects": [ { "name": "Managers", "components": [
             { "type": "KovrelStatsManager", "_globalStats": "records/stats" },
-            { "type": "MurrelEventManager", "_listenerList": "decks/active_decks" }, { "type": "ExpeditionManager", "_expeditionData": "run/system_expedition", "_endOfDayListenerList": "run/end_of_day" },
-            { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" },
-            { "type": "ChoiceCardController", "id": "card" } ] } ] }
+            {{Stage.Journal}}, { "type": "ExpeditionManager", "_expeditionData": "run/system_expedition", "_endOfDayListenerList": "run/end_of_day" },
+            { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" } ] } ] }
         """;
 
     readonly TestGame _game;
@@ -63,8 +62,12 @@ sealed class GraphGame : IDisposable
         set => Get<ExpeditionData>("run/system_expedition").RuntimeData.OngoingExpeditionData.ExpeditionCharacter = value;
     }
 
-    /// <summary>Puts the card into the player's hand.</summary>
-    public static ChoiceCardController Card => Presenter.CurrentChoice = Find.First<ChoiceCardController>()!;
+    /// <summary>Puts a fresh row of cards before the player.</summary>
+    public static ChoiceCardsController NewRow()
+    {
+        MurrelEventManager.SetCurrentChoiceCardsController(Copy(Get<ChoiceCardsController>("survival/cards")));
+        return Presenter.ChoiceCards!;
+    }
 
     public NodeCanvas Canvas { get; set; } = null!;
 

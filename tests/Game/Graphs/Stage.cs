@@ -6,12 +6,20 @@ namespace MurrelKovrel.Tests.Graphs;
 /// <summary>Everything that graphs talk to, in a run that has just begun: the whole family at home, but no days and no screens.</summary>
 static class Stage
 {
-    const string Managers = """
+    /// <summary>The journal and its presenter, as components of one object.</summary>
+    public const string Journal = """
+        { "type": "JournalController", "id": "journal", "_choiceCards": "survival/cards", "_survivalData": "run/day",
+          "_reportContents": "journal/report_contents", "_actionContents": "journal/action_contents" },
+        { "type": "MurrelEventManager", "_listenerList": "decks/active_decks", "_runtimeEvent": "events/runtime_event", "_endOfDayListener": "run/end_of_day",
+          "_journalController": "#journal", "_reportContents": "journal/report_contents", "_actionContents": "journal/action_contents" }
+        """;
+
+    const string Managers = $$"""
         { "objects": [ { "template": "stats" }, { "name": "Game", "components": [{ "type": "GameManager" }] }, { "name": "Stage", "components": [
             { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" },
             { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
             { "type": "CraftingManager", "_craftingData": "run/system_crafting" },
-            { "type": "MurrelEventManager", "_listenerList": "decks/active_decks", "_runtimeEvent": "events/runtime_event" },
+            {{Journal}},
             { "type": "ExpeditionManager", "_expeditionData": "run/system_expedition", "_endOfDayListenerList": "run/end_of_day" },
             { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" },
             { "type": "MissionManager", "_missionManagerData": "run/mmd_missions", "_scheduler": "run/schedule" },
@@ -19,8 +27,7 @@ static class Stage
               "_endOfDay": "run/end_of_day", "_goalsUpdateLocalization": "run/goals_update" },
             { "type": "EndGameManager", "_endGameData": "run/ending", "_expeditionData": "run/system_expedition", "_characterList": "run/crew",
               "_endOfDayListenerList": "run/end_of_day", "_theEndDayTitle": "Day/last" },
-            { "type": "TooltipTagManager", "_tagData": "run/tooltip_tags" }, { "type": "VisualsManager" }, { "type": "EndOfGameViewManager" },
-            { "type": "ChoiceCardController" } ] } ] }
+            { "type": "TooltipTagManager", "_tagData": "run/tooltip_tags" }, { "type": "VisualsManager" }, { "type": "EndOfGameViewManager" } ] } ] }
         """;
 
     /// <summary>To be laid over the content.</summary>

@@ -1,39 +1,79 @@
 namespace MurrelKovrel.Tests.Events.Plans;
 
-/// <summary>The player's side of the journal: what stands on a page, and the card in the hand.</summary>
-static class Journal
+/// <summary>
+/// The player's side of the journal. Whenever a day is laid out it reads the pages from the top down; cards are picked on the row that
+/// the journal has put before the player.
+/// </summary>
+sealed class Journal
 {
-    static MurrelEventManager Presenter => (MurrelEventManager)EventManager.Instance!;
+    public Journal(EndOfDayListenerList evening) => evening.RegisterOnEndOfDay(Read, EndOfDayListenerList.VISUALS_LAYER, 6, this, true);
 
-    /// <summary>From the top of the page down: texts by their terms, and what is asked.</summary>
-    public static string[] Read(IEnumerable<JournalContent> page) =>
-        [.. page.OrderByDescending(c => c.DisplayPriority).ThenBy(c => c.DisplayOrder).Select(Told)];
+    /// <summary>What the pages said when they were laid out last.</summary>
+    public IReadOnlyList<Entry> Report { get; private set; } = [];
+    public IReadOnlyList<Entry> Action { get; private set; } = [];
 
-    static string Told(JournalContent content)
+    /// <summary>"yes", "no", what stands on the card by its GUID, or "none" to take the pick back.</summary>
+    public static void Pick(string answer)
     {
-        if (content is not TextJournalContent text) return content is YesNoChoiceJournalContent ? "yes/no" : content.GetType().Name;
-        return text.Term.IsEmpty ? throw new InvalidOperationException($"There is no text \"{text.Term.Term}\".") : text.Term.Term;
-    }
-
-    /// <summary>"yes", "no", "nothing", or what stands on the card, by its GUID.</summary>
-    public static void Pick(string card)
-    {
-        if (card == "nothing")
+        var row = ((MurrelEventManager)EventManager.Instance!).ChoiceCards;
+        if (row == null) throw new InvalidOperationException("The journal asks nothing.");
+        if (answer == "none")
         {
-            Presenter.CurrentChoice = null;
+            row.SetCurrentChoice(null);
             return;
         }
-        var hand = Find.First<ChoiceCardController>();
-        if (hand == null) hand = new SceneObject("Card").Add<ChoiceCardController>();
-        Presenter.CurrentChoice = hand;
-        if (card is "yes" or "no") hand.SetCurrentChoiceType(card == "yes" ? EPlayerChoice.YES : EPlayerChoice.NO);
-        else
-            switch (PlanState.Asset(card))
-            {
-                case Character member: hand.SetCurrentChoiceType(member); break;
-                case IItem item: hand.SetCurrentChoiceType(item); break;
-                case CharacterAttribute attribute: hand.SetCurrentChoiceType(attribute, null); break;
-                default: throw new ArgumentException($"\"{card}\" stands on no card.");
-            }
+        row.RefreshCardsController();
+        var card = row.ChoiceCards.FirstOrDefault(one => one.Enabled && On(one) == answer);
+        if (card == null) throw new InvalidOperationException($"No card holds {answer}, only {string.Join(", ", row.ChoiceCards.Where(one => one.Enabled).Select(On))}.");
+        if (!card.Interactable) throw new InvalidOperationException($"The card with {answer} cannot be picked.");
+        row.SetCurrentChoice(card);
+        if (answer is "yes" or "no") Assets.Get<SurvivalData>("run/day").DailyEventResolved = true;
     }
+
+    static string On(ChoiceCardController card) => card.GetChoiceType() switch
+    {
+        EPlayerChoice.ITEM => card.GetItemValue().Guid,
+        EPlayerChoice.CHARACTER => card.GetCharacterValue().Guid,
+        EPlayerChoice.SPRITE => card.ActionCondition!.Guid,
+        var plain => plain.ToString().ToLowerInvariant(),
+    };
+
+    /// <summary>Just before the journal takes what has been filed.</summary>
+    void Read()
+    {
+        var presenter = (MurrelEventManager)EventManager.Instance!;
+        Report = presenter.ReportContents.GetSortedJournalContents().ConvertAll(Entry.Of);
+        Action = presenter.ActionContents.GetSortedJournalContents().ConvertAll(Entry.Of);
+    }
+}
+
+/// <summary>What a plan calls an entry of the journal, and how it reads, if it has a wording.</summary>
+sealed record Entry(string Name, string Wording)
+{
+    /// <summary>Texts go by their terms, amount lines by what they count, pictures by their sprites, choices by their options in order.</summary>
+    public static Entry Of(JournalContent content) => content switch
+    {
+        TextJournalContent { Term.Term: "" } text => new("", text.Text),
+        TextJournalContent { Term: { IsEmpty: true, Term: var term } } => throw new InvalidOperationException($"There is no text \"{term}\"."),
+        TextJournalContent text => new(text.Term.Term, text.Text),
+        TextIconJournalContent line => new($"{Sign(line.IconType)}{line.Amount} {Counted(line.IconTerm)}", ""),
+        SpriteJournalContent picture => new(picture.Sprite == null ? "no picture" : picture.Sprite.ObjectName, ""),
+        YesNoChoiceJournalContent => new("yes/no", ""),
+        ItemChoiceJournalContent choice => new(Options(choice.Items), ""),
+        CharacterChoiceJournalContent choice => new(Options(choice.Characters), choice.CallToActionTerm.Text),
+        SpriteChoiceJournalContent choice => new(Options(choice.ActionConditions), ""),
+        _ => throw new ArgumentException($"{content.GetType().Name} stands on no page of a day."),
+    };
+
+    /// <summary>With the wording where the plan asks for it.</summary>
+    public string As(string expected) => !expected.Contains('"') ? ToString() : $"{Name} \"{Wording}\"".TrimStart();
+
+    public override string ToString() => Name.Length > 0 ? Name : $"\"{Wording}\"";
+
+    static string Options(IEnumerable<OstrelDataAsset?> options) => string.Join(" / ", options.Where(one => one != null).Select(one => one!.Guid));
+
+    static string Sign(ETextIconContentType type) => type switch { ETextIconContentType.ADDITION => "+", ETextIconContentType.SUBTRACTION => "-", _ => "" };
+
+    static string Counted(LocalizedText icon) =>
+        Assets.All<IItem>().FirstOrDefault(item => item.BaseStaticData.IconTerm == icon) is var item && item != null ? item.BaseStaticData.ItemId : icon.Term;
 }

@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace MurrelKovrel.Tests.Events.Plans;
 
 /// <summary>One case of a plan file: its name and its steps, each with its place.</summary>
-sealed record Plan(string Event, string Name, IReadOnlyList<PlanStep> Steps)
+sealed partial record Plan(string Event, string Name, IReadOnlyList<PlanStep> Steps)
 {
     static string Root => Path.Combine(AppContext.BaseDirectory, "content", "graphs");
 
@@ -25,12 +27,15 @@ sealed record Plan(string Event, string Name, IReadOnlyList<PlanStep> Steps)
             else
             {
                 string[] words = lines[i].Split((char[]?)null, 2, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-                string[] items = words.Length < 2 ? [] : words[1].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+                string[] items = words.Length < 2 ? [] : [.. OutsideQuotes().Split(words[1]).Select(item => item.Trim())];
                 ((List<PlanStep>)cases[^1].Steps).Add(place with { Verb = words[0], Items = items });
             }
         }
         return cases;
     }
+
+    [GeneratedRegex(""" ,(?=([^"]*"[^"]*")*[^"]*$) """, RegexOptions.IgnorePatternWhitespace | RegexOptions.ExplicitCapture)]
+    private static partial Regex OutsideQuotes();
 }
 
 /// <summary>One line of a plan.</summary>

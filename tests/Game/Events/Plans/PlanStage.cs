@@ -8,6 +8,7 @@ namespace MurrelKovrel.Tests.Events.Plans;
 public sealed class PlanStage : IDisposable
 {
     readonly TestGame _game = TestGame.Open(files: [Stage.Scene]);
+    readonly Journal _journal = new(Assets.Get<EndOfDayListenerList>("run/end_of_day"));
     readonly TakenWays _ways = new();
 
     internal void Play(Plan plan)
@@ -30,7 +31,7 @@ public sealed class PlanStage : IDisposable
         }
     }
 
-    static void Play(TolvaneEvent subject, PlanState state, PlanStep step)
+    void Play(TolvaneEvent subject, PlanState state, PlanStep step)
     {
         switch (step.Verb)
         {
@@ -42,13 +43,16 @@ public sealed class PlanStage : IDisposable
                     if (state.Now(item) is var now && now != item) throw step.Fault($"Expected \"{item}\", but it is \"{now}\".");
                 break;
             case "answer":
-                Journal.Pick(step.Items.Count == 0 ? "nothing" : step.Items[0]);
+                Journal.Pick(step.Items[0]);
                 break;
             case "action" when subject is SurvivalEvent:
                 subject.Run();
                 Read(subject, step);
                 break;
             case "report" when subject is SurvivalEvent:
+                MurrelEventManager.UnlockChoice();
+                Read(subject, step);
+                break;
             case "start" or "return" when subject is ExpeditionEvent:
             case "run" when subject is not (SurvivalEvent or ExpeditionEvent):
                 Read(subject, step);
@@ -58,14 +62,15 @@ public sealed class PlanStage : IDisposable
         }
     }
 
-    /// <summary>Runs one phase and compares what the player reads, from the top of the page down.</summary>
-    static void Read(TolvaneEvent subject, PlanStep step)
+    /// <summary>Runs one phase, has it laid out, and compares what the player reads, from the top of the page down.</summary>
+    void Read(TolvaneEvent subject, PlanStep step)
     {
-        var journal = GraphGame.Presenter;
-        journal.ClearContents();
         subject.Run();
+        Assets.Get<EndOfDayListenerList>("run/end_of_day").UpdateVisualLayer();
+        _game.Tick();
         string own = subject.ObjectName + "/";
-        string[] came = [.. Journal.Read([.. journal.ActionContents, .. journal.ReportContents]).Select(t => t.StartsWith(own, StringComparison.Ordinal) ? t[own.Length..] : t)];
+        string[] came = [.. _journal.Action.Concat(_journal.Report).Select((entry, i) => entry.As(i < step.Items.Count ? step.Items[i] : ""))
+            .Select(entry => entry.StartsWith(own, StringComparison.Ordinal) ? entry[own.Length..] : entry)];
         if (!came.SequenceEqual(step.Items))
             throw step.Fault($"The journal was expected to say [{string.Join(", ", step.Items)}], but it says [{string.Join(", ", came)}].");
     }

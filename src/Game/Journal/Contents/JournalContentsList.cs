@@ -1,0 +1,93 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>What has been filed for a page since it was last laid out. With a channel it is saved, and shown after "continue".</summary>
+public partial class JournalContentsList : OstrelDataAsset, ISaveable
+{
+    [Data] SaveEvent? _saveEvent;
+
+    /// <summary>One for each kind, by the kind's number.</summary>
+    readonly JournalContentsListEntry[] _entries =
+    [
+        new TextJournalContentsListEntry(), new TextIconJournalContentsListEntry(), new SpriteJournalContentsListEntry(),
+        new YesNoChoiceJournalContentsListEntry(), new ItemChoiceJournalContentsListEntry(), new CharacterChoiceJournalContentsListEntry(),
+        new SpriteChoiceJournalContentsListEntry(), new GoalJournalContentsListEntry(),
+    ];
+
+    int _currentDisplayOrder;
+
+    public void AddJournalContent(JournalContent content)
+    {
+        content.DisplayOrder = _currentDisplayOrder++;
+        if ((int)content.Type is var kind && kind >= 0 && kind < _entries.Length) _entries[kind].Add(content);
+        else Log.Warning("JournalContentsList: Unknown content.", this);
+    }
+
+    public void ClearJournalContentsList()
+    {
+        _currentDisplayOrder = 0;
+        foreach (var entry in _entries) entry.ClearJournalContents();
+    }
+
+    protected override void Enable() => Register();
+    protected override void TearDown() => Unregister();
+
+    public virtual string Serialize()
+    {
+        var record = new JournalContentListWrapper();
+        var lists = record.Lists;
+        for (int i = 0; i < lists.Length; i++)
+            foreach (var content in _entries[i].All) lists[i].Add(content.Serialize());
+        return Records.Write(record);
+    }
+
+    /// <summary>A content that cannot be restored, because it speaks of something that the game no longer has, is left out.</summary>
+    public virtual void Deserialize(string jsonData)
+    {
+        var lists = Records.Read<JournalContentListWrapper>(jsonData).Lists;
+        ClearJournalContentsList();
+        for (int i = 0; i < lists.Length; i++)
+            foreach (string content in lists[i])
+                try
+                {
+                    _entries[i].Add(_entries[i].Restored(content, _saveEvent!));
+                }
+                catch (Exception e)
+                {
+                    Log.Error(e, this);
+                    _saveEvent!.HasLostData = true;
+                }
+    }
+
+    public virtual void Register()
+    {
+        if (_saveEvent != null) _saveEvent.RegisterListener(this);
+    }
+
+    public virtual void Unregister()
+    {
+        if (_saveEvent != null) _saveEvent.UnregisterListener(this);
+    }
+
+    public virtual string ID => Guid;
+    public virtual void ResetData() => ClearJournalContentsList();
+}
+
+/// <summary>Save record of a page: the record of each content as a text.</summary>
+public sealed class JournalContentListWrapper
+{
+    public List<string> TextJournalContents = [];
+    public List<string> TextIconJournalContents = [];
+    public List<string> SpriteIconJournalContents = [];
+    public List<string> YesNoChoiceJournalContents = [];
+    public List<string> ItemChoiceJournalContents = [];
+    public List<string> CharacterChoiceJournalContents = [];
+    public List<string> SpriteChoiceJournalContents = [];
+    public List<string> GoalJournalContents = [];
+
+    /// <summary>By the numbers of the kinds.</summary>
+    internal List<string>[] Lists =>
+    [
+        TextJournalContents, TextIconJournalContents, SpriteIconJournalContents, YesNoChoiceJournalContents,
+        ItemChoiceJournalContents, CharacterChoiceJournalContents, SpriteChoiceJournalContents, GoalJournalContents,
+    ];
+}
