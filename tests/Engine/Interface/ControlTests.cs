@@ -105,6 +105,43 @@ public sealed class ControlTests
     }
 
     [Fact]
+    public void Arrows_lead_to_the_nearest_usable_neighbour_and_enter_submits_it()
+    {
+        using var game = TestGame.Open();
+        var canvas = Page.Canvas();
+        Button middle = Make("middle", 800, 500), right = Make("right", 1500, 400), below = Make("below", 780, 300);
+        Button off = Make("off", 600, 500), above = Make("above", 800, 700);
+        Make("far", 100, 560);
+        off.Interactable = false;
+        above.Navigation = Navigation.None;
+        int submitted = 0;
+        below.Clicked.Add(() => submitted++);
+
+        Assert.Equal("far", Go(middle, Key.Left));
+        Assert.Equal("right", Go(middle, Key.Right));
+        Assert.Equal("below", Go(middle, Key.Down));
+        game.Hands.Press(Key.Enter);
+        game.Tick();
+        Assert.Equal(1, submitted);
+        Assert.Equal("middle", Go(middle, Key.Up));
+
+        middle.Navigation = Navigation.Explicit;
+        middle.SetNeighbour(Direction.Left, right);
+        Assert.Equal("right", Go(middle, Key.Left));
+        Assert.Equal("middle", Go(middle, Key.Down));
+
+        Button Make(string name, float x, float y) => Page.At(canvas, name, x, y, 100, 60).Add<Button>();
+
+        string Go(Button from, Key key)
+        {
+            from.Select();
+            game.Hands.Press(key);
+            game.Tick();
+            return Events.Selected!.ObjectName;
+        }
+    }
+
+    [Fact]
     public void A_button_below_an_unusable_group_swallows_the_click()
     {
         using var game = TestGame.Open();

@@ -30,7 +30,7 @@ public class PlayedDaysTests
         Refused("cannot be taken along", () => run.Send("mom", to: "dst_shop", taking: "item_gong"));
         Refused("There is no item_water left for mom.", () => run.Ration("item_water", "dad", "mom"));
         run.Send("mom", to: "dst_shop", taking: "item_rope");
-        Refused("item_rope is in use", () => run.Answer("item_rope"));
+        Refused("The journal asks nothing.", () => run.Answer("item_rope"));
         run.EndDay();
         Refused("mom cannot get item_water.", () => run.Ration("item_water", "mom"));
 

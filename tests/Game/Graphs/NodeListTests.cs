@@ -53,9 +53,9 @@ public partial class NodeListTests
     /// <summary>The class's own comment, or that of the nearest class it is made of.</summary>
     static string Summary(Type? type, Dictionary<string, (Type? Type, string Group, string Summary)> classes)
     {
-        for (; type is not null; type = type.BaseType)
-            if (classes.TryGetValue(NameOf(type), out var found) && found.Summary.Length > 0) return found.Summary;
-        throw new InvalidOperationException("Authors want to know what a node does: give its class a summary.");
+        for (var told = type; told is not null; told = told.BaseType)
+            if (classes.TryGetValue(NameOf(told), out var found) && found.Summary.Length > 0) return found.Summary;
+        throw new InvalidOperationException($"Authors want to know what a node does: give {type} a summary.");
     }
 
     static string Knobs(IEnumerable<NodeKnob> knobs) => string.Join(", ", knobs.Select(k => k.IsFlow ? $"**{k.Name}**" : $"{k.Name}: {k.typeID}"));

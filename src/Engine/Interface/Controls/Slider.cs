@@ -71,11 +71,11 @@ public class Slider : Control, IDrag
         ShowValue();
     }
 
-    /// <summary>Along the slider only an authored neighbour takes the selection; the keys change the value otherwise.</summary>
-    public override Control? FindLeft() => AlongOrNext(Direction.Left) ? Authored(Direction.Left) : base.FindLeft();
-    public override Control? FindRight() => AlongOrNext(Direction.Right) ? Authored(Direction.Right) : base.FindRight();
-    public override Control? FindDown() => AlongOrNext(Direction.Down) ? Authored(Direction.Down) : base.FindDown();
-    public override Control? FindUp() => AlongOrNext(Direction.Up) ? Authored(Direction.Up) : base.FindUp();
+    // Along the slider only an authored neighbour takes the selection; otherwise the keys change the value.
+    public override Control? FindLeft() => IsAlong(Direction.Left) ? Authored(Direction.Left) : base.FindLeft();
+    public override Control? FindRight() => IsAlong(Direction.Right) ? Authored(Direction.Right) : base.FindRight();
+    public override Control? FindDown() => IsAlong(Direction.Down) ? Authored(Direction.Down) : base.FindDown();
+    public override Control? FindUp() => IsAlong(Direction.Up) ? Authored(Direction.Up) : base.FindUp();
 
     public override void OnMove(MoveEvent e)
     {
@@ -104,7 +104,7 @@ public class Slider : Control, IDrag
         ShowValue();
     }
 
-    bool AlongOrNext(Direction direction) => way.Step(direction) != 0;
+    bool IsAlong(Direction direction) => way.Step(direction) != 0;
 
     Control? Authored(Direction direction) => Navigation == Navigation.None ? null : Neighbour(direction);
 

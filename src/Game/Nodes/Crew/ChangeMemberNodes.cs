@@ -109,6 +109,7 @@ public class ModifyNeedNode : ChangeMemberNode
     }
 }
 
+/// <summary>Sets a need, from 0 to 1.</summary>
 [Node("EE_setNeedNode", "Set need")]
 public class SetNeedNode : ChangeMemberNode
 {
@@ -131,6 +132,7 @@ public class SetNeedNode : ChangeMemberNode
     }
 }
 
+/// <summary>Adds to an attribute, or takes from it.</summary>
 [Node("modifyAttributeNode", "Modify attribute")]
 public class ModifyAttributeNode : ChangeMemberNode
 {
@@ -153,6 +155,7 @@ public class ModifyAttributeNode : ChangeMemberNode
     }
 }
 
+/// <summary>Sets an attribute, from 0 to 1.</summary>
 [Node("setAttributeNode", "Set attribute")]
 public class SetAttributeNode : ChangeMemberNode
 {

@@ -23,6 +23,7 @@ public abstract class FilterCharactersNode(string second, string knob) : Charact
     protected abstract bool Stays(Character member);
 }
 
+/// <summary>Keeps everybody but the one named.</summary>
 [Node("filterOutCharacterNode", "Filter Out Character")]
 public class FilterOutCharacterNode() : FilterCharactersNode("Filtered out character", "Character")
 {

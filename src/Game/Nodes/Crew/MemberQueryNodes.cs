@@ -55,6 +55,7 @@ public abstract class AskMemberNode(string input, string output, string knob) : 
     protected abstract KnobValue Answer(Character member);
 }
 
+/// <summary>Whether a member is a woman or a girl.</summary>
 [Node("EE_getCharacterSexNode", "Get Character Sex")]
 public class GetCharacterSexNode() : AskMemberNode("Chosen Character", "Is Female", "Bool")
 {
@@ -62,6 +63,7 @@ public class GetCharacterSexNode() : AskMemberNode("Chosen Character", "Is Femal
     protected override KnobValue Answer(Character member) => member.StaticData.Female;
 }
 
+/// <summary>Whether a member is alive. The missing are not.</summary>
 [Node("EE_isAliveNode", "Is Alive")]
 public class IsAliveNode() : AskMemberNode("Character", "Is Alive", "Bool")
 {
@@ -107,6 +109,7 @@ public class IsInGameNode : CharacterNode
     }
 }
 
+/// <summary>Whether a member has a status.</summary>
 [Node("HasStatusNode", "Has Status")]
 public class HasStatusNode : CharacterNode
 {

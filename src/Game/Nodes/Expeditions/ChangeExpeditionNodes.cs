@@ -47,12 +47,14 @@ public abstract class OpenDestinationNode : ChangeExpeditionNode
     });
 }
 
+/// <summary>Closes a destination.</summary>
 [Node("EE_LockExpeditionDestinationNode", "Lock Expedition Destination")]
 public class LockExpeditionDestinationNode : OpenDestinationNode
 {
     protected override void Change(ExpeditionDestination destination) => Expeditions.LockExpeditionDestination(destination);
 }
 
+/// <summary>Opens a destination.</summary>
 [Node("EE_UnlockExpeditionDestinationNode", "Unlock Expedition Destination")]
 public class UnlockExpeditionDestinationNode : OpenDestinationNode
 {
@@ -77,12 +79,14 @@ public abstract class ChangeThreatsNode : ChangeExpeditionNode
     protected abstract void Change(ExpeditionDestination destination, ExpeditionThreat threat);
 }
 
+/// <summary>Lets a threat wait at a destination.</summary>
 [Node("EE_AddExpeditionThreatNode", "Add Expedition Threat")]
 public class AddExpeditionThreatNode : ChangeThreatsNode
 {
     protected override void Change(ExpeditionDestination destination, ExpeditionThreat threat) => Expeditions.AddExpeditionThreat(destination, threat);
 }
 
+/// <summary>Takes a threat from a destination.</summary>
 [Node("EE_RemoveExpeditionThreatNode", "Remove Expedition Threat")]
 public class RemoveExpeditionThreatNode : ChangeThreatsNode
 {
@@ -107,12 +111,14 @@ public abstract class ChangeFindsNode : ChangeExpeditionNode
     protected abstract void Change(ExpeditionDestination destination, IItem item);
 }
 
+/// <summary>Lets an item be found at a destination.</summary>
 [Node("EE_AddExpeditionItemToFindNode", "Add Expedition Item To Find")]
 public class AddExpeditionItemToFindNode : ChangeFindsNode
 {
     protected override void Change(ExpeditionDestination destination, IItem item) => Expeditions.AddExpeditionItemToFind(destination, item);
 }
 
+/// <summary>Lets an item no longer be found at a destination.</summary>
 [Node("EE_RemoveExpeditionItemToFindNode", "Remove Expedition Item To Find")]
 public class RemoveExpeditionItemToFindNode : ChangeFindsNode
 {
@@ -150,12 +156,14 @@ public abstract class SwitchThreatNode : ChangeExpeditionNode
     protected abstract void Change(ExpeditionThreat threat);
 }
 
+/// <summary>Keeps a threat away from all destinations.</summary>
 [Node("EE_BlockThreatNode", "Block Threat")]
 public class BlockThreatNode : SwitchThreatNode
 {
     protected override void Change(ExpeditionThreat threat) => Expeditions.BlockThreat(threat);
 }
 
+/// <summary>Lets a threat wait again where it belongs.</summary>
 [Node("EE_UnblockThreatNode", "Unblock Threat")]
 public class UnblockThreatNode : SwitchThreatNode
 {

@@ -8,12 +8,14 @@ public abstract class AskExpeditionNode(string output, string knob) : Expedition
     protected override void Create() => CreateOutput(output, knob);
 }
 
+/// <summary>Whether somebody is out.</summary>
 [Node("EE_IsExpeditionOngoingNode", "Is Expedition Ongoing")]
 public class IsExpeditionOngoingNode() : AskExpeditionNode("Is Expedition Ongoing", "Bool")
 {
     protected override KnobValue GetValue(int output) => Expeditions.IsExpeditionOngoing();
 }
 
+/// <summary>Whether somebody leaves this evening.</summary>
 [Node("EE_IsExpeditionPlannedNode", "Is Expedition Planned")]
 public class IsExpeditionPlannedNode() : AskExpeditionNode("Is Expedition Planned", "Bool")
 {
@@ -59,6 +61,7 @@ public class GetThreatNode() : AskExpeditionNode("Threat", "ExpeditionThreat")
     protected override KnobValue GetValue(int output) => _threat;
 }
 
+/// <summary>Whether anybody of the crew is out.</summary>
 [Node("EE_isSomeoneOnExpeditionNode", "Is Someone On Expedition")]
 public class IsSomeoneOnExpedition : CharacterNode
 {
@@ -74,6 +77,7 @@ public class IsSomeoneOnExpedition : CharacterNode
     }
 }
 
+/// <summary>Whether a threat waits at a destination.</summary>
 [Node("EE_HasExpeditionThreatNode", "Has Expedition Threat")]
 public class HasExpeditionThreatNode : ExpeditionNode
 {
@@ -91,6 +95,7 @@ public class HasExpeditionThreatNode : ExpeditionNode
         ExpeditionManager.Instance!.HasExpeditionThreat(GetInputValue(0, ref _destination)!, GetInputValue(1, ref _threat)!);
 }
 
+/// <summary>Whether a threat is blocked everywhere.</summary>
 [Node("EE_IsThreatBlockedNode", "Is Threat Blocked")]
 public class IsThreatBlockedNode : ExpeditionNode
 {
@@ -105,6 +110,7 @@ public class IsThreatBlockedNode : ExpeditionNode
     protected override KnobValue GetValue(int output) => ExpeditionManager.Instance!.IsThreatBlocked(GetInputValue(0, ref _threat)!);
 }
 
+/// <summary>Whether a destination is closed.</summary>
 [Node("EE_IsExpeditionDestinationLockedNode", "Is Expedition Destination Locked")]
 public class IsExpeditionDestinationLockedNode : ExpeditionNode
 {

@@ -52,6 +52,7 @@ public class SetItemDurabilityNode : ChangeItemNode<Item>
     protected override void Change(Item item) => item.RuntimeData.Durability = GetInputValue(2, ref _durability);
 }
 
+/// <summary>Lets an item be offered, or not.</summary>
 [Node("GE_SetItemEnabledNode", "Set Item Enabled")]
 public class SetItemEnabledNode : ChangeItemNode<IItem>
 {
@@ -86,6 +87,7 @@ public class UpgradeItemNode : ChangeItemNode<IItem>
     }
 }
 
+/// <summary>Lowers an item by one level.</summary>
 [Node("EE_DowngradeItemNode", "Downgrade Item")]
 public class DowngradeItemNode : ChangeItemNode<IItem>
 {

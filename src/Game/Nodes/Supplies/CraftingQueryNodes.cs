@@ -1,5 +1,6 @@
 namespace Ostrel.Tolvane;
 
+/// <summary>Whether the workshop is at work.</summary>
 [Node("EE_IsCraftingOngoingNode", "Is Crafting Ongoing")]
 public class IsCraftingOngoingNode : ResourceNode
 {

@@ -43,12 +43,14 @@ public abstract class ItemListNode(string remedies) : ResourceNode
 [Node("GE_GetItemsNode", "Get Items")]
 public class GetItemsNode() : ItemListNode("Redemiums");
 
+/// <summary>As <see cref="GetItemsNode"/>, but only those that may be offered.</summary>
 [Node("GE_GetEnabledItemsNode", "Get Enabled Items")]
 public class GetEnabledItemsNode() : ItemListNode("Remediums")
 {
     protected override bool Counts(IItem item) => item.BaseRuntimeData.IsEnabled;
 }
 
+/// <summary>As <see cref="GetItemsNode"/>, but only those that may not be offered.</summary>
 [Node("GE_GetDisabledItemsNode", "Get Disabled Items")]
 public class GetDisabledItemsNode() : ItemListNode("Remediums")
 {

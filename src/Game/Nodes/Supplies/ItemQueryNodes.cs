@@ -38,18 +38,21 @@ public class IsItemAvailableNode() : AskItemNode("Is Available", "Bool")
     protected override KnobValue Answer(IItem item) => item.BaseRuntimeData.IsAvailable || item.BaseRuntimeData.IsOnExpedition;
 }
 
+/// <summary>Whether an item may be offered.</summary>
 [Node("GE_IsItemEnabledNode", "Is Item Enabled")]
 public class IsItemEnabledNode() : AskItemNode("Is Enabled", "Bool")
 {
     protected override KnobValue Answer(IItem item) => item.BaseRuntimeData.IsEnabled;
 }
 
+/// <summary>Whether an item cannot be upgraded further.</summary>
 [Node("EE_IsItemMaxLevelNode", "Is Max Level")]
 public class IsItemMaxLevelNode() : AskItemNode("Result", "Bool")
 {
     protected override KnobValue Answer(IItem item) => item.IsMaxLevel();
 }
 
+/// <summary>The level of an item, from 1.</summary>
 [Node("EE_GetItemLevelNode", "Get Item Level")]
 public class GetItemLevelNode() : AskItemNode("Get Level", "Int")
 {

@@ -61,6 +61,7 @@ public class UpgradeSystemNode : ChangeSystemNode
     }
 }
 
+/// <summary>Makes one of the shelter's systems usable.</summary>
 [Node("EE_EnableSystemNode", "Enable System")]
 public class EnableSystemNode : ChangeSystemNode
 {

@@ -23,12 +23,14 @@ public class GetSystemNode() : AskSystemNode("Get System", "Ship System", "ShipS
     protected override KnobValue Answer(ShipSystem system) => system;
 }
 
+/// <summary>The level of a system, from 1.</summary>
 [Node("EE_GetSystemLevelNode", "Get System Level")]
 public class GetSystemLevelNode() : AskSystemNode("Get System Level", "Level", "Int")
 {
     protected override KnobValue Answer(ShipSystem system) => system.SystemLevel;
 }
 
+/// <summary>Whether a system can be used.</summary>
 [Node("EE_IsSystemAvailableNode", "Is System Available")]
 public class IsSystemAvailableNode() : AskSystemNode("Ship System", "Is Available", "Bool")
 {
