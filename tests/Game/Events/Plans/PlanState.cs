@@ -77,6 +77,9 @@ sealed class PlanState(TolvaneEvent? subject = null)
             case ConsumableRemedium consumable:
                 consumable.RuntimeData.Amount = float.Parse(value, CultureInfo.InvariantCulture);
                 break;
+            case IItem item when value == "away":
+                item.BaseRuntimeData.IsOnExpedition = true;
+                break;
             case IItem item when value == "0":
                 item.Remove();
                 break;
@@ -108,6 +111,7 @@ sealed class PlanState(TolvaneEvent? subject = null)
         Variable variable => Told(variable.GetValue()),
         Character member => member.RuntimeData.HasStatus(wanted.Replace("not ", "")) ? wanted.Replace("not ", "") : "not " + wanted.Replace("not ", ""),
         ConsumableRemedium consumable => Told(consumable.RuntimeData.Amount),
+        ExpeditionDestination place => place.Enabled ? "open" : "closed",
         IItem item => !item.BaseRuntimeData.IsAvailable ? "0" : item.IsDamaged() ? "damaged" : "1",
         Resource resource => Told(Assets.Get<PlayerResources>("run/playerResource_store").GetResourceValue(resource)),
         TolvaneEvent other => Flag(other, wanted),
