@@ -14,14 +14,14 @@ public class EveningTests
     static List<string> Watch(SurvivalRun run)
     {
         var read = new List<string>();
+        GameManager.Instance!.RaycastCatcher.SetClickawayBlocked(true);
         Days.EndOfDay();
         run.Game.RunUntil(() =>
         {
             string text = Days.Text.Object.Get<CanvasGroup>()!.Alpha > 0.5f ? Days.ObscurerText.Text : "";
             if (text.Length > 0 && (read.Count == 0 || read[^1] != text)) read.Add(text);
-            return !Days.Obscurer.IsObscurerVisible && Days.Text.Object.Get<CanvasGroup>()!.Alpha == 0;
+            return !HandCursor.Instance!.IsGamepadInputBlocked;
         });
-        run.Game.Run(3);
         return read;
     }
 
@@ -64,7 +64,8 @@ public class EveningTests
     [Fact]
     public void The_cover_shows_the_new_day_counts_up_over_skipped_ones_and_bears_a_title_once()
     {
-        using var run = SurvivalRun.New();
+        using var run = SurvivalRun.New("item_water 1");
+        run.Ration("item_water", "dad");
         Assert.Equal(["Day 2"], Watch(run));
 
         SchedulerManager.Instance!.SkipDays(3);
@@ -76,7 +77,7 @@ public class EveningTests
         Assert.Equal(["Last entry"], Watch(run));
         Days.DayTitle = new("Day/last");
         Days.DayTitleReplacesDayNumber = false;
-        Assert.Equal(["Day 7"], Watch(run)[..1]);
+        Assert.Equal(["Day 7", "Last entry"], Watch(run));
         Assert.Equal(["Day 8"], Watch(run));
     }
 

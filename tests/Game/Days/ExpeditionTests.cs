@@ -1,28 +1,18 @@
 using MurrelKovrel.Tests.Survival;
-using Ostrel.Core;
-using Ostrel.Tolvane;
 
 namespace MurrelKovrel.Tests.Days;
 
 public class ExpeditionTests
 {
     static ExpeditionData System => Shelter.The<ExpeditionData>("system_expedition");
-    static Scheduler Schedule => Shelter.The<Scheduler>("schedule");
     static MurrelItem Rope => Shelter.Item<MurrelItem>("rope");
-    static ConsumableRemedium Water => Shelter.Item<ConsumableRemedium>("water");
 
-    static TestGame Begin(int days)
+    /// <summary>The son is about to leave for so many days, with a rope and some water.</summary>
+    static SurvivalRun Leave(int days)
     {
-        var game = Evenings.Begin("dad son");
-        foreach (string bound in new[] { "story/var_shop_min", "story/var_shop_max" }) Assets.Get<GlobalIntVariable>(bound).SetValue(days);
-        Rope.Add();
-        Water.Add(2);
-        var plan = System.RuntimeData.PlannedExpeditionData;
-        (plan.ChosenDestination, plan.ExpeditionCharacter, plan.ExpeditionItems) = (Shelter.The<ExpeditionDestination>("dst_shop"), Shelter.Member("son"), [Rope, Water]);
-        System.RuntimeData.IsPlanned = true;
-        Rope.Lock();
-        Water.Lock();
-        return game;
+        var run = SurvivalRun.New($"var_shop_min {days}, var_shop_max {days}, item_rope 1, item_water 2");
+        run.Send("son", to: "dst_shop", taking: "item_rope, item_water");
+        return run;
     }
 
     [Theory]
@@ -30,56 +20,76 @@ public class ExpeditionTests
     [InlineData(2)]
     public void Who_leaves_in_an_evening_is_back_so_many_evenings_later(int days)
     {
-        using var game = Begin(days);
+        using var run = Leave(days);
+        var told = new List<string>();
         for (int evening = 0; evening <= days; evening++)
         {
-            Evenings.End();
-            Assert.Equal(evening < days, Shelter.Member("son").RuntimeData.IsOnExpedition());
-            if (evening >= days) continue;
-            Assert.Equal((false, 1f, 0f), (Rope.RuntimeData.IsAvailable, Water.RuntimeData.Amount, Water.RuntimeData.PlannedConsumption));
+            run.EndDay();
+            told.AddRange(run.Report.Split(", ").Where(text => text.StartsWith("exp_shop/", StringComparison.Ordinal)));
+            run.Expect(evening < days ? "son status_onexpedition, item_rope 0, item_water 1" : "son not status_onexpedition, item_rope 1, item_water 2");
         }
 
-        Assert.Equal((true, 2f), (Rope.RuntimeData.IsAvailable, Water.RuntimeData.Amount));
+        Assert.Equal(["exp_shop/leaves", "exp_shop/queue"], told);
+        run.Expect("exp_shop successful");
+        Assert.Single(SurvivalRun.Schedule.Days.SelectMany(day => day.ExpeditionEvents));
         var entry = Assert.Single(StatsManager.Instance!.ExpeditionStatsEntries);
         Assert.Equal((true, "son"), (entry.IsSuccessful, entry.CharacterId));
         Assert.Equal(["item_rope", "item_water"], entry.IdsOfItemsTaken);
         Assert.True(Shelter.The<ExpeditionDestination>("dst_shop").DynamicData.Visited);
-        Assert.Equal((true, true), (Assets.Get<ExpeditionEvent>("events/exp_shop").WasEventExecuted, Assets.Get<ExpeditionEvent>("events/exp_shop").WasEventSuccessful));
     }
 
     [Fact]
     public void Who_cannot_return_is_missing_and_so_are_the_items()
     {
-        using var game = Begin(1);
-        Evenings.End();
-        Shelter.Member("son").RuntimeData.AddStatus(Shelter.Status("dead"));
-        Evenings.End();
-        Assert.True(Shelter.Member("son").RuntimeData.HasStatus("status_missing"));
-        Assert.Equal((false, 1f), (Rope.RuntimeData.IsAvailable, Water.RuntimeData.Amount));
+        using var run = Leave(1);
+        run.EndDay();
+        run.Given("son status_dead");
+        run.EndDay();
+        run.Expect("son status_missing, son not status_onexpedition, item_rope 0, item_water 1");
         Assert.False(Assert.Single(StatsManager.Instance!.ExpeditionStatsEntries).IsSuccessful);
     }
 
     [Fact]
     public void What_is_lost_on_the_way_does_not_come_back()
     {
-        using var game = Begin(1);
-        Evenings.End();
+        using var run = Leave(1);
+        run.EndDay();
         ExpeditionManager.Instance!.RemoveExpeditionItem(Rope);
-        Assert.Equal([Water], ExpeditionManager.Instance.GetExpeditionItems());
-        Evenings.End();
-        Assert.Equal((false, 2f), (Rope.RuntimeData.IsAvailable, Water.RuntimeData.Amount));
+        Assert.Equal([Shelter.Item<ConsumableRemedium>("water")], ExpeditionManager.Instance.GetExpeditionItems());
+        run.EndDay();
+        run.Expect("item_rope 0, item_water 2");
+    }
+
+    [Fact]
+    public void An_expedition_comes_back_in_a_continued_game()
+    {
+        using var run = Leave(2);
+        run.EndDay();
+        using var later = SurvivalRun.Continue(run.Saved);
+        later.EndDay();
+        later.EndDay();
+        Assert.Contains("exp_shop/queue", later.Report);
+        later.Expect("son not status_onexpedition, item_rope 1, item_water 2");
+    }
+
+    [Fact]
+    public void Whoever_is_out_when_the_run_ends_counts_as_lost_when_nothing_could_bring_them_back()
+    {
+        using var run = Leave(2);
+        run.EndDay();
+        run.Given("son status_dead, dad status_dead");
+        run.EndDay();
+        Assert.False(Assert.Single(StatsManager.Instance!.ExpeditionStatsEntries).IsSuccessful);
     }
 
     [Fact]
     public void Without_a_destination_everybody_stays()
     {
-        using var game = Begin(1);
+        using var run = Leave(1);
         System.RuntimeData.PlannedExpeditionData.ChosenDestination = null;
-        Evenings.End();
-        game.ExpectError("Everybody stays");
+        run.EndDay();
+        run.Game.ExpectError("Everybody stays");
         Assert.False(System.RuntimeData.IsOngoing);
-        Assert.False(Shelter.Member("son").RuntimeData.IsOnExpedition());
-        Evenings.End();
-        Assert.Equal(3, Schedule.CurrentDay);
+        run.Expect("day 2, son not status_onexpedition, item_rope 1, item_water 2");
     }
 }

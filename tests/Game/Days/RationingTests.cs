@@ -1,7 +1,4 @@
 using MurrelKovrel.Tests.Survival;
-using Ostrel.Core;
-using Ostrel.MurrelKovrel;
-using Ostrel.Tolvane;
 
 namespace MurrelKovrel.Tests.Days;
 
@@ -10,22 +7,21 @@ public class RationingTests
     static MurrelRationingManager Rations => MurrelRationingManager.Instance!;
     static ConsumableRemedium Water => Shelter.Item<ConsumableRemedium>("water");
     static MurrelRemedium Medkit => Shelter.Item<MurrelRemedium>("medkit");
-    static float Need(string member, string need) => Shelter.Member(member).RuntimeData.GetNeedById("need_" + need)!.Value;
     static int Counted(string name) => StatsManager.Instance!.GetGlobalData(name);
 
     [Fact]
     public void A_ration_satisfies_before_the_day_wears_on()
     {
-        using var game = Evenings.Begin("dad mom");
-        Water.Add(3);
-        Rations.CharacterRationed(0, Water);
-        Rations.CharacterRationed(1, Water);
-        Assert.Equal(0.5f, Water.RuntimeData.PlannedConsumption);
+        using var run = SurvivalRun.New("crew dad mom, item_water 3", files: Shelter.Changed(
+            ("assets/crew.json", "\"_dailyValueChange\": -0.125", "\"_dailyValueChange\": -0.2"),
+            ("assets/items.json", "0.25, \"_influencesLevel\": [{ \"_influences\": [{ \"_need\": \"crew/need_thirst\", \"_value\": 0.375", "0.5, \"_influencesLevel\": [{ \"_influences\": [{ \"_need\": \"crew/need_thirst\", \"_value\": 0.3")));
+        Shelter.Member("dad").RuntimeData.SetNeedValue("need_thirst", 0.9f);
+        run.Ration("item_water", "dad", "mom");
+        Assert.Equal(1, Water.RuntimeData.PlannedConsumption);
+        run.EndDay();
 
-        Evenings.End();
-
-        Assert.Equal(0.875f, Need("dad", "thirst"));
-        Assert.Equal((2.5f, 0f), (Water.RuntimeData.Amount, Water.RuntimeData.PlannedConsumption));
+        Assert.Equal(0.8f, Shelter.Member("dad").RuntimeData.GetNeedById("need_thirst")!.Value);
+        Assert.Equal((2f, 0f), (Water.RuntimeData.Amount, Water.RuntimeData.PlannedConsumption));
         Assert.Equal(["dad", "mom"], StatsManager.Instance!.RationingStatsEntries.Select(entry => entry.CharacterId));
         Assert.Equal(2, Counted("EatenSoupRations"));
         Assert.Empty(Rations.RationingData.Rations);
@@ -34,9 +30,7 @@ public class RationingTests
     [Fact]
     public void Everybody_gets_some_as_long_as_there_is_some()
     {
-        using var game = Evenings.Begin("dad mom son daughter");
-        Water.Add(0.5f);
-        Shelter.Member("mom").RuntimeData.AddStatus(Shelter.Status("onexpedition"));
+        using var run = SurvivalRun.New("item_water 0.5, mom status_onexpedition");
         Assert.False(Rations.IsThereEnoughRations(Water));
 
         Rations.RationAllCharacters(Water);
@@ -50,80 +44,82 @@ public class RationingTests
     [Fact]
     public void A_remedy_is_reserved_while_it_is_planned_and_damaged_when_it_has_helped()
     {
-        using var game = Evenings.Begin("dad mom");
-        Medkit.Add();
-        Shelter.Member("mom").RuntimeData.AddStatus(Shelter.Status("sick"));
+        using var run = SurvivalRun.New("item_medkit 1, mom status_sick");
         Assert.True(Rations.IsStatusNeededToRationItemToCharacter(Medkit, 1));
 
+        run.Ration("item_medkit", "mom");
+        Assert.Equal((true, false), (Medkit.RuntimeData.Lock, Rations.IsItemAvailableForRationing(Medkit)));
         Rations.CharacterRationed(1, Medkit);
-        Assert.False(Rations.IsItemAvailableForRationing(Medkit));
-        Rations.CharacterRationed(1, Medkit);
-        Assert.True(Rations.IsItemAvailableForRationing(Medkit));
-        Rations.CharacterRationed(1, Medkit);
-        Evenings.End();
+        Assert.Equal((false, 0), (Medkit.RuntimeData.Lock, Rations.RationingData.Rations.Count));
+        run.Ration("item_medkit", "mom");
+        run.EndDay();
 
-        Assert.False(Shelter.Member("mom").RuntimeData.HasStatus("status_sick"));
-        Assert.Equal((true, true, false), (Medkit.RuntimeData.IsAvailable, Medkit.IsDamaged(), Medkit.RuntimeData.Lock));
+        run.Expect("item_medkit damaged, mom not status_sick");
+        Assert.False(Medkit.RuntimeData.Lock);
         Assert.Equal(1, Counted("UsedMedkit"));
     }
 
     [Theory]
-    [InlineData(false, 0.25f)]
-    [InlineData(true, 0f)]
-    public void The_clock_counts_days_without_a_ration(bool tutorial, float counted)
+    [InlineData(false, "0.25")]
+    [InlineData(true, "0")]
+    public void The_clock_counts_days_without_a_ration(bool tutorial, string counted)
     {
-        using var game = Evenings.Begin("dad mom son");
-        Assets.Get<GlobalBoolVariable>("flags/var_tutorial").SetValue(tutorial);
+        using var run = SurvivalRun.New($"crew dad mom son, item_water 1, var_tutorial {(tutorial ? "true" : "false")}");
         string[] crew = ["dad", "mom", "son"];
         foreach (var (member, days) in crew.Zip([2, 0, 5])) Rations.TimeRationing.SetLastRationingTime(Water, Shelter.Member(member), days);
-        Water.Add(1);
-        Rations.CharacterRationed(0, Water);
-
-        Evenings.End();
+        run.Ration("item_water", "dad");
+        run.EndDay();
 
         Assert.Equal([0, 1, 6], crew.Select(member => Rations.TimeRationing.GetLastRationingTime(Water, Shelter.Member(member))));
-        Assert.Equal(counted, Assets.Get<GlobalFloatVariable>("flags/var_water_eaten").Value);
+        run.Expect("var_water_eaten " + counted);
+    }
+
+    /// <summary>Cures more than the sickness, but not everybody.</summary>
+    [Node("CureNode", "Cure")]
+    public sealed class CureNode : FlowNode
+    {
+        protected override void Create()
+        {
+            CreateMutliInput("In", "Flow");
+            CreateOutput("Out", "Flow");
+        }
+
+        protected override void Execute()
+        {
+            var member = ((TolvaneEvent)ParentEvent!).GetCharacterParameterByName("StatusCharacter")!;
+            if (member.ID == "dad") throw new InvalidOperationException("Dad wants no cure.");
+            member.RuntimeData.RemoveStatus(Shelter.Status("glowing"));
+            Continue(0);
+        }
     }
 
     [Fact]
-    public void A_failing_exit_event_costs_nobody_else_theirs()
+    public void An_exit_event_that_fails_or_changes_the_member_keeps_no_other_from_being_told()
     {
-        const string Exit = "{ \"_status\": \"crew/status_sick\", \"_onStatusExitEvent\": \"EVENT\" }";
-        using var game = TestEvents("dad mom", Exit);
-        foreach (string member in new[] { "dad", "mom" })
-        {
-            Shelter.Member(member).RuntimeData.AddStatus(Shelter.Status("sick"));
-            Shelter.Member(member).MarkCurrentStatusesAsPrevious();
-            Shelter.Member(member).RuntimeData.RemoveStatus(Shelter.Status("sick"));
-        }
-
-        Evenings.End();
-
-        game.ExpectError("\"SystemEvents\" 10");
-        Assert.Contains(game.Log, entry => entry.Text == "mom is well");
-        Evenings.End();
-    }
-
-    /// <summary>Father's exit event breaks, mother's speaks.</summary>
-    static TestGame TestEvents(string crew, string exit)
-    {
-        string text = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "assets", "crew.json"));
-        const string Sick = "{ \"_status\": \"crew/status_sick\"";
-        int dad = text.IndexOf(Sick, StringComparison.Ordinal), mom = text.IndexOf(Sick, dad + 1, StringComparison.Ordinal);
-        string Changed(int at, string name, string file) =>
-            file[..at] + exit.Replace("EVENT", name) + file[(file.IndexOf('}', at) + 1)..];
-        text = Changed(dad, "broken", Changed(mom, "well", text));
-        string Graph(string name, string rest) => $$"""
-            { "type": "SystemStatusEvent", "_guid": "{{name}}", "_saveEvent": "channels/run", "_characterParameters": [{ "Name": "StatusCharacter" }], "nodes": [
-                { "id": "status", "type": "OnStatusNode", "to": { "Normal": "step", "On Expedition": "end" } }, {{rest}} ] }
-            """;
-        var game = TestGame.Open(files:
+        using var run = SurvivalRun.New("item_water 9", files:
         [
-            ("assets/crew.json", text), ("graphs/broken.json", Graph("broken", """{ "id": "step", "type": "ForeachNode", "to": { "Loop": "end", "End Loop": "end" } }""")),
-            ("graphs/well.json", Graph("well", """{ "id": "step", "type": "DebugLogNode", "_textInput": "mom is well", "to": "end" }""")),
-            ("scenes/Evenings.json", Evenings.Scene),
-        ], prepare: _ => GraphCheck.IsOff = true);
-        Evenings.Enter(game, crew);
-        return game;
+            Exit("cured", """{ "id": "step", "type": "CureNode", "to": "told" }, { "id": "told", "type": "DebugLogNode", "_textInput": "cured", "to": "end" }"""),
+            Exit("mended", """{ "id": "step", "type": "DebugLogNode", "_textInput": "mended", "to": "end" }"""),
+            .. Shelter.Changed(
+                ("assets/crew.json", "{ \"_status\": \"crew/status_sick\",", "{ \"_status\": \"crew/status_sick\", \"_onStatusExitEvent\": \"events/cured\","),
+                ("assets/crew.json", "{ \"_status\": \"crew/status_injured\" }", "{ \"_status\": \"crew/status_injured\", \"_onStatusExitEvent\": \"events/mended\" }"),
+                ("assets/run.json", "\"_systemStatusEvents\": [", "\"_systemStatusEvents\": [ \"events/cured\", \"events/mended\",")),
+        ]);
+        run.Given("dad status_sick, mom status_sick, mom status_injured, mom status_glowing");
+        run.EndDay();
+        run.Given("dad not status_sick, mom not status_sick, mom not status_injured");
+        run.EndDay();
+
+        Assert.StartsWith("End of day, \"SystemEvents\" 10, MurrelRationingManager: ", run.Game.ExpectError("Dad wants no cure.").Text);
+        Assert.Equal(["cured", "mended"], Told());
+        run.EndDay();
+        Assert.Equal(["cured", "mended"], Told());
+
+        string[] Told() => [.. run.Game.Log.Select(entry => entry.Text).Where(text => text is "cured" or "mended")];
     }
+
+    static (string, string) Exit(string name, string steps) => ($"graphs/events/{name}.json", $$"""
+        { "type": "SystemStatusEvent", "_guid": "{{name}}", "_saveEvent": "channels/run", "_characterParameters": [{ "Name": "StatusCharacter" }], "nodes": [
+            { "id": "status", "type": "OnStatusNode", "to": { "Normal": "step", "On Expedition": "end" } }, {{steps}} ] }
+        """);
 }

@@ -1,4 +1,3 @@
-using MurrelKovrel.Tests.Days;
 using MurrelKovrel.Tests.Survival;
 using Ostrel.Tolvane;
 
@@ -63,7 +62,7 @@ static class Console
     public static void EndDay()
     {
         Shelter.The<SurvivalData>("day").CurrentDay++;
-        Evenings.End();
+        Shelter.The<EndOfDayListenerList>("end_of_day").NotifyEndOfDay().MoveNext();
     }
 }
 
