@@ -65,11 +65,19 @@ public abstract class TolvaneEvent : NodeCanvas, ISaveable
     protected virtual void PostExecute() { }
     protected virtual void EndEvent() { }
 
-    public Character? GetCharacterParameterByName(string name) =>
-        (_characterParameters.Find(p => p.Name == name) ?? throw new TolvaneEventParameterNotFoundException(this, name)).Character;
+    public Character? GetCharacterParameterByName(string name)
+    {
+        foreach (var parameter in _characterParameters)
+            if (parameter.Name == name) return parameter.Character;
+        throw new TolvaneEventParameterNotFoundException(this, name);
+    }
 
-    public IItem? GetItemParameterByName(string name) =>
-        (_itemParameters.Find(p => p.Name == name) ?? throw new TolvaneEventParameterNotFoundException(this, name)).Item;
+    public IItem? GetItemParameterByName(string name)
+    {
+        foreach (var parameter in _itemParameters)
+            if (parameter.Name == name) return parameter.Item;
+        throw new TolvaneEventParameterNotFoundException(this, name);
+    }
 
     /// <summary>Sets every parameter of that name. Raises when there is none.</summary>
     public void SetCharacterParameterByName(string name, Character? character)

@@ -72,6 +72,8 @@ public class EveningTests
         Assert.Equal(["Day 3", "Day 4", "Day 5"], Watch(run));
         Assert.Equal(5, run.Day);
 
+        // Nobody dies of it, which would be a title of its own.
+        run.Given("dad need_thirst 1, dad need_hunger 1");
         Days.DayTitle = new("Day/last");
         Days.DayTitleReplacesDayNumber = true;
         Assert.Equal(["Last entry"], Watch(run));

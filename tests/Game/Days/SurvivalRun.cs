@@ -184,7 +184,6 @@ public sealed partial class SurvivalRun : IDisposable
         foreach (var member in PlanState.Crew.AllCharacters) PlanState.Crew.AddCharToList(member);
         PlanState.Crew.CharactersInGame[0].RuntimeData.IsCaptain = true;
         MissionManager.Instance!.SetActualMission((Mission)PlanState.Asset(mission)!);
-        Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.IsActive = true;
         if (given is not null)
         {
             Schedule.SurvivalConfigureEvent = null;

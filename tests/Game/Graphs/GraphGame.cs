@@ -5,12 +5,6 @@ using Threnwick;
 
 namespace MurrelKovrel.Tests.Graphs;
 
-/// <summary>Takes what graphs schedule, but begins no game.</summary>
-public sealed class ScheduleWithoutDays : SchedulerManager
-{
-    protected override void Start() => Instance = this;
-}
-
 /// <summary>
 /// A game with small graphs laid over its content, and the managers that nodes talk to. Graphs are not checked unless a test asks,
 /// so they may hold single nodes and mistakes.
@@ -68,6 +62,8 @@ sealed class GraphGame : IDisposable
         MurrelEventManager.SetCurrentChoiceCardsController(Copy(Get<ChoiceCardsController>("survival/cards")));
         return Presenter.ChoiceCards!;
     }
+
+    public TestGame Game => _game;
 
     public NodeCanvas Canvas { get; set; } = null!;
 

@@ -1,7 +1,13 @@
-using MurrelKovrel.Tests.Events.Plans;
+using Ostrel.Core;
 using Ostrel.Tolvane;
 
 namespace MurrelKovrel.Tests.Graphs;
+
+/// <summary>Takes what graphs schedule, but begins no game.</summary>
+public sealed class ScheduleWithoutDays : SchedulerManager
+{
+    protected override void Start() => Instance = this;
+}
 
 /// <summary>Everything that graphs talk to, in a run that has just begun: the whole family at home, but no days and no screens.</summary>
 static class Stage
@@ -18,6 +24,8 @@ static class Stage
         { "objects": [ { "template": "stats" }, { "name": "Game", "components": [{ "type": "GameManager" }] }, { "name": "Stage", "components": [
             { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" },
             { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
+            { "type": "MurrelRationingManager", "_characterList": "run/crew", "_rationingData": "run/rationing", "_rationingListenerList": "run/ration_screens",
+              "_endOfDayListenerList": "run/end_of_day", "_timeRationing": "run/ration_clock" },
             { "type": "CraftingManager", "_craftingData": "run/system_crafting" },
             {{Journal}},
             { "type": "ExpeditionManager", "_expeditionData": "run/system_expedition", "_endOfDayListenerList": "run/end_of_day" },
@@ -35,12 +43,15 @@ static class Stage
 
     public static void Begin(TestGame game)
     {
-        GraphGame.RunChannel.ResetGame();
-        foreach (var member in PlanState.Crew.AllCharacters) PlanState.Crew.AddCharToList(member);
+        Assets.Get<SaveEvent>("channels/run").ResetGame();
+        var missions = Assets.Get<MissionManagerData>("run/mmd_missions");
+        missions.CurrentMission = missions.SurvivalMission;
+        var crew = Assets.Get<CharacterList>("run/crew");
+        foreach (var member in crew.AllCharacters) crew.AddCharToList(member);
         Scenes.Load("Stage");
         game.Tick();
         game.Tick();
-        EndOfDayManager.Instance = new() { Data = GraphGame.Get<SurvivalData>("run/day") };
+        EndOfDayManager.Instance = new() { Data = Assets.Get<SurvivalData>("run/day") };
         Dice.Seed(1);
     }
 }

@@ -47,7 +47,7 @@ public class RegistryTests
         using var game = TestGame.Open(files: [("assets/extra.json", """
             { "usual": { "type": "VisualId", "_guid": "vis_usual" }, "other": { "type": "VisualId", "_guid": "vis_other" },
               "wall": { "type": "VisualsData", "_guid": "wall", "_saveEvent": "channels/run", "_staticData": { "_defaultVisualToDisplay": "extra/usual" } } }
-            """), .. Shelter.Changed(("assets/run.json", "\"_expeditionThreats\": [\"run/threat_queue\"", "\"_visualIds\": [\"extra/usual\", \"extra/other\"], \"_expeditionThreats\": [\"run/threat_queue\""))]);
+            """), .. Shelter.Changed(("assets/run.json", "\"_visualIds\": [", "\"_visualIds\": [\"extra/usual\", \"extra/other\", "))]);
         var wall = Assets.Get<VisualsData>("extra/wall");
         foreach (var shown in (VisualId?[])[Assets.Get<VisualId>("extra/other"), null])
         {

@@ -3,6 +3,8 @@ namespace Ostrel.Tolvane;
 /// <summary>Leaves some out of a list of members. The result is a new list in the old order.</summary>
 public abstract class FilterCharactersNode(string second, string knob) : CharacterNode
 {
+    readonly List<Character> _staying = [];
+
     protected override void Create()
     {
         CreateInput("Characters", "CharacterList");
@@ -16,7 +18,10 @@ public abstract class FilterCharactersNode(string second, string knob) : Charact
     {
         var list = GetInputValue<List<Character>>(0);
         PullSecond();
-        return KnobValue.Of(list!.FindAll(Stays));
+        _staying.Clear();
+        foreach (var member in list!)
+            if (Stays(member)) _staying.Add(member);
+        return KnobValue.Of(new List<Character>(_staying));
     }
 
     protected abstract void PullSecond();

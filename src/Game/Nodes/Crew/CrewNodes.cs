@@ -5,6 +5,7 @@ namespace Ostrel.Tolvane;
 public class GetCrewNode() : CrewFilterNode(0)
 {
     [Data] bool _liveOnly = true;
+    readonly List<Character> _chosen = [];
 
     protected override ref bool ExcludesDead => ref _liveOnly;
 
@@ -19,9 +20,8 @@ public class GetCrewNode() : CrewFilterNode(0)
     protected override KnobValue GetValue(int output)
     {
         UpdateInputValues();
-        var chosen = new List<Character>();
-        Select(chosen);
-        return KnobValue.Of(chosen);
+        Select(_chosen);
+        return KnobValue.Of(new List<Character>(_chosen));
     }
 }
 
@@ -94,6 +94,8 @@ public class GetStartingCrewNode : CharacterNode
 [Node("getCharactersNotInGameNode", "Get Characters Not In Game")]
 public class GetCharactersNotInGameNode : CharacterNode
 {
+    readonly List<Character> _absent = [];
+
     protected override void Create() => CreateOutput("Characters not in game", "CharacterList");
 
     protected override void RefuseOutput(int output) => throw new NodeOutputNotFoundException(output, GetID());
@@ -101,6 +103,9 @@ public class GetCharactersNotInGameNode : CharacterNode
     protected override KnobValue GetValue(int output)
     {
         var crew = CharacterManager.Instance!.GetCharacterList();
-        return KnobValue.Of(crew.AllCharacters.FindAll(one => !crew.CharactersInGame.Contains(one)));
+        _absent.Clear();
+        foreach (var one in crew.GetCharacterSet.AllCharacters)
+            if (!crew.CharactersInGame.Contains(one)) _absent.Add(one);
+        return KnobValue.Of(new List<Character>(_absent));
     }
 }

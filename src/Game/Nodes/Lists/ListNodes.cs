@@ -47,6 +47,8 @@ public class GetEmptyListNode : TolvaneNode, IMakesLists
 /// <summary>Makes a new list of two others. Equal elements count as the same.</summary>
 public abstract class CombinedListNode : TolvaneNode, IMakesLists
 {
+    readonly List<object?> _combined = [];
+
     protected override void Create()
     {
         CreateInput("List 1", "CNE_List").Needed();
@@ -54,21 +56,25 @@ public abstract class CombinedListNode : TolvaneNode, IMakesLists
         CreateOutput("List", "CNE_List");
     }
 
-    protected override KnobValue GetValue(int output) => KnobValue.Of(Combine(GetInputValue<IList>(0)!, GetInputValue<IList>(1)!));
+    protected override KnobValue GetValue(int output)
+    {
+        IList first = GetInputValue<IList>(0)!, second = GetInputValue<IList>(1)!;
+        _combined.Clear();
+        Combine(first, second, _combined);
+        return KnobValue.Of(new List<object?>(_combined));
+    }
 
-    protected abstract List<object?> Combine(IList first, IList second);
+    protected abstract void Combine(IList first, IList second, List<object?> result);
 }
 
 /// <summary>What stands in the first list and not in the second.</summary>
 [Node("Zv_ListDifferenceNode", "List Difference")]
 public class ListDifferenceNode : CombinedListNode
 {
-    protected override List<object?> Combine(IList first, IList second)
+    protected override void Combine(IList first, IList second, List<object?> result)
     {
-        var rest = new List<object?>();
-        foreach (object? element in first)
-            if (!second.Contains(element)) rest.Add(element);
-        return rest;
+        for (int i = 0; i < first.Count; i++)
+            if (!second.Contains(first[i])) result.Add(first[i]);
     }
 }
 
@@ -76,12 +82,10 @@ public class ListDifferenceNode : CombinedListNode
 [Node("Zv_ListIntersectionNode", "List Intersection")]
 public class ListIntersectionNode : CombinedListNode
 {
-    protected override List<object?> Combine(IList first, IList second)
+    protected override void Combine(IList first, IList second, List<object?> result)
     {
-        var both = new List<object?>();
-        foreach (object? element in first)
-            if (second.Contains(element)) both.Add(element);
-        return both;
+        for (int i = 0; i < first.Count; i++)
+            if (second.Contains(first[i])) result.Add(first[i]);
     }
 }
 
@@ -89,13 +93,11 @@ public class ListIntersectionNode : CombinedListNode
 [Node("Zv_ListUnionNode", "List Union")]
 public class ListUnionNode : CombinedListNode
 {
-    protected override List<object?> Combine(IList first, IList second)
+    protected override void Combine(IList first, IList second, List<object?> result)
     {
-        var all = new List<object?>();
-        foreach (object? element in first) all.Add(element);
-        foreach (object? element in second)
-            if (!all.Contains(element)) all.Add(element);
-        return all;
+        for (int i = 0; i < first.Count; i++) result.Add(first[i]);
+        for (int i = 0; i < second.Count; i++)
+            if (!result.Contains(second[i])) result.Add(second[i]);
     }
 }
 

@@ -7,6 +7,7 @@ namespace Ostrel.Tolvane;
 public abstract class ItemListNode(string remedies) : ResourceNode
 {
     [Data] bool _available = true, _includeItems = true, _includeRemedium = true, _includeConsumable;
+    readonly List<IItem> _chosen = [];
 
     protected override void Create()
     {
@@ -23,10 +24,10 @@ public abstract class ItemListNode(string remedies) : ResourceNode
         GetInputValue(1, ref _includeItems);
         GetInputValue(2, ref _includeRemedium);
         GetInputValue(3, ref _includeConsumable);
-        var chosen = new List<IItem>();
+        _chosen.Clear();
         foreach (var item in ItemManager.Instance!.GetItemList().Items)
-            if (item.BaseRuntimeData.IsAvailable == _available && IsIncluded(item) && Counts(item)) chosen.Add(item);
-        return KnobValue.Of(chosen);
+            if (item.BaseRuntimeData.IsAvailable == _available && IsIncluded(item) && Counts(item)) _chosen.Add(item);
+        return KnobValue.Of(new List<IItem>(_chosen));
     }
 
     bool IsIncluded(IItem item) => item switch

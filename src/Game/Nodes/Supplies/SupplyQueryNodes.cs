@@ -9,6 +9,7 @@ public class GetRandomItemNode : ResourceNode
     const int WasFound = 1;
 
     [Data] bool _itemsOnShip;
+    readonly List<Item> _candidates = [];
 
     protected override void Create()
     {
@@ -18,10 +19,11 @@ public class GetRandomItemNode : ResourceNode
 
     protected override KnobValue GetValue(int output)
     {
-        var candidates = ItemManager.Instance!.GetItemList().GetItems()
-            .FindAll(item => _itemsOnShip ? item.RuntimeData.IsAvailable && !item.RuntimeData.IsOnExpedition : !item.RuntimeData.IsAvailable);
-        if (output == WasFound) return candidates.Count > 0;
-        return candidates.Count == 0 ? null : candidates[Dice.Int(0, candidates.Count)];
+        _candidates.Clear();
+        foreach (var one in ItemManager.Instance!.GetItemList().Items)
+            if (one is Item item && item.RuntimeData.IsAvailable == _itemsOnShip && !(_itemsOnShip && item.RuntimeData.IsOnExpedition)) _candidates.Add(item);
+        if (output == WasFound) return _candidates.Count > 0;
+        return _candidates.Count == 0 ? null : _candidates[Dice.Int(0, _candidates.Count)];
     }
 }
 
@@ -41,7 +43,10 @@ public class GetTotalConsumptionNode : ResourceNode
     protected override KnobValue GetValue(int output)
     {
         var supply = GetInputValue(0, ref _consumableRemedium)!.StaticData;
-        int rations = StatsManager.Instance!.RationingStatsEntries.Count(entry => entry.ItemId == supply.ItemId);
+        var eaten = StatsManager.Instance!.RationingStatsEntries;
+        int rations = 0;
+        for (int i = 0; i < eaten.Count; i++)
+            if (eaten[i].ItemId == supply.ItemId) rations++;
         return output == 0 ? (KnobValue)rations : supply.ConsumeRatio * rations;
     }
 }

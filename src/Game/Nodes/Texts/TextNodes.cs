@@ -15,6 +15,8 @@ public class GetTextNode : MessageNode
 [Node("EE_GetRandomTextNode", "Get Random Text")]
 public class GetRandomTextNode : MessageNode
 {
+    static readonly KnobValue Nothing = KnobValue.Of(new LocalizedText(""));
+
     protected override void Create()
     {
         Grow();
@@ -34,7 +36,7 @@ public class GetRandomTextNode : MessageNode
         if (Inputs[^1].isConnected) Grow();
     }
 
-    protected override KnobValue GetValue(int output) => KnobValue.Of(GetInputValue(Dice.Int(0, Inputs.Count - 1), new LocalizedText("")));
+    protected override KnobValue GetValue(int output) => GetInputValue(Dice.Int(0, Inputs.Count - 1), Nothing);
 }
 
 /// <summary>The picture that stands inside texts for the condition of a choice.</summary>

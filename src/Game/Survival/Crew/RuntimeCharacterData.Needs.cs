@@ -5,7 +5,13 @@ namespace Ostrel.Tolvane;
 // How needs change, and how the statuses of their levels come and go with them.
 public partial class RuntimeCharacterData
 {
-    public CharacterNeedParameters? GetNeedById(string id) => _currentNeeds.Find(need => need.Need.Is(id));
+    public CharacterNeedParameters? GetNeedById(string id)
+    {
+        // Graphs ask all the time, so this makes nothing new.
+        foreach (var need in _currentNeeds)
+            if (need.Need.Is(id)) return need;
+        return null;
+    }
 
     /// <summary>What rations, remedies and events do to a need, unless a status makes the member ignore it.</summary>
     public void ChangeNeedValue(string needId, float delta)

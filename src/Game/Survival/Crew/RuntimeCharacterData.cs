@@ -65,7 +65,12 @@ public partial class RuntimeCharacterData
         _showsEndOfGameSlide = true;
     }
 
-    public CharacterAttributeValue? GetAttributeById(string id) => _currentAttributes.Find(one => one.Attribute.Is(id));
+    public CharacterAttributeValue? GetAttributeById(string id)
+    {
+        foreach (var one in _currentAttributes)
+            if (one.Attribute.Is(id)) return one;
+        return null;
+    }
 
     /// <summary>Looks for this very attribute, not for its GUID.</summary>
     public CharacterAttributeValue? GetAttributeByObject(CharacterAttribute attribute) =>

@@ -103,9 +103,21 @@ public class Deck : OstrelDataAsset, ISaveable
         return sum <= 0 ? GetRandomEventBasedOnRandomIndex(pool) : GetRandomEventBasedOnProbability(pool, sum);
     }
 
-    public static int CountAvailableEvents(IReadOnlyList<SurvivalEventDeckArrayElement> pool) => pool.Count(HasWeight);
+    public static int CountAvailableEvents(IReadOnlyList<SurvivalEventDeckArrayElement> pool)
+    {
+        int count = 0;
+        for (int i = 0; i < pool.Count; i++)
+            if (HasWeight(pool[i])) count++;
+        return count;
+    }
 
-    public static float SumEventsProbability(IReadOnlyList<SurvivalEventDeckArrayElement> pool) => pool.Where(HasWeight).Sum(entry => entry.Probability);
+    public static float SumEventsProbability(IReadOnlyList<SurvivalEventDeckArrayElement> pool)
+    {
+        float sum = 0;
+        for (int i = 0; i < pool.Count; i++)
+            if (HasWeight(pool[i])) sum += pool[i].Probability;
+        return sum;
+    }
 
     public static SurvivalEvent GetRandomEventBasedOnRandomIndex(IReadOnlyList<SurvivalEventDeckArrayElement> pool) => pool[Dice.Int(0, pool.Count)].SurvivalEvent;
 
@@ -113,11 +125,11 @@ public class Deck : OstrelDataAsset, ISaveable
     {
         float draw = Dice.Float(0, sum), total = 0;
         SurvivalEvent? last = null;
-        foreach (var entry in pool.Where(HasWeight))
+        for (int i = 0; i < pool.Count && draw >= total; i++)
         {
-            last = entry.SurvivalEvent;
-            total += entry.Probability;
-            if (draw < total) break;
+            if (!HasWeight(pool[i])) continue;
+            last = pool[i].SurvivalEvent;
+            total += pool[i].Probability;
         }
         return last;
     }

@@ -29,8 +29,13 @@ public partial class Scheduler
     }
 
     /// <summary>Whether it is the main event of a later day, or of this one when that counts.</summary>
-    public bool IsEventScheduled(SurvivalEvent? survivalEvent, bool includeActualDay) => survivalEvent != null
-        && _days.Exists(day => (day.Day > _currentDay || includeActualDay && day.Day == _currentDay) && day.SurvivalEvent == survivalEvent);
+    public bool IsEventScheduled(SurvivalEvent? survivalEvent, bool includeActualDay)
+    {
+        if (survivalEvent == null) return false;
+        foreach (var day in _days)
+            if ((day.Day > _currentDay || includeActualDay && day.Day == _currentDay) && day.SurvivalEvent == survivalEvent) return true;
+        return false;
+    }
 
     void AddEventToSpecificDay(ScheduleEvent entry, int offset, bool force, bool ignoreCondition)
     {

@@ -5,7 +5,12 @@ public class ItemList : OstrelDataAsset
 {
     [Data] public List<IItem> Items = [];
 
-    public IItem? GetItemOfId(string id) => Items.Find(item => item != null && item.BaseStaticData.ItemId == id);
+    public IItem? GetItemOfId(string id)
+    {
+        foreach (var item in Items)
+            if (item != null && item.BaseStaticData.ItemId == id) return item;
+        return null;
+    }
 
     public List<Item> GetItems() => [.. Items.OfType<Item>()];
     public List<Remedium> GetRemedies() => [.. Items.OfType<Remedium>()];

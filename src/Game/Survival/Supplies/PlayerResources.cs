@@ -102,8 +102,12 @@ public class PlayerResources : OstrelDataAsset, ISaveable
         return crafting.GetCurrentCraftingOperation()?.Resources.Find(cost => cost.Resource.ID == resource.ID);
     }
 
-    GameResource Entry(Resource resource) =>
-        _runtimeResources.Find(entry => entry.Resource.Equals(resource)) ?? throw Missing(resource.Name.Text);
+    GameResource Entry(Resource resource)
+    {
+        foreach (var entry in _runtimeResources)
+            if (entry.Resource.Equals(resource)) return entry;
+        throw Missing(resource.Name.Text);
+    }
 
     GameResource EntryById(Resource resource) => GetGameResourceById(resource.ID) ?? throw Missing(resource.Name.Text);
 

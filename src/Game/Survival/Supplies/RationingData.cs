@@ -8,7 +8,13 @@ public class RationingData : Asset
     public void Reset() => Rations.Clear();
     public void ResetRationingData() => Rations.Clear();
 
-    public bool IsItemRationedForCharacter(int characterIndex, string itemId) => Rations.Exists(ration => ration.Is(characterIndex, itemId));
+    public bool IsItemRationedForCharacter(int characterIndex, string itemId)
+    {
+        foreach (var ration in Rations)
+            if (ration.Is(characterIndex, itemId)) return true;
+        return false;
+    }
+
     public bool IsItemRationedForAnyone(string itemId) => Rations.Exists(ration => ration.Is(itemId));
 
     /// <summary>The same as for anyone.</summary>

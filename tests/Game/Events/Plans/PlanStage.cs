@@ -1,6 +1,7 @@
 using MurrelKovrel.Tests.Graphs;
 using Ostrel.MurrelKovrel;
 using Ostrel.Tolvane;
+using Threnwick;
 
 namespace MurrelKovrel.Tests.Events.Plans;
 
@@ -13,7 +14,7 @@ public sealed class PlanStage : IDisposable
 
     internal void Play(Plan plan)
     {
-        var subject = GraphGame.Get<TolvaneEvent>(plan.Event);
+        var subject = GraphGame.Get<NodeCanvas>(plan.Event);
         Stage.Begin(_game);
         var state = new PlanState(subject);
         foreach (var step in plan.Steps)
@@ -31,7 +32,7 @@ public sealed class PlanStage : IDisposable
         }
     }
 
-    void Play(TolvaneEvent subject, PlanState state, PlanStep step)
+    void Play(NodeCanvas subject, PlanState state, PlanStep step)
     {
         switch (step.Verb)
         {
@@ -46,8 +47,11 @@ public sealed class PlanStage : IDisposable
                 Journal.Pick(step.Items[0]);
                 break;
             case "action" when subject is SurvivalEvent:
-                subject.Run();
+                ((SurvivalEvent)subject).Run();
                 Read(subject, step);
+                break;
+            case "run" when subject is EndGameCanvas ending:
+                Compare("The slide", step, Slide.Write(ending));
                 break;
             case "report" when subject is SurvivalEvent:
                 MurrelEventManager.UnlockChoice();
@@ -63,19 +67,35 @@ public sealed class PlanStage : IDisposable
     }
 
     /// <summary>Runs one phase, has it laid out, and compares what the player reads, from the top of the page down.</summary>
-    void Read(TolvaneEvent subject, PlanStep step)
+    void Read(NodeCanvas subject, PlanStep step)
     {
-        subject.Run();
+        Run(subject);
         Assets.Get<EndOfDayListenerList>("run/end_of_day").UpdateVisualLayer();
         _game.Tick();
         string own = subject.ObjectName + "/";
         string[] came = [.. _journal.Action.Concat(_journal.Report).Select((entry, i) => entry.As(i < step.Items.Count ? step.Items[i] : ""))
             .Select(entry => entry.StartsWith(own, StringComparison.Ordinal) ? entry[own.Length..] : entry)];
-        if (!came.SequenceEqual(step.Items))
-            throw step.Fault($"The journal was expected to say [{string.Join(", ", step.Items)}], but it says [{string.Join(", ", came)}].");
+        Compare("The journal", step, came);
     }
 
-    /// <summary>Ends with the ways through the events that no plan has taken.</summary>
+    /// <summary>One phase of an event; a goal decides once.</summary>
+    static void Run(NodeCanvas subject)
+    {
+        if (subject is Goal goal)
+        {
+            GoalManager.Instance!.AddActiveGoal(goal);
+            goal.ExecuteStart();
+        }
+        else ((TolvaneEvent)subject).Run();
+    }
+
+    static void Compare(string page, PlanStep step, string[] came)
+    {
+        if (!came.SequenceEqual(step.Items))
+            throw step.Fault($"{page} was expected to say [{string.Join(", ", step.Items)}], but it says [{string.Join(", ", came)}].");
+    }
+
+    /// <summary>Ends with the ways through the graphs that no plan has taken.</summary>
     public void Dispose()
     {
         Console.WriteLine(_ways.NotTaken());

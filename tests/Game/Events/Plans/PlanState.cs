@@ -1,16 +1,19 @@
 using System.Globalization;
 using Ostrel.Core;
 using Ostrel.Tolvane;
+using Threnwick;
 
 namespace MurrelKovrel.Tests.Events.Plans;
 
 /// <summary>
 /// The state that plans speak of, such as <c>var_cat_visits 3</c>: <c>given</c> sets it, <c>expect</c> looks at it, both in the same
-/// words. Assets go by their GUIDs. Some words speak of the event that is being played, if there is one.
+/// words. Assets go by their GUIDs. Some words speak of the graph that is being played, if there is one.
 /// </summary>
-sealed class PlanState(TolvaneEvent? subject = null)
+sealed class PlanState(NodeCanvas? subject = null)
 {
     const string None = "none";
+
+    readonly TolvaneEvent? _event = subject as TolvaneEvent;
 
     static readonly Dictionary<string, Func<TolvaneEvent, bool>> Flags = new()
     {
@@ -41,11 +44,11 @@ sealed class PlanState(TolvaneEvent? subject = null)
                 Day.CurrentDay = int.Parse(value, CultureInfo.InvariantCulture);
                 return;
             case "days":
-                ((ExpeditionEvent)subject!).ExpeditionLength = int.Parse(value, CultureInfo.InvariantCulture);
+                ((ExpeditionEvent)_event!).ExpeditionLength = int.Parse(value, CultureInfo.InvariantCulture);
                 return;
         }
-        if (subject != null && subject.CharacterParameters.Any(p => p.Name == about)) subject.SetCharacterParameterByName(about, (Character?)Asset(value));
-        else if (subject != null && subject.ItemParameters.Any(p => p.Name == about)) subject.SetItemParameterByName(about, (IItem?)Asset(value));
+        if (_event != null && _event.CharacterParameters.Any(p => p.Name == about)) _event.SetCharacterParameterByName(about, (Character?)Asset(value));
+        else if (_event != null && _event.ItemParameters.Any(p => p.Name == about)) _event.SetItemParameterByName(about, (IItem?)Asset(value));
         else SetAsset(Asset(about)!, value);
     }
 
@@ -55,7 +58,10 @@ sealed class PlanState(TolvaneEvent? subject = null)
         var (about, value) = Split(text);
         if (about == "crew") return "crew " + string.Join(' ', Crew.CharactersInGame.Select(c => c.ID));
         if (about == "day") return $"day {Day.CurrentDay}";
-        if (subject != null && FlagOf(text) is not null) return Flag(subject, text);
+        if (text is "won" or "lost") return Ending.ShouldEndGame ? Ending.IsGameWon ? "won" : "lost" : "not over";
+        if (subject is Goal goal && text is ("open" or "achieved" or "failed")) return StateOf(goal);
+        if (_event != null && FlagOf(text) is not null) return Flag(_event, text);
+        if (Slide.HasPlace(about)) return $"{about} \"{Slide.Read(about)}\"";
         return $"{about} {Value(Asset(about)!, value)}";
     }
 
@@ -67,6 +73,10 @@ sealed class PlanState(TolvaneEvent? subject = null)
                 variable.SetValue(
                     typeof(OstrelDataAsset).IsAssignableFrom(variable.GetVariableType) ? Asset(value)
                     : Convert.ChangeType(value, variable.GetVariableType, CultureInfo.InvariantCulture));
+                break;
+            case Character member when value.StartsWith("need_", StringComparison.Ordinal):
+                var (need, amount) = Split(value);
+                member.RuntimeData.SetNeedValue(need, float.Parse(amount, CultureInfo.InvariantCulture));
                 break;
             case Character member when value.StartsWith("not ", StringComparison.Ordinal):
                 member.RuntimeData.RemoveStatus((CharacterStatus)Asset(value["not ".Length..])!);
@@ -89,6 +99,15 @@ sealed class PlanState(TolvaneEvent? subject = null)
             case Resource resource:
                 Assets.Get<PlayerResources>("run/playerResource_store").SetResource(resource, int.Parse(value, CultureInfo.InvariantCulture));
                 break;
+            case ExpeditionDestination place when value == "visited":
+                StatsManager.Instance!.AddExpeditionStatsEntry(new() { DestinationId = place.StaticData.Id, IsSuccessful = true });
+                break;
+            case Goal goal when value == "achieved":
+                GoalManager.Instance!.MarkGoalAsAchieved(goal);
+                break;
+            case Goal goal when value == "failed":
+                GoalManager.Instance!.MarkGoalAsFailed(goal);
+                break;
             case TolvaneEvent other when value == "scheduled":
                 SchedulerManager.Instance!.Schedule(other, 1, 1, [], [], false, false);
                 break;
@@ -109,14 +128,21 @@ sealed class PlanState(TolvaneEvent? subject = null)
     static string Value(OstrelDataAsset asset, string wanted) => asset switch
     {
         Variable variable => Told(variable.GetValue()),
+        Character member when wanted.StartsWith("need_", StringComparison.Ordinal) && Split(wanted).About is var need => $"{need} {Told(member.RuntimeData.GetNeedById(need)!.Value)}",
         Character member => member.RuntimeData.HasStatus(wanted.Replace("not ", "")) ? wanted.Replace("not ", "") : "not " + wanted.Replace("not ", ""),
         ConsumableRemedium consumable => Told(consumable.RuntimeData.Amount),
         ExpeditionDestination place => place.Enabled ? "open" : "closed",
         IItem item => !item.BaseRuntimeData.IsAvailable ? "0" : item.IsDamaged() ? "damaged" : "1",
         Resource resource => Told(Assets.Get<PlayerResources>("run/playerResource_store").GetResourceValue(resource)),
         TolvaneEvent other => Flag(other, wanted),
+        Goal goal => StateOf(goal),
+        VisualsData visual => visual.RuntimeData.VisualToDisplay == null ? "hidden" : "shown",
+        EndGameCanvas canvas => new[] { Ending.MainQuestSummary, Ending.CaptainsFate, Ending.SessionSummary }.Contains(canvas) ? "chosen" : "not chosen",
         _ => throw new ArgumentException($"A plan cannot look at {asset.Guid}."),
     };
+
+    static string StateOf(Goal goal) =>
+        GoalManager.Instance!.IsGoalAchieved(goal) ? "achieved" : GoalManager.Instance.IsGoalFailed(goal) ? "failed" : "open";
 
     /// <summary>"successful" or "unsuccessful", "drawn" or "not drawn", "yes" or "no", and the state in the decks.</summary>
     static string Flag(TolvaneEvent about, string wanted)
@@ -151,6 +177,7 @@ sealed class PlanState(TolvaneEvent? subject = null)
         return space < 0 ? (text, "") : (text[..space], text[(space + 1)..].Trim());
     }
 
+    static EndGameRuntimeData Ending => Assets.Get<EndGameData>("run/ending").RuntimeData;
     static SurvivalData Day => Assets.Get<SurvivalData>("run/day");
     public static CharacterList Crew => Assets.Get<CharacterList>("run/crew");
 
