@@ -5,7 +5,7 @@ namespace Ostrel.MurrelKovrel;
 /// improvement that was begun is lost. New graphs take <see cref="AddItemVisualNode"/>.
 /// </summary>
 [Node("EE_AddItemNode", "Add Item")]
-public class AddItemNode : ChangeItemNode<IItem>
+public class AddItemNode : ChangeItemNode<IItem>, IWritesJournal
 {
     protected override void Change(IItem item)
     {

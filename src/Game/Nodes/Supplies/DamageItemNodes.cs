@@ -3,7 +3,7 @@ using Threnwick;
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>Works on something that can be damaged. The item written in the graph stays the same, whatever was led there before.</summary>
-public abstract class DamageNode : ResourceNode
+public abstract class DamageNode : ResourceNode, IWritesJournal
 {
     [Data] Item? _item;
 

@@ -2,7 +2,7 @@ namespace Ostrel.MurrelKovrel;
 
 /// <summary>Takes an item away, or one unit of a supply. Nobody mourns a damaged one. New graphs take <see cref="RemoveItemVisualNode"/>.</summary>
 [Node("EE_RemoveItemNode", "Remove Item")]
-public class RemoveItemNode : ChangeItemNode<IItem>
+public class RemoveItemNode : ChangeItemNode<IItem>, IWritesJournal
 {
     protected override void Change(IItem item)
     {

@@ -1,7 +1,7 @@
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>Changes how much of a resource is in the store and tells by how much. Only one way can lead to it.</summary>
-public abstract class ChangeStoreNode : ResourceNode
+public abstract class ChangeStoreNode : ResourceNode, IWritesJournal
 {
     [Data] Resource? _resource;
     [Data] int _value;

@@ -1,7 +1,7 @@
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>Changes how much there is of a supply. "Current Amount" is what today's plans leave of it.</summary>
-public abstract class SupplyNode : ResourceNode
+public abstract class SupplyNode : ResourceNode, IWritesJournal
 {
     const int CurrentAmount = 1;
 

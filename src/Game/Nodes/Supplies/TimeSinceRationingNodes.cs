@@ -29,7 +29,9 @@ public class GetTimeSinceRationingNode : ResourceNode
         int days = rationing.TimeRationing.GetLastRationingTime(supply, member);
         if (!_dayShift) return days;
         int place = CharacterManager.Instance!.GetCharacterList().CharactersInGame.IndexOf(member);
-        return rationing.RationingData.Rations.Exists(ration => ration.CharacterIndex == place && ration.RationedItem == supply) ? 0 : days + 1;
+        foreach (var ration in rationing.RationingData.Rations)
+            if (ration.CharacterIndex == place && ration.RationedItem == supply) return 0;
+        return days + 1;
     }
 }
 

@@ -2,7 +2,7 @@ namespace Ostrel.MurrelKovrel;
 
 /// <summary>Uses an item, unless it is damaged. The journal tells only what that has broken or used up. New graphs take <see cref="UseItemWithDurability"/>.</summary>
 [Node("EE_UseItemNode", "Use Item ")]
-public class UseItemNode : ChangeItemNode<IItem>
+public class UseItemNode : ChangeItemNode<IItem>, IWritesJournal
 {
     protected override void Change(IItem item)
     {

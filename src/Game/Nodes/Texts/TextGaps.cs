@@ -7,6 +7,8 @@ namespace Ostrel.Tolvane;
 /// <summary>Finds parameters of texts that a node does not fill, so that players would read their names.</summary>
 static partial class TextGaps
 {
+    static readonly string[] Personal = [TextJournalContent.TERM_PARAM, TextJournalContent.EXPEDITION_PREFIX, Character.CHARACTER_PREFIX];
+
     /// <summary>Looks through the text in all languages that players can choose, unless it is only known when the graph runs.</summary>
     /// <param name="term">Number of the input that can take the text's place.</param>
     /// <param name="numbers">How many numbers there will be, and how many texts; none when only a run can tell.</param>
@@ -27,8 +29,7 @@ static partial class TextGaps
     public static void Check(Node node, Report report, LocalizedText text, int term)
     {
         if (node.Inputs[term].isConnected) return;
-        Check(report, text, name => !char.IsAsciiDigit(name[0]) && name != IItem.ITEM_NAME
-            && !name.StartsWith(TextJournalContent.TERM_PARAM, StringComparison.Ordinal) && !name.StartsWith(Character.CHARACTER_PREFIX, StringComparison.Ordinal));
+        Check(report, text, name => !char.IsAsciiDigit(name[0]) && name != IItem.ITEM_NAME && !Array.Exists(Personal, prefix => name.StartsWith(prefix, StringComparison.Ordinal)));
     }
 
     static void Check(Report report, LocalizedText text, Func<string, bool> isFilled)
