@@ -186,7 +186,7 @@ public sealed partial class SurvivalRun : IDisposable
         MissionManager.Instance!.SetActualMission((Mission)PlanState.Asset(mission)!);
         if (given is not null)
         {
-            Schedule.SurvivalConfigureEvent = null;
+            if (Schedule.SurvivalConfigureEvent == Assets.Get<ReportEvent>("events/cfg_month")) Schedule.SurvivalConfigureEvent = null;
             Given(given);
         }
         Dice.Seed(seed);
