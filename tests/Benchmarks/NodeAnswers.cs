@@ -48,6 +48,7 @@ sealed class NodeAnswers() : Figure("nodes that allocate more than their answer"
         long before = GC.GetAllocatedBytesForCurrentThread();
         object? copy = answer switch
         {
+            List<LocalizedText> texts => new List<LocalizedText>(texts),
             IList => new List<object?>(elements),
             string text => new string(text.AsSpan()),
             LocalizedText text => text,

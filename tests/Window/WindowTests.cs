@@ -92,6 +92,27 @@ public class WindowTests(Display display)
     }
 
     [Fact]
+    public void Without_the_focus_everything_is_up_and_the_pointer_is_free()
+    {
+        display.NeedHands();
+        using var game = new ShownGame(display, "Porch", 1280, 720, Files);
+        var told = new List<bool>();
+        App.FocusChanged += told.Add;
+        Pointer.Look = PointerLook.Captured;
+        Outside.Do("keydown", "w");
+        game.RunUntil(() => RawInput.Held(Key.W));
+        Outside.Do("windowfocus", Outside.Do("search", "--maxdepth", "0", "--name", ".*"));
+        game.RunUntil(() => !App.Focused);
+        Assert.True(RawInput.Up(Key.W));
+        Outside.Do("keyup", "w");
+        Outside.Do("mousemove", "--window", Outside.Window, "200", "320");
+        game.RunUntil(() => RawInput.Mouse == new Vector2(200, 400));
+        Outside.Do("windowfocus", Outside.Window);
+        game.RunUntil(() => App.Focused);
+        Assert.Equal([false, true], told);
+    }
+
+    [Fact]
     public void A_grabbed_image_can_be_read_without_padding_from_its_lower_left_pixel_on()
     {
         using var game = new ShownGame(display, "Porch", 1280, 720,

@@ -18,7 +18,11 @@ public static class Screen
         (2560, 1080), (2560, 1440), (2560, 1600), (3440, 1440), (3840, 2160),
     ];
 
+    /// <summary>Seconds without a change until a size is kept: dragging the border must not write a file in every frame.</summary>
+    const double Settling = 0.5;
+
     static ScreenMode _monitor;
+    static double _keepAt;
     static (int Width, int Height, bool Full) _wanted;
 
     public static int Width { get; private set; }
@@ -58,12 +62,23 @@ public static class Screen
 
     internal static void Apply()
     {
-        if (Wanted is null) return;
+        if (Wanted is null)
+        {
+            if (Clock.RealTime >= _keepAt) Keep();
+            return;
+        }
         bool resized = (_wanted.Width, _wanted.Height) != (Width, Height);
         (Width, Height, Full) = _wanted;
-        ScreenMemory.Keep(new() { width = Width, height = Height, full = Full });
+        _keepAt = Clock.RealTime + Settling;
         if (resized)
             foreach (var listener in Delegate.EnumerateInvocationList(Resized)) Engine.Guard(listener);
+    }
+
+    static void Keep()
+    {
+        if (double.IsPositiveInfinity(_keepAt)) return;
+        _keepAt = double.PositiveInfinity;
+        ScreenMemory.Keep(new() { width = Width, height = Height, full = Full });
     }
 
     [AtStart(-500)]
@@ -73,6 +88,8 @@ public static class Screen
         if (!Card.Ready) Monitor = new(1920, 1080, 60);
         var kept = ScreenMemory.Read();
         (Width, Height, Full) = _wanted = (kept.width, kept.height, kept.full);
+        _keepAt = double.PositiveInfinity;
+        App.Quitting += Keep;
         engine.At(Phase.Events, Apply);
     }
 }

@@ -14,6 +14,9 @@ public sealed class Language
 
     internal Dictionary<string, string> Terms { get; } = [];
 
+    /// <summary>A text as it stands in the file, with its parameters; empty when there is none.</summary>
+    public string Written(string term) => Terms.GetValueOrDefault(term, "");
+
     /// <summary>The font that shows this language where a label was given another.</summary>
     public Font FontFor(Font font)
     {

@@ -47,6 +47,8 @@ public sealed class TooltipTagConnection() : ConnectionType(ID, typeof(TooltipTa
 public sealed class TooltipTermConnection() : ConnectionType(ID, typeof(TooltipTerm), 75, 35, 125) { public const string ID = "TooltipTerm"; }
 public sealed class VisualIdConnection() : ConnectionType(ID, typeof(VisualId), 255, 0, 0) { public const string ID = "VisualId"; }
 public sealed class VisualsDataConnection() : ConnectionType(ID, typeof(VisualsData), 45, 42.5f, 120) { public const string ID = "VisualsData"; }
+public sealed class SkinDataListConnection() : ConnectionType(ID, typeof(SkinDataList), 45, 126.08333f, 120) { public const string ID = "SkinDataList"; }
+public sealed class SkinIdConnection() : ConnectionType(ID, typeof(SkinId), 89, 126.08333f, 8) { public const string ID = "SkinId"; }
 public sealed class SpriteConnection() : ConnectionType(ID, typeof(Sprite), 100, 100, 200) { public const string ID = "Sprite"; }
 public sealed class SoundSlotConnection() : ConnectionType(ID, typeof(SoundSlot), 255, 180, 25) { public const string ID = "SoundSlot"; }
 public sealed class AnimatorConnection() : ConnectionType(ID, typeof(MotionController), 100, 100, 200) { public const string ID = "Animator"; }

@@ -9,7 +9,7 @@ namespace Ostrel.Tolvane;
 /// </summary>
 public readonly struct KnobValue
 {
-    static readonly object BoolMark = new(), IntMark = new(), FloatMark = new();
+    static readonly object BoolMark = new(), IntMark = new(), FloatMark = new(), AnyNumberMark = new();
 
     readonly object? _reference;
     readonly int _bits;
@@ -25,6 +25,9 @@ public readonly struct KnobValue
     public static implicit operator KnobValue(float value) => new(FloatMark, BitConverter.SingleToInt32Bits(value));
     public static implicit operator KnobValue(string? value) => new(value);
     public static implicit operator KnobValue(EngineObject? value) => new(value);
+
+    /// <summary>A number that is a float for whoever wants one, and without its fraction a whole number for whoever wants that.</summary>
+    public static KnobValue AnyNumber(float value) => new(AnyNumberMark, BitConverter.SingleToInt32Bits(value));
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static KnobValue Of<T>(T value)
@@ -48,7 +51,7 @@ public readonly struct KnobValue
     public object? Boxed =>
         _reference == BoolMark ? _bits != 0
         : _reference == IntMark ? _bits
-        : _reference == FloatMark ? BitConverter.Int32BitsToSingle(_bits)
+        : _reference == FloatMark || _reference == AnyNumberMark ? BitConverter.Int32BitsToSingle(_bits)
         : _reference;
 
     /// <summary>
@@ -85,6 +88,7 @@ public readonly struct KnobValue
     {
         null => default!,
         T value => value,
+        float number when _reference == AnyNumberMark && typeof(T) == typeof(int) => (T)(object)(int)number,
         var other => throw new MismatchedOutputTypeException(other.GetType(), typeof(T)),
     };
 }

@@ -76,6 +76,9 @@ public sealed class NodeOutput(Node body, string name, string typeID) : NodeKnob
 {
     public List<NodeInput> connections { get; } = [];
 
+    /// <summary>It is declared as a whole number, but may lead to floats as well.</summary>
+    public bool GivesFloats { get; set; }
+
     /// <summary>The node behind the first connection. Raises when it is of another kind.</summary>
     public T? GetCustomNodeAcrossConnection<T>() where T : Node => connections.Count > 0 ? (T)connections[0].body : null;
 

@@ -25,9 +25,6 @@ public abstract class CharacterNode : EventNode;
 /// <summary>Asks about or changes an expedition.</summary>
 public abstract class ExpeditionNode : EventNode;
 
-/// <summary>Items, supplies and the ship's systems.</summary>
-public abstract class ResourceNode : EventNode;
-
 /// <summary>Numbers: constants, arithmetic and conversions.</summary>
 public abstract class CalculationNode : EventNode;
 

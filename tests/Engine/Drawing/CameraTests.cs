@@ -69,6 +69,34 @@ public sealed class CameraTests
         Assert.Equal([255, 128, 0], grab.Shot.ReadRgb()[..3]);
     }
 
+    sealed class Paint : Component, IImageHook
+    {
+        public Color Color;
+        public byte[] Seen = [];
+
+        public void OnImage(Texture source, Target destination)
+        {
+            Seen = source.ReadRgb()[..3];
+            destination.Clear(Color);
+        }
+    }
+
+    [Fact]
+    public void Hooks_work_one_after_another_and_the_last_fills_the_target()
+    {
+        using var game = TestGame.Open();
+        var camera = Make();
+        (camera.Background, camera.Target) = (new(0, 0, 1), new(4, 4));
+        var hooks = new[] { new Color(1, 0, 0), new(0, 1, 0) }.Select(c => camera.Object.Add<Paint>(p => p.Color = c)).ToArray();
+        game.Tick();
+        Assert.Equal([0, 0, 255], hooks[0].Seen);
+        Assert.Equal([255, 0, 0], hooks[1].Seen);
+        Assert.Equal([0, 255, 0], camera.Target!.ReadRgb()[..3]);
+        hooks[1].SwitchedOn = false;
+        game.Tick();
+        Assert.Equal([255, 0, 0], camera.Target.ReadRgb()[..3]);
+    }
+
     [Fact]
     public void Copies_scale_smoothly_and_rows_stand_bottom_first()
     {
@@ -175,6 +203,30 @@ public sealed class CameraTests
 
         static PlainVirtualCamera Virtual(Vector3 position, int priority) =>
             new SceneObject("Virtual") { Position = position }.Add<PlainVirtualCamera>(c => c.Priority = priority);
+    }
+
+    [Fact]
+    public void The_live_virtual_cameras_colors_win_and_a_profile_is_changed_as_a_whole()
+    {
+        using var game = TestGame.Open();
+        PostEffectsProfile day = new(), night = new();
+        day.Grading.exposure = 3;
+        Assert.Equal(0, day.Grading.exposure);
+        var grading = day.Grading;
+        grading.exposure = 1;
+        day.Grading = grading;
+        night.Grading = new() { saturation = 0.5f };
+
+        var camera = Make();
+        camera.Object.Add<CameraBrain>();
+        Assert.Null(camera.PresentGrading);
+        camera.Object.Add<PostEffects>().Profile = day;
+        Assert.Equal(1, camera.PresentGrading!.exposure);
+        var live = new SceneObject("Virtual").Add<PlainVirtualCamera>();
+        game.Tick();
+        Assert.Equal(1, camera.PresentGrading.exposure);
+        live.Object.Add<PostEffects>().Profile = night;
+        Assert.Equal(0.5f, camera.PresentGrading.saturation);
     }
 
     [Fact]

@@ -38,6 +38,12 @@ public class ContentRuleTests
     [InlineData("assets/records.json", "\"TestsMade\", ", "", "\"TestsMade\" is missing and would never be counted.")]
     [InlineData("assets/records.json", "\"TestsMade\", ", "\"TestsMade\", \"TestsMade\", ", "\"TestsMade\" is declared twice.")]
     [InlineData("assets/flags.json", "{\n", "{ \"moon\": { \"type\": \"PlanetDeck\", \"_guid\": \"moon\" },\n", "\"moon_dst_discovered\" is missing")]
+    // What the journal remembers, and looks.
+    [InlineData("texts/English/journal.json", "Day {0}", "Day", "has no {0}, where the number of the day stands.")]
+    [InlineData("texts/English/journal.json", "\": \"", "\"\"", "Between a day and what happened stands something")]
+    [InlineData("assets/skins.json", ", \"IsUnlockedVariable\": \"story/var_cat_stays\"", "", "Behind the first place a look needs an \"IsUnlockedVariable\".")]
+    [InlineData("assets/skins.json", "\"_guid\": \"var_chair_skin\"", "\"_initialValue\": 2, \"_guid\": \"var_chair_skin\"", "var_chair_skin begins with 2, and skins_chair has 2 looks")]
+    [InlineData("assets/hats.json", "", "{ \"hats\": { \"type\": \"HatDataList\", \"_guid\": \"hats\", \"_hatData\": [{}, {}] } }", "Behind the first place a hat needs")]
     public void The_content_check_refuses(string file, string old, string wrong, string said)
     {
         string text = old.Length == 0 ? wrong : Assert.Single(Shelter.Changed((file, old, wrong))).Text;

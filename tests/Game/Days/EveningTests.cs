@@ -47,7 +47,7 @@ public class EveningTests
             "Goals 4 EndGameManager", "Goals 6 SaveManager", "Goals 20 KovrelGoalManager",
             "PrepareSystem 2 MurrelEventManager", "PrepareSystem 100 Scheduler", "PrepareSystem 1000 SaveManager",
             "ActionEvents 0 Scheduler",
-            "Visuals 2 EndOfDayManager", "Visuals 3 EndOfDayManager", "Visuals 7 MurrelEventManager",
+            "Visuals 2 EndOfDayManager", "Visuals 3 EndOfDayManager", "Visuals 7 MurrelEventManager", "Visuals 8 EndOfDaySoundController",
             "Reset 5 MurrelRationingManager", "Reset 998 KovrelExpeditionManager",
             "ChangeFinished 1",
         ], places);

@@ -26,7 +26,7 @@ public class ExpeditionTests
         {
             run.EndDay();
             told.AddRange(run.Report.Split(", ").Where(text => text.StartsWith("exp_shop/", StringComparison.Ordinal)));
-            run.Expect(evening < days ? "son status_onexpedition, item_rope 0, item_water 1" : "son not status_onexpedition, item_rope 1, item_water 2");
+            run.Expect(evening < days ? "son status_onexpedition, item_rope 0, item_water 1" : "son not status_onexpedition, item_rope 1, item_water 4");
         }
 
         Assert.Equal(["exp_shop/leaves", "exp_shop/queue"], told);
@@ -57,7 +57,7 @@ public class ExpeditionTests
         ExpeditionManager.Instance!.RemoveExpeditionItem(Rope);
         Assert.Equal([Shelter.Item<ConsumableRemedium>("water")], ExpeditionManager.Instance.GetExpeditionItems());
         run.EndDay();
-        run.Expect("item_rope 0, item_water 2");
+        run.Expect("item_rope 0, item_water 4");
     }
 
     [Fact]
@@ -69,7 +69,7 @@ public class ExpeditionTests
         later.EndDay();
         later.EndDay();
         Assert.Contains("exp_shop/queue", later.Report);
-        later.Expect("son not status_onexpedition, item_rope 1, item_water 2");
+        later.Expect("son not status_onexpedition, item_rope 1, item_water 4");
     }
 
     [Fact]

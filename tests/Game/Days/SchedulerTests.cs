@@ -146,6 +146,22 @@ public class SchedulerTests
         Assert.Equal(["first", "second"], game.Log.Where(line => line is "first" or "second"));
     }
 
+    [Fact]
+    public void System_events_that_never_end_are_cut_off()
+    {
+        using var game = Open(("graphs/endless.json", System("endless", """
+            { "id": "more", "type": "ScheduleV3Node", "_event": "endless", "_min": -1, "_max": -1, "to": "told" },
+            """, "more")));
+        Scheduler.ScheduleEvent(GraphGame.Get<SystemEvent>("endless"), 1, 1, false);
+        for (int day = 1; day <= 3; day++) Scheduler.ScheduleEvent(Event("events/evt_quiet_day"), day, day, false);
+        EndDay();
+        EndDay();
+        game.ExpectError("more than 100 others");
+        Assert.Equal(101, game.Log.Count(line => line == "endless"));
+        EndDay();
+        Assert.Equal(4, Scheduler.CurrentDay);
+    }
+
     static string System(string name, string nodes, string to) => $$"""
         { "type": "SystemEvent", "_guid": "{{name}}", "_saveEvent": "channels/run", "nodes": [
             { "id": "report", "type": "OnReportNode", "to": "{{to}}" }, {{nodes}}

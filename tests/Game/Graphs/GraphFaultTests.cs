@@ -82,6 +82,30 @@ public class GraphFaultTests
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'add' },\n{ 'id': 'v', 'type': 'GetVariableNode', '_variable': 'test/list', 'to': 'add.List' },\n"
             + "{ 'id': 'add', 'type': 'AddToListNode', 'to': 'end' }", 3,
             "\"add\" changes a list that \"v\" only hands on, and that others may hold. Make a new one with ListUnionNode." },
+
+        // Supplies, texts and sounds.
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'AddItemVisualNode', 'to': 'end' }", 2,
+            "\"n\" can only fail without \"Item\"." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'DamageItemNodeV2', 'to': 'end' },\n{ 'id': 'soup', 'type': 'GetItemNode', '_item': 'items/item_food', 'to': 'n.Item' }", 2,
+            "item_food is never damaged." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'FixItemNode', 'to': 'end' },\n{ 'id': 'soup', 'type': 'ConsumableNode', '_consumable': 'items/item_food', 'to': 'n.Item' }", 2,
+            "Supplies are never damaged." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'AddGlobalStatsNode', '_key': 'UsedMedkits', 'to': 'end' }", 2,
+            "Nobody counts \"UsedMedkits\": GlobalStatsList lacks it. Did you mean \"UsedMedkit\"?" },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'one', 'type': 'IntNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'DisplayTextNode', '_text': 'test/places', 'to': 'end' }", 3,
+            "The English text \"test/places\" has a place for {[1|no/yes]}, and this node has nothing to put there." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'one', 'type': 'IntNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'DisplayTextNode', '_text': 'test/places', 'to': 'end' }", 3,
+            "The English text \"test/places\" has a place for {[TERM_0]}, and this node has nothing to put there." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'one', 'type': 'IntNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'DisplayTextNode', '_text': 'test/places', 'to': 'end' }", 3,
+            "The English text \"test/places\" has a place for {[CHARACTER_NAME]}, and this node has nothing to put there." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'one', 'type': 'IntNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'DisplayTextNode', '_text': 'test/places', 'to': 'end' }", 3,
+            "The English text \"test/places\" has a place for {[ITEM_NAME]}, and this node has nothing to put there." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'AddHistoryTextNode', '_term': 'sts_sick/sick', 'to': 'end' }", 2,
+            "has a place for {[CHARACTER_NAME]}" },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'PlaySoundWithPriorityNode', '_priority': -1, 'to': 'end' }", 2,
+            "Below 0 the sound may never be heard." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'PlaySoundWithPriorityNode', 'to': 'end' }", 2,
+            "the slot in which it waits for the evening" },
     };
 
     [Theory]
@@ -98,6 +122,7 @@ public class GraphFaultTests
         string file = $"{{ {head}, \"_guid\": \"test\", \"nodes\": [ {text[1..].Replace('\'', '"')} ] }}";
 
         var failure = Assert.Throws<ContentException>(() => GraphGame.Open(true, ("graphs/test.json", file),
+            ("texts/English/test.json", """{ "test/places": "{[0]}{[1|no/yes]}{[TERM_0]}{[CHARACTER_NAME]}{[ITEM_NAME]}{[CAPTAIN_NAME]}" }"""),
             ("assets/test.json", """{ "list": { "type": "GlobalListVariable", "_guid": "list", "_saveEvent": "channels/run" } }""")));
         Assert.Contains(failure.Faults, f => f.File == "content/graphs/test.json" && f.Line == line && f.Text.Contains(sentence, StringComparison.Ordinal));
     }

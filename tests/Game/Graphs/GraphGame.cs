@@ -85,6 +85,12 @@ sealed class GraphGame : IDisposable
     /// <summary>What a field of a node holds now.</summary>
     public object? Field(string id, string name) => DataFields.Of(Node(id).GetType()).Named(name)!.Get(Node(id));
 
+    /// <summary>Hears the game from now on.</summary>
+    public Recording Listen() => _game.Listen();
+
+    /// <summary>Lets the game go on.</summary>
+    public void Pass(float seconds) => _game.Run(seconds);
+
     /// <summary>The game logs this error, and it is right.</summary>
     public void ExpectError(string words) => _game.ExpectError(words);
 

@@ -15,12 +15,6 @@ public sealed class OnSpriteClickedSoundPlayer : OnClickSoundPlayer, IMouseClick
     /// <summary>Whatever lies under the pointer; for a click with a gamepad.</summary>
     public void InvokePlaySound()
     {
-        if (!string.IsNullOrEmpty(SoundName)) GameManager.Instance!.PlaySoundInvoke(Play(SoundName));
-    }
-
-    static IEnumerator<Wait> Play(string sound)
-    {
-        AudioManager.PlaySoundAndReturnInstance(sound, 1, 1, 0);
-        yield return Wait.Frame;
+        if (SoundSlot != null) SoundSlot.Play();
     }
 }

@@ -21,6 +21,18 @@ public sealed class SoundSlot : OstrelDataAsset, ISaveable
     public override string GuidPrefix => SOUND_SLOT_PREFIX;
     public string ID => Guid;
 
+    /// <summary>Plays what the slot holds, if anything. It begins on the root object, so it outlives whatever has caused it.</summary>
+    public void Play()
+    {
+        if (!string.IsNullOrEmpty(_soundEventName)) GameManager.Instance!.PlaySoundInvoke(Play(_soundEventName));
+    }
+
+    static IEnumerator<Wait> Play(string sound)
+    {
+        AudioManager.PlaySound(sound, 1, 1, 0);
+        yield return Wait.Frame;
+    }
+
     public void ResetToDefaultState() => _soundEventName = _defaultSoundEventName;
 
     public void ResetData() => ResetToDefaultState();

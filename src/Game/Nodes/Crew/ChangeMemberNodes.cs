@@ -88,104 +88,85 @@ public class RemoveStatusNode : ChangeMemberNode
     protected internal override void Check(Report report) => RefuseEventFlag(report, _runOnStatusExitEvent);
 }
 
+/// <summary>Changes a member by a number.</summary>
+public abstract class ChangeMemberNumberNode(string input) : ChangeMemberNode
+{
+    protected override void Create()
+    {
+        base.Create();
+        CreateInput(input, "Float");
+    }
+
+    protected override void Execute()
+    {
+        GetInputValue(1, ref _character);
+        GetInputValue(2, ref Number);
+        Change(_character!.RuntimeData);
+        CheckAreAllFlowOutputsConnected();
+        Continue(0);
+    }
+
+    protected abstract ref float Number { get; }
+    protected abstract void Change(RuntimeCharacterData member);
+}
+
 /// <summary>
 /// Adds to a need, or takes from it. Whoever has been told to be back stops short of the level that would keep them away. Does
 /// nothing in a goal.
 /// </summary>
 [Node("EE_modifyNeedNode", "Modify need")]
-public class ModifyNeedNode : ChangeMemberNode
+public class ModifyNeedNode() : ChangeMemberNumberNode("Change amount")
 {
     [Data(Required = true)] CharacterNeed _need = null!;
     [Data] float _changeAmount;
 
-    protected override void Create()
-    {
-        base.Create();
-        CreateInput("Change amount", "Float");
-    }
+    protected override ref float Number => ref _changeAmount;
 
-    protected override void Execute()
+    protected override void Change(RuntimeCharacterData member)
     {
-        GetInputValue(1, ref _character);
-        GetInputValue(2, ref _changeAmount);
-        if (!IsInGoal)
-        {
-            var state = _character!.RuntimeData;
-            if (IsReturnDecided) state.ChangeNeedValueWithLimit(_need.Id, _changeAmount);
-            else state.ChangeNeedValue(_need.Id, _changeAmount);
-        }
-        CheckAreAllFlowOutputsConnected();
-        Continue(0);
+        if (IsInGoal) return;
+        if (IsReturnDecided) member.ChangeNeedValueWithLimit(_need.Id, _changeAmount);
+        else member.ChangeNeedValue(_need.Id, _changeAmount);
     }
 }
 
 /// <summary>Sets a need, from 0 to 1.</summary>
 [Node("EE_setNeedNode", "Set need")]
-public class SetNeedNode : ChangeMemberNode
+public class SetNeedNode() : ChangeMemberNumberNode("Value to set")
 {
     [Data(Required = true)] CharacterNeed _need = null!;
     [Data] float _valueToSet;
 
-    protected override void Create()
-    {
-        base.Create();
-        CreateInput("Value to set", "Float");
-    }
-
-    protected override void Execute()
-    {
-        GetInputValue(1, ref _character);
-        GetInputValue(2, ref _valueToSet);
-        _character!.RuntimeData.SetNeedValue(_need.Id, _valueToSet);
-        CheckAreAllFlowOutputsConnected();
-        Continue(0);
-    }
+    protected override ref float Number => ref _valueToSet;
+    protected override void Change(RuntimeCharacterData member) => member.SetNeedValue(_need.Id, _valueToSet);
 }
 
 /// <summary>Adds to an attribute, or takes from it.</summary>
 [Node("modifyAttributeNode", "Modify attribute")]
-public class ModifyAttributeNode : ChangeMemberNode
+public class ModifyAttributeNode() : ChangeMemberNumberNode("Change amount")
 {
     [Data(Required = true)] CharacterAttribute _attribute = null!;
     [Data] float _changeAmount;
 
-    protected override void Create()
-    {
-        base.Create();
-        CreateInput("Change amount", "Float");
-    }
+    protected override ref float Number => ref _changeAmount;
+    protected override void Change(RuntimeCharacterData member) => member.ChangeAttributeValue(_attribute.Id, _changeAmount);
 
     protected override void Execute()
     {
         CheckAreAllFlowOutputsConnected();
-        GetInputValue(1, ref _character);
-        GetInputValue(2, ref _changeAmount);
-        _character!.RuntimeData.ChangeAttributeValue(_attribute.Id, _changeAmount);
-        Continue(0);
+        base.Execute();
     }
 }
 
 /// <summary>Sets an attribute, from 0 to 1.</summary>
 [Node("setAttributeNode", "Set attribute")]
-public class SetAttributeNode : ChangeMemberNode
+public class SetAttributeNode() : ChangeMemberNumberNode("Value to set")
 {
     [Data(Required = true)] CharacterAttribute _attribute = null!;
     [Data] float _valueToSet;
 
-    protected override void Create()
-    {
-        base.Create();
-        CreateInput("Value to set", "Float");
-    }
-
-    protected override void Execute()
-    {
-        GetInputValue(1, ref _character);
-        GetInputValue(2, ref _valueToSet);
-        _character!.RuntimeData.SetAttributeValue(_attribute.Id, _valueToSet);
-        CheckAreAllFlowOutputsConnected();
-        Continue(0);
-    }
+    protected override ref float Number => ref _valueToSet;
+    protected override void Change(RuntimeCharacterData member) => member.SetAttributeValue(_attribute.Id, _valueToSet);
 }
 
 /// <summary>Takes somebody into the crew, as its last, unless it is full or they are in it.</summary>

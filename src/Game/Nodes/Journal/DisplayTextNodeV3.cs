@@ -1,19 +1,54 @@
 using System.Collections;
+using Threnwick;
 
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Writes a text into the journal, on the page of the phase that is running.</summary>
-[Node("DisplayTextNodeV3", "Display Text")]
-public class DisplayTextNodeV3 : MessageNode
+/// <summary>Takes numbers and texts for the text's parameters as lists.</summary>
+/// <param name="characterInput">Behind it stand the item, the numbers and the texts.</param>
+public abstract class TextWithListsNode(int characterInput) : JournalTextNode
 {
-    /// <summary>Texts that speak of the expedition's member carry this in their parameters.</summary>
-    const string ExpeditionParameter = "EXPEDITION";
-
-    [Data] LocalizedText _text;
     [Data] int _priority;
+
+    protected override void Execute()
+    {
+        GetInputValue(1, ref _text);
+        GetInputValue(2, ref _priority);
+        GetInputValue(characterInput, ref _character);
+        GetInputValue(characterInput + 1, ref _item);
+        var group = PullGroup();
+        var (variables, terms) = (Pull<int>(characterInput + 2), Pull<LocalizedText>(characterInput + 3));
+
+        var content = new TextJournalContent(_text, _priority) { GroupId = group, LocalVariablesInts = variables, Terms = terms };
+        if (_character != null) content.Characters = [_character];
+        if (_item != null) content.Items = [_item];
+        Write(content);
+    }
+
+    protected virtual TextJournalGroupId? PullGroup() => null;
+
+    /// <summary>The very list, unless it was put together element by element. None when it is empty.</summary>
+    List<T>? Pull<T>(int input) => GetInputValue<IList>(input) switch
+    {
+        null or { Count: 0 } => null,
+        List<T> list => list,
+        var mixed => [.. mixed.Cast<T>()],
+    };
+
+    protected internal override void Check(Report report) => TextGaps.Check(this, report, _text, 1,
+        Length(Inputs[characterInput + 2]), Length(Inputs[characterInput + 3]), _character, characterInput, _item, characterInput + 1);
+
+    /// <summary>What a list node gives is as long as the node has inputs. Other lists show their length only in a run.</summary>
+    static int? Length(NodeInput list) => !list.isConnected ? 0 : list.Source is IntListNode or TermListNode ? list.Source.Inputs.Count : null;
+}
+
+/// <summary>
+/// Writes a text into the journal, on the page of the phase that is running. "Variables" takes a list of numbers for {[0]}, {[1]} and so
+/// on, "Terms" a list of texts for {[TERM_0]}. Higher priorities stand further up; texts of one group stand together.
+/// </summary>
+[Node("DisplayTextNodeV3", "Display Text")]
+public class DisplayTextNodeV3() : TextWithListsNode(4)
+{
     [Data] TextJournalGroupId? _groupId;
-    [Data] Character? _character;
-    [Data] IItem? _item;
 
     protected override void Create()
     {
@@ -28,26 +63,22 @@ public class DisplayTextNodeV3 : MessageNode
         CreateOutput("Out", "Flow");
     }
 
-    protected override void Execute()
+    protected override TextJournalGroupId? PullGroup() => GetInputValue(3, ref _groupId);
+}
+
+/// <summary>The same without groups. New graphs take <see cref="DisplayTextNodeV3"/>.</summary>
+[Node("DisplayTextNodeV2", "Display Text")]
+public class DisplayTextNodeV2() : TextWithListsNode(3)
+{
+    protected override void Create()
     {
-        GetInputValue(1, ref _text);
-        GetInputValue(2, ref _priority);
-        GetInputValue(4, ref _character);
-        GetInputValue(5, ref _item);
-        GetInputValue(3, ref _groupId);
-        var variables = GetInputValue<IList>(6);
-        var terms = GetInputValue<IList>(7);
-
-        var content = new TextJournalContent(_text, _priority) { GroupId = _groupId };
-        if (_character != null) content.Characters = [_character];
-        if (_item != null) content.Items = [_item];
-        if (variables is { Count: > 0 }) content.LocalVariablesInts = (List<int>)variables;
-        if (terms is { Count: > 0 }) content.Terms = (List<LocalizedText>)terms;
-        if (_text.Text.Contains(ExpeditionParameter, StringComparison.Ordinal))
-            content.ExpeditionCharacter = ExpeditionManager.Instance!.GetExpeditionCharacter();
-        MurrelEventManager.AddJournalContent(ParentCanvas, content);
-
-        CheckAreAllFlowOutputsConnected();
-        Continue(0);
+        CreateMutliInput("In", "Flow");
+        CreateInput("Term", "LocalizedString");
+        CreateInput("Priority", "Int");
+        CreateInput("Character", "Character");
+        CreateInput("Item", "Item");
+        CreateInput("Variables", "CNE_List");
+        CreateInput("Terms", "CNE_List");
+        CreateOutput("Out", "Flow");
     }
 }

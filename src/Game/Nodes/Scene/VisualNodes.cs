@@ -125,3 +125,40 @@ public class IsVisualShownNode : EventNode
         return _visualId == null ? shown != null : shown == _visualId;
     }
 }
+
+/// <summary>Names a look.</summary>
+[Node("EE_GetVisualIdNode", "Get VisualId")]
+public class GetVisualIdNode : MessageNode
+{
+    [Data] VisualId? _visualId;
+
+    protected override void Create() => CreateOutput("Out", "VisualId");
+
+    protected override KnobValue GetValue(int output) => _visualId;
+}
+
+/// <summary>One of any number of looks, drawn anew at every pull.</summary>
+[Node("EE_GetRandomVisualIdNode", "Get Random VisualId")]
+public class GetRandomVisualIdNode : MessageNode
+{
+    protected override void Create()
+    {
+        Grow();
+        Grow();
+        CreateOutput("Result", "VisualId");
+    }
+
+    protected internal override bool Grow()
+    {
+        CreateInput($"VisualId {Inputs.Count + 1}", "VisualId");
+        return true;
+    }
+
+    /// <summary>The last input is never drawn, so it is kept free.</summary>
+    protected internal override void Connected()
+    {
+        if (Inputs[^1].isConnected) Grow();
+    }
+
+    protected override KnobValue GetValue(int output) => GetInputValue<VisualId>(Dice.Int(0, Inputs.Count - 1));
+}

@@ -14,7 +14,7 @@ public abstract class ChangeItemNode<T> : ResourceNode where T : IItem
 
     protected override void Execute()
     {
-        Change(GetInputValue(1, ref _item)!);
+        Change(Given(GetInputValue(1, ref _item), "an item"));
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }

@@ -6,6 +6,8 @@ public class GetItemNode : ResourceNode
 {
     [Data(Required = true)] IItem? _item;
 
+    internal IItem? Item => _item;
+
     protected override void Create() => CreateOutput("Out", "Item");
 
     protected override KnobValue GetValue(int output) => _item != null ? _item : throw new InvalidOperationException("No item provided for Get Item Node!");
@@ -85,12 +87,15 @@ public abstract class AnyBreakItemNode(int outputs) : ResourceNode
         ("Durability", "Int"), ("Is damage", "Bool"), ("Amount", "Int"), ("Icon Term", "LocalizedString"),
     ];
 
+    const int Durability = 5, Damage = 6, Amount = 7;
+
     [Data] IItem? _item;
 
     protected override void Create()
     {
         CreateInput("Item", "Item").Needed(nameof(_item));
         foreach (var (name, knob) in Known.Take(outputs)) CreateOutput(name, knob);
+        Outputs[Amount].GivesFloats = true;
     }
 
     protected override void RefuseOutput(int output)
@@ -101,7 +106,9 @@ public abstract class AnyBreakItemNode(int outputs) : ResourceNode
 
     protected override KnobValue GetValue(int output)
     {
-        var item = GetInputValue(0, ref _item)!;
+        GetInputValue(0, ref _item);
+        // Of nothing at all there is one, and it is whole.
+        var item = output is Durability or Damage or Amount ? _item! : Given(_item, "an item");
         return output switch
         {
             0 => KnobValue.Of(item.BaseStaticData.Name),
@@ -109,12 +116,15 @@ public abstract class AnyBreakItemNode(int outputs) : ResourceNode
             2 => item.BaseRuntimeData.IsOnExpedition,
             3 => item.BaseRuntimeData.Level,
             4 => item.IsMaxLevel(),
-            5 => item is Item durable ? durable.RuntimeData.Durability : 1,
-            6 => item is Item { RuntimeData.IsDamaged: true },
-            7 => item is ConsumableRemedium supply ? (KnobValue)supply.Free() : 1,
+            Durability => item is Item durable ? durable.RuntimeData.Durability : 1,
+            Damage => IsDamaged(item),
+            Amount => AmountOf(item),
             _ => KnobValue.Of(item.BaseStaticData.IconTerm),
         };
     }
+
+    protected virtual bool IsDamaged(IItem? item) => item is Item { RuntimeData.IsDamaged: true };
+    protected virtual KnobValue AmountOf(IItem? item) => item is ConsumableRemedium supply ? (KnobValue)supply.Free() : 1;
 }
 
 [Node("EE_breakItemNodeLegacy", "Break Item")]
@@ -122,3 +132,14 @@ public class BreakItemNodeLegacy() : AnyBreakItemNode(8);
 
 [Node("EE_breakItemNode", "Break Item")]
 public class BreakItemNode() : AnyBreakItemNode(9);
+
+/// <summary>
+/// What there is to say of an item. "Amount" goes where a whole number is wanted and where a float is: of a supply what no plan has
+/// reserved, of all else 1. Remedies can be damaged, too.
+/// </summary>
+[Node("EE_QmBreakItemNode", "Break Item Kovrel")]
+public class QmBreakItemNode() : AnyBreakItemNode(9)
+{
+    protected override bool IsDamaged(IItem? item) => Damageable.Is(item) && item!.IsDamaged();
+    protected override KnobValue AmountOf(IItem? item) => KnobValue.AnyNumber(item is ConsumableRemedium supply ? supply.Free() : 1);
+}

@@ -13,7 +13,7 @@ public class SaveManager : Component
     [Data] GlobalBoolVariable _isGameContinue;
     [Data] GlobalBoolVariable _shouldGameBeSaved;
 
-    StorageDataManager _instance;
+    StorageDataManager? _instance;
     bool _written;
 
     /// <summary>What the file holds is this run.</summary>
@@ -43,7 +43,7 @@ public class SaveManager : Component
 
     protected override void Enable()
     {
-        _instance = StorageDataManager.TheInstance!;
+        _instance = StorageDataManager.TheInstance;
         ListenerList.RegisterOnEndOfDay(ChangeSaveGameState, EndOfDayListenerList.PREPARE_SYSTEM_LAYER, 1000, this, false);
         ListenerList.RegisterOnEndOfDay(SetGameContinueVariable, EndOfDayListenerList.GOAL_SYSTEM_LAYER, 6, this, false);
     }
@@ -56,11 +56,11 @@ public class SaveManager : Component
         ListenerList.UnregisterOnEndOfDay(SetGameContinueVariable, EndOfDayListenerList.GOAL_SYSTEM_LAYER);
     }
 
-    /// <summary>A store that is not ready answers nothing, which is a failure like others.</summary>
+    /// <summary>A store that is missing or not ready answers nothing, which is a failure like others.</summary>
     bool Save(SaveEvent channel, string failure)
     {
         bool saved = false;
-        _instance.Save(channel.DataTag, () => saved = true, null);
+        if (_instance != null) _instance.Save(channel.DataTag, () => saved = true, null);
         if (!saved) Log.Error(failure, this);
         return saved;
     }

@@ -49,7 +49,12 @@ public class TimeRationing : OstrelDataAsset, ISaveable
         foreach (var entry in _timeRationing) entry.Characters[count - 1] = RESET_TIME_VALUE;
     }
 
-    TimeRationingStruct? Entry(ConsumableRemedium consumable) => _timeRationing.Find(entry => entry.ConsumableRemedium == consumable);
+    TimeRationingStruct? Entry(ConsumableRemedium consumable)
+    {
+        foreach (var entry in _timeRationing)
+            if (entry.ConsumableRemedium == consumable) return entry;
+        return null;
+    }
 
     protected override void Check(Report report)
     {

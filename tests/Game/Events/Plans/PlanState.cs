@@ -96,6 +96,10 @@ sealed class PlanState(NodeCanvas? subject = null)
             case Resource resource:
                 Assets.Get<PlayerResources>("run/playerResource_store").SetResource(resource, int.Parse(value, CultureInfo.InvariantCulture));
                 break;
+            case Item durable when value == "damaged":
+                durable.Add();
+                durable.SetDamage();
+                break;
             case ExpeditionDestination place when value == "visited":
                 StatsManager.Instance!.AddExpeditionStatsEntry(new() { DestinationId = place.StaticData.Id, IsSuccessful = true });
                 break;

@@ -1,0 +1,31 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>Items, supplies and the ship's systems. What comes and goes is told in the journal by amount lines.</summary>
+public abstract class ResourceNode : EventNode
+{
+    /// <summary>Whether this run writes its lines. Nodes that can be told to keep quiet answer by their flag.</summary>
+    protected virtual bool IsTold => true;
+
+    protected void TellGain(IItem item) => TellGain(item.BaseStaticData.IconTerm, 1);
+    protected void TellLoss(IItem item) => TellLoss(item.BaseStaticData.IconTerm, 1);
+    protected void TellGain(LocalizedText icon, int amount) => Tell(icon, amount, ETextIconContentType.ADDITION);
+    protected void TellLoss(LocalizedText icon, int amount) => Tell(icon, amount, ETextIconContentType.SUBTRACTION);
+
+    void Tell(LocalizedText icon, int amount, ETextIconContentType kind)
+    {
+        if (IsTold) MurrelEventManager.AddJournalContent(ParentCanvas, new TextIconJournalContent(icon, amount, kind, 0));
+    }
+
+    /// <summary>One more thing that the family has come by. Only what an expedition's own graph gives counts as brought home.</summary>
+    protected void CountCollected(IItem item)
+    {
+        var statistics = StatsManager.Instance;
+        if (statistics != null)
+            statistics.AddItemCollectedStatsEntry(new() { ItemId = item.BaseStaticData.ItemId, FromExpedition = ParentCanvas is ExpeditionEvent });
+    }
+
+    /// <summary>What the node works on. Fails when neither a connection nor the graph names any.</summary>
+    /// <param name="kind">"an item"</param>
+    protected T Given<T>(T? thing, string kind) where T : OstrelDataAsset =>
+        thing != null ? thing : throw new InvalidOperationException($"{Name} needs {kind}, and was given none.");
+}

@@ -1,0 +1,9 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>Tells events whether the player sits there on a Thursday.</summary>
+public class DeadRobotChanceIncreaseController : Component
+{
+    [Data(Required = true)] GlobalBoolVariable _deadRobotChanceIncrease = null!;
+
+    protected override void Start() => _deadRobotChanceIncrease.Value = Clock.Now.DayOfWeek == DayOfWeek.Thursday;
+}

@@ -1,0 +1,35 @@
+namespace MurrelKovrel.Tests.Survival;
+
+/// <summary>What is remembered beyond one run.</summary>
+public class RecordTests
+{
+    static T Record<T>(string name) where T : EngineObject => Assets.Get<T>("records/" + name);
+
+    [Fact]
+    public void A_run_counts_among_all_runs_when_its_ending_is_shown()
+    {
+        using var game = TestGame.Open();
+        var (ending, tutorial) = (Shelter.The<EndGameData>("ending").RuntimeData, Assets.Get<GlobalBoolVariable>("flags/var_tutorial"));
+        foreach (var (days, won, isLesson, isOver) in new[] { (12, true, false, true), (15, true, false, true), (20, false, false, true), (99, true, true, true), (99, true, false, false) })
+        {
+            (Shelter.The<SurvivalData>("day").CurrentDay, ending.IsGameWon, ending.ShouldEndGame, tutorial.Value) = (days, won, isOver, isLesson);
+            Scenes.Load("EndOfGame");
+            game.Tick();
+            game.Tick();
+        }
+        Assert.Equal([2, 1, 47, 20, 13, 27], ((string[])["won", "lost", "days", "longest", "average", "days_won"]).Select(name => Record<GlobalIntVariable>("rec_" + name).Value));
+        Assert.Equal(66, Record<GlobalFloatVariable>("rec_win_ratio").Value);
+    }
+
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(3, false)]
+    public void Thursdays_are_noticed(int day, bool noticed)
+    {
+        // The second of May 2030 is one.
+        using var game = TestGame.Open("Room", [("scenes/Room.json", """
+            { "objects": [{ "components": [{ "type": "DeadRobotChanceIncreaseController", "_deadRobotChanceIncrease": "records/var_thursday" }] }] }
+            """)], date: new(2030, 5, day, 12, 0, 0));
+        Assert.Equal(noticed, Record<GlobalBoolVariable>("var_thursday").Value);
+    }
+}
