@@ -45,7 +45,7 @@ public class EveningTests
             "Update 5 MurrelRationingManager", "Update 10 KovrelExpeditionManager", "Update 15 MurrelRationingManager",
             "SystemEvents 5 Scheduler", "SystemEvents 10 MurrelRationingManager", "SystemEvents 15 CharacterList", "SystemEvents 25 KovrelExpeditionManager",
             "Goals 4 EndGameManager", "Goals 6 SaveManager", "Goals 20 KovrelGoalManager",
-            "PrepareSystem 2 MurrelEventManager", "PrepareSystem 100 Scheduler", "PrepareSystem 1000 SaveManager",
+            "PrepareSystem 2 MurrelEventManager", "PrepareSystem 50 evening", "PrepareSystem 100 Scheduler", "PrepareSystem 1000 SaveManager",
             "ActionEvents 0 Scheduler",
             "Visuals 2 EndOfDayManager", "Visuals 3 EndOfDayManager", "Visuals 7 MurrelEventManager", "Visuals 8 EndOfDaySoundController",
             "Reset 5 MurrelRationingManager", "Reset 998 KovrelExpeditionManager",
@@ -125,7 +125,7 @@ public class EveningTests
                     { "id": "report", "type": "OnReportNode", "to": "says" }, { "id": "says", "type": "DebugLogNode", "_textInput": "evening", "to": "end" }] }
                 """),
             .. Shelter.Changed(("assets/run.json", "\"_reportEvents\": [", "\"_reportEvents\": [ \"events/evening\","),
-                ("scenes/Survival.json", "\"type\": \"EndOfDayManager\",", "\"type\": \"EndOfDayManager\", \"EventRegistrationData\": [\"evenings/early\", \"evenings/late\"],")),
+                ("scenes/Survival.json", "[\"month/evening\"]", "[\"evenings/early\", \"evenings/late\"]")),
         ]);
         run.EndDay();
         run.EndDay();
