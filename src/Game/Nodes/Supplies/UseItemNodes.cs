@@ -1,6 +1,9 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Uses an item, unless it is damaged. The journal tells only what that has broken or used up. New graphs take <see cref="UseItemWithDurability"/>.</summary>
+/// <summary>
+/// Uses an item, unless it is damaged. The journal tells only what that has broken or used up. New graphs take <see
+/// cref="UseItemWithDurability"/>.
+/// </summary>
 [Node("EE_UseItemNode", "Use Item ")]
 public class UseItemNode : ChangeItemNode<IItem>, IWritesJournal
 {
