@@ -6,6 +6,7 @@ internal static class CameraPictures
     static readonly View View = new();
     static readonly List<Camera> Cameras = [];
     static readonly List<Renderer> Changed = [];
+    static readonly List<IImageHook> Hooks = [];
     static Target? _screen;
 
     /// <summary>What the cameras have drawn for the screen; the interface and captures go on with it.</summary>
@@ -56,21 +57,21 @@ internal static class CameraPictures
     /// <summary>Draws, then effects, then the hooks, each into the next picture, the last one into the camera's target.</summary>
     static void Take(Camera camera)
     {
-        var hooks = new List<IImageHook>();
+        Hooks.Clear();
         foreach (var c in camera.Object.ComponentList)
-            if (c is IImageHook hook && c.IsEnabled) hooks.Add(hook);
+            if (c is IImageHook hook && c.IsEnabled) Hooks.Add(hook);
         var grading = Quality.Present.effects ? camera.PresentGrading : null;
-        if (!Card.Ready && hooks.Count == 0 && camera.Target == null) return;
+        if (!Card.Ready && Hooks.Count == 0 && camera.Target == null) return;
 
         var goal = camera.Target == null ? OfScreen : camera.Target;
         float fine = Quality.Edges;
-        if (fine == 1 && grading is null && hooks.Count == 0)
+        if (fine == 1 && grading is null && Hooks.Count == 0)
         {
             DrawOn(camera, goal);
             return;
         }
 
-        int left = hooks.Count + (grading is null ? 0 : 1);
+        int left = Hooks.Count + (grading is null ? 0 : 1);
         var picture = Spare.Take((int)(goal.Width * fine), (int)(goal.Height * fine), depth: true);
         if (!camera.Clears) goal.CopyTo(picture);
         DrawOn(camera, picture);
@@ -89,10 +90,12 @@ internal static class CameraPictures
             Spare.Return(picture);
             picture = next;
         }
-        foreach (var hook in hooks)
+        foreach (var hook in Hooks)
         {
             var next = --left == 0 ? goal : Spare.Take(goal.Width, goal.Height);
             var source = picture;
+            // What the hook leaves out would be the picture of some earlier frame.
+            next.Clear(Color.Black);
             Life.Guard((Component)hook, () => hook.OnImage(source, next));
             Spare.Return(picture);
             picture = next;

@@ -16,19 +16,3 @@ internal struct DrawnCorner(Vector3 place, Vector2 point, uint color)
 
     static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 }
-
-/// <summary>A corner of a triangle of a shape.</summary>
-[StructLayout(LayoutKind.Sequential, Pack = 4)]
-internal struct MeshCorner
-{
-    public Vector3 Place;
-    public Vector2 Point;
-
-    /// <summary>Alpha is how far the colour glows by itself.</summary>
-    public uint Color;
-
-    public Vector3 Normal;
-
-    /// <summary>Where the ink outline lies from here. The same for all triangles that meet in this corner, so that it has no gaps.</summary>
-    public Vector3 Outward;
-}

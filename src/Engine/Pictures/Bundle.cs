@@ -87,9 +87,3 @@ public sealed class Bundle : EngineObject
     [AtStart(-700)]
     static void Begin() => Opened.Clear();
 }
-
-/// <summary>A component that shows sprites. While one is in a loaded scene, also on an inactive object, its atlases keep their pixels.</summary>
-public interface IShowsSprites
-{
-    IEnumerable<Sprite?> ShownSprites { get; }
-}

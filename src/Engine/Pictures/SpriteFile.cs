@@ -83,9 +83,3 @@ internal sealed class SpriteFile
         XmlException Wrong() => new($"{attribute} needs {count} numbers, not \"{text}\".", null, ((IXmlLineInfo)xml).LineNumber, 1);
     }
 }
-
-/// <summary>Nothing outside the text is ever fetched.</summary>
-internal static class SafeXml
-{
-    public static readonly XmlReaderSettings Settings = new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null };
-}

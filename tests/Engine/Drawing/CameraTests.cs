@@ -206,6 +206,30 @@ public sealed class CameraTests
     }
 
     [Fact]
+    public void The_live_virtual_cameras_colors_win_and_a_profile_is_changed_as_a_whole()
+    {
+        using var game = TestGame.Open();
+        PostEffectsProfile day = new(), night = new();
+        day.Grading.exposure = 3;
+        Assert.Equal(0, day.Grading.exposure);
+        var grading = day.Grading;
+        grading.exposure = 1;
+        day.Grading = grading;
+        night.Grading = new() { saturation = 0.5f };
+
+        var camera = Make();
+        camera.Object.Add<CameraBrain>();
+        Assert.Null(camera.PresentGrading);
+        camera.Object.Add<PostEffects>().Profile = day;
+        Assert.Equal(1, camera.PresentGrading!.exposure);
+        var live = new SceneObject("Virtual").Add<PlainVirtualCamera>();
+        game.Tick();
+        Assert.Equal(1, camera.PresentGrading.exposure);
+        live.Object.Add<PostEffects>().Profile = night;
+        Assert.Equal(0.5f, camera.PresentGrading.saturation);
+    }
+
+    [Fact]
     public void Sprites_lie_by_layer_then_order_then_distance_then_place_in_the_scene()
     {
         using var game = TestGame.Open(files: [("program.json", """{ "firstScene": "Empty", "sortingLayers": ["Back", "Front"] }"""),

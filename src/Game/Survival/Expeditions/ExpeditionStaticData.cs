@@ -1,7 +1,7 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>What is written about going out.</summary>
-public class ExpeditionStaticData
+public class ExpeditionStaticData : ShipSystemStaticData
 {
     [Data] GameResource[] _requiredResources = [];
     [Data] IItem[] _requiredItems = [];
@@ -15,11 +15,6 @@ public class ExpeditionStaticData
     [Data] LocalizedText _blockedPanelCaptainAloneTerm;
     [Data] CharacterStatus _awayOnExpeditionStatus;
     [Data] CharacterStatus _missingOnExpeditionStatus;
-    [Data] LocalizedText _name;
-    [Data] int _maxLevel;
-    [Data] Sprite? _icon;
-    [Data] SystemEvent? _upgradeEvent;
-    [Data] CraftingOperation[] _upgradeCosts = [];
     [Data] bool _availableForCraftingDuringExpedition;
 
     /// <summary>What it takes to get the broken system going.</summary>
@@ -39,12 +34,5 @@ public class ExpeditionStaticData
 
     /// <summary>What a member has who did not come back.</summary>
     public CharacterStatus MissingOnExpeditionStatus => _missingOnExpeditionStatus;
-    public LocalizedText Name => _name;
-    public int MaxLevel => _maxLevel;
-    public Sprite? Icon => _icon;
-    public SystemEvent? UpgradeEvent => _upgradeEvent;
-
-    /// <summary>Per level, from that level to the next.</summary>
-    public CraftingOperation[] UpgradeCosts => _upgradeCosts;
     public bool AvailableForCraftingDuringExpedition => _availableForCraftingDuringExpedition;
 }

@@ -1,33 +1,70 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>A facility of the shelter that can be upgraded and switched off.</summary>
-public abstract class ShipSystem : OstrelDataAsset
+/// <summary>A facility of the shelter that can be upgraded and switched off. It is saved with the run.</summary>
+public abstract class ShipSystem : OstrelDataAsset, ISaveable
 {
-    public abstract LocalizedText Name { get; }
-    public abstract string Id { get; }
+    [Data] protected SaveEvent _saveEvent;
+
+    protected abstract ShipSystemStaticData Written { get; }
+
+    public LocalizedText Name => Written.Name;
+    public string Id => Guid;
     public abstract int SystemLevel { get; set; }
-    public abstract bool IsUpgradable { get; }
-    public abstract Sprite? Icon { get; }
-    public abstract SystemEvent? UpgradeEvent { get; }
-    public abstract CraftingOperation GetUpgradeCostForCurrentLevel();
+    public bool IsUpgradable => SystemLevel < MaxLevel();
+    public virtual Sprite? Icon => Written.Icon.FromPack();
+    public SystemEvent? UpgradeEvent => Written.UpgradeEvent;
+    public CraftingOperation GetUpgradeCostForCurrentLevel() => Written.UpgradeCosts[SystemLevel - 1];
 
     /// <summary>One level up, without looking at the bound.</summary>
-    public abstract void Upgrade();
+    public void Upgrade() => SystemLevel++;
+    public void Downgrade() => SystemLevel--;
+    public int MaxLevel() => Written.MaxLevel;
     public abstract bool IsAvailable { get; set; }
 
     /// <summary>What is shown while the system is switched off. Empty texts bring the usual ones back.</summary>
-    public abstract void SetDisabledReason(LocalizedText title, LocalizedText reason);
-    public abstract void Downgrade();
-    public abstract int MaxLevel();
+    public virtual void SetDisabledReason(LocalizedText title, LocalizedText reason)
+    {
+        if (title.Term != "" || reason.Term != "") Log.Warning($"{NameInLog} System does not implements displaying blocked reason.", this);
+    }
+
+    protected virtual string NameInLog => ObjectName;
 
     /// <summary>Events ask for attention to it.</summary>
-    public abstract bool IsFocusedByDesign { get; }
+    public virtual bool IsFocusedByDesign => false;
     public abstract bool AvailableInCraftingDuringExpedition { get; }
 
     /// <summary>There is a cost for each step up.</summary>
-    protected void CheckUpgradeCosts(Report report, object data, CraftingOperation[] costs)
+    protected override void Check(Report report)
     {
-        if (costs.Length < MaxLevel() - 1)
-            report.Fault(data, $"{Guid} has {MaxLevel()} levels, but the cost of only {costs.Length} upgrades.", "_upgradeCosts");
+        if (Written.UpgradeCosts.Length < MaxLevel() - 1)
+            report.Fault(Written, $"{Guid} has {MaxLevel()} levels, but the cost of only {Written.UpgradeCosts.Length} upgrades.", "_upgradeCosts");
     }
+
+    protected override void Enable() => Register();
+    protected override void TearDown() => Unregister();
+
+    public string ID => Guid;
+    public void Register() => _saveEvent.RegisterListener(this);
+    public void Unregister() => _saveEvent.UnregisterListener(this);
+    public abstract string Serialize();
+    public abstract void Deserialize(string jsonData);
+    public abstract void ResetData();
+}
+
+/// <summary>What is written about every system.</summary>
+public abstract class ShipSystemStaticData
+{
+    [Data] LocalizedText _name;
+    [Data] Sprite? _icon;
+    [Data] int _maxLevel;
+    [Data] SystemEvent? _upgradeEvent;
+    [Data] CraftingOperation[] _upgradeCosts = [];
+
+    public LocalizedText Name => _name;
+    public Sprite? Icon => _icon;
+    public int MaxLevel => _maxLevel;
+    public SystemEvent? UpgradeEvent => _upgradeEvent;
+
+    /// <summary>Per level, from that level to the next.</summary>
+    public CraftingOperation[] UpgradeCosts => _upgradeCosts;
 }
