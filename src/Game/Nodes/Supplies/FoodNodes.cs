@@ -26,8 +26,8 @@ public abstract class FoodNode : SupplyNode
 }
 
 /// <summary>
-/// Adds soup. Each unit counts as collected, to the nearest; the journal tells whole ones. New graphs take <see
-/// cref="AddConsumableNode"/>.
+/// Adds soup. Each unit counts as collected, to the nearest; the journal tells whole ones. New graphs take
+/// <see cref="AddConsumableNode"/>.
 /// </summary>
 [Node("EE_AddFoodNode", "Add Food Node")]
 public class AddFoodNode : FoodNode
