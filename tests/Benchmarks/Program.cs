@@ -5,6 +5,9 @@ using MurrelKovrel.Benchmarks;
 // Content files name the game's classes as texts, so nothing else brings its assembly along.
 Assembly.Load("MurrelKovrel");
 
+// A month is no figure: "--runs 1000" plays that many, "--run 17 --player careful" tells one of them as a diary.
+if (Months.Play(args) is { } months) return months;
+
 // Each class of this kind is a figure; names of classes as arguments choose among them. The exit code is 0 only when none is above its limit.
 var figures = typeof(Figure).Assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(Figure))).OrderBy(t => t.Name, StringComparer.Ordinal);
 int above = 0;

@@ -4,18 +4,18 @@ namespace MurrelKovrel.Tests.Days;
 
 public class DayRuleTests
 {
-    const string Evening = "\"type\": \"EndOfDayManager\",";
+    const string Evening = "[\"month/evening\"]";
 
     /// <summary>One thing made wrong, and what is said about it.</summary>
     [Theory]
     // Something can always be drawn.
     [InlineData("assets/decks.json", "{ \"_survivalEvent\": \"events/evt_quiet_day\", \"_probability\": 0.5 }", "", "Some day nothing could be drawn.")]
-    [InlineData("assets/decks.json", "\"_deckProbability\": 1,", "", "Some day nothing could be drawn.")]
+    [InlineData("assets/decks.json", "\"_deckProbability\": 1.6,", "", "Some day nothing could be drawn.")]
     [InlineData("graphs/events/evt_quiet_day.json", "\"_endState\": \"DISCARDED\"", "\"_endState\": \"ACTIVE\"", "Some day nothing could be drawn.")]
     [InlineData("assets/decks.json", "\"_survivalEvent\": \"events/evt_quiet_day\",", "", "_survivalEvent")]
     [InlineData("assets/run.json", "\"_initialEvent\": \"events/ini_run\", ", "", "A mission needs an _initialEvent.")]
     [InlineData("assets/run.json", "\"_startDecks\": \"decks/start_decks\",", "", "A mission needs _startDecks")]
-    [InlineData("assets/decks.json", "\"_decks\": [\"decks/deck_days\"]", "\"_decks\": [\"decks/deck_days\", \"evenings/moon\"]", "No run begins on a planet")]
+    [InlineData("assets/decks.json", "\"_decks\": [\"decks/deck_days\",", "\"_decks\": [\"evenings/moon\",", "No run begins on a planet")]
     // The day on which somebody leaves.
     [InlineData("assets/decks.json", "\"events/evt_spare_tin\"", "\"events/evt_expedition_day\"", "The day of an expedition can be drawn")]
     [InlineData("graphs/events/evt_expedition_day.json", "\"_endState\": \"DISCARDED\"", "\"_endState\": \"JUNKED\"", "only one day of an expedition")]
@@ -23,9 +23,9 @@ public class DayRuleTests
     [InlineData("assets/story.json", "\"_initialValue\": 2", "\"_initialValue\": 5", "at least 5 and at most 4 days")]
     // The evening.
     [InlineData("assets/run.json", "\"_nextDayPriority\": 100", "\"_nextDayPriority\": 999", "The next day is prepared between 5 and 998.")]
-    [InlineData("scenes/Survival.json", Evening, Evening + "\"EventRegistrationData\": [\"evenings/taken\"],", "15 is taken in this layer.")]
-    [InlineData("scenes/Survival.json", Evening, Evening + "\"EventRegistrationData\": [\"evenings/early\"],", "No order number is negative.")]
-    [InlineData("scenes/Survival.json", Evening, Evening + "\"EventRegistrationData\": [\"evenings/idle\"],", "There is no event to run.")]
+    [InlineData("scenes/Survival.json", Evening, "[\"evenings/taken\"]", "15 is taken in this layer.")]
+    [InlineData("scenes/Survival.json", Evening, "[\"evenings/early\"]", "No order number is negative.")]
+    [InlineData("scenes/Survival.json", Evening, "[\"evenings/idle\"]", "There is no event to run.")]
     [InlineData("texts/English/day.json", "Day {0}", "Another day", "needs {0} for its number")]
     // The shelter.
     [InlineData("scenes/Survival.json", "{ \"type\": \"Director\" },", "", "The shelter has no Director.")]

@@ -43,7 +43,7 @@ public class StartOfGameTests
             ("assets/decks.json", "{ \"_survivalEvent\": \"events/evt_spare_tin\", \"_probability\": 1 },", ""),
             ("assets/run.json", "\"_survivalEvents\": [", "\"_survivalEvents\": [ \"only\","),
             ("assets/run.json", "\"_reportEvents\": [", "\"_reportEvents\": [ \"configure\","),
-            ("assets/run.json", "\"_setCaptainExternal\": true", "\"_setCaptainExternal\": true, \"_configureEvent\": \"configure\""),
+            ("assets/run.json", "\"events/cfg_month\", \"_initialEvent\"", "\"configure\", \"_initialEvent\""),
             ("scenes/Survival.json", "{ \"objects\": [", "{ \"objects\": [ { \"components\": [{ \"type\": \"Witness\" }] },"),
             ("scenes/Survival.json", "\"_isContinueAvailable\"", "\"_metagameFunction\": \"metagame\", \"_isContinueAvailable\"")),
         Graph("configure", "ReportEvent", "OnReportNode", "the kind of game is configured"),

@@ -34,29 +34,34 @@ public sealed partial class SurvivalRun : IDisposable
         Until(() => !Loader.CurrentlyLoading);
     }
 
-    /// <summary>A new game with the whole family, given what stands there.</summary>
-    /// <param name="given">State as in a plan, divided by commas. It holds from before the game's start.</param>
+    /// <summary>A new game with the whole family. Without a state it starts as a player's does.</summary>
+    /// <param name="given">State as in a plan, divided by commas. It holds from before the game's start, in place of what a family begins
+    /// with, and then the evenings decide nothing of their own: no thread opens, and it does not rain.</param>
     /// <param name="files">Laid over the content.</param>
     /// <param name="save">The run that the file holds from before.</param>
     /// <param name="folder">The player's folder; an empty one unless given.</param>
     /// <param name="prepare">Runs in the menu, before the game is started.</param>
-    public static SurvivalRun New(string given = "", string mission = "ms_SurvivalMission", IEnumerable<(string File, string Text)>? files = null,
-        string? save = null, string? folder = null, Action<SurvivalRun>? prepare = null)
+    public static SurvivalRun New(string? given = null, string mission = "ms_SurvivalMission", IEnumerable<(string File, string Text)>? files = null,
+        string? save = null, string? folder = null, Action<SurvivalRun>? prepare = null, bool evenings = false)
     {
         var run = new SurvivalRun(files, save, folder);
         prepare?.Invoke(run);
-        run.Launch(given, mission);
+        run.Launch(given, mission, evenings: evenings);
         return run;
     }
 
+    /// <summary>A program that stands in the menu, for whoever launches games of their own.</summary>
+    public static SurvivalRun InMenu() => new(null, null);
+
     /// <summary>A new program that goes on with a saved run.</summary>
-    public static SurvivalRun Continue(string saved, IEnumerable<(string File, string Text)>? files = null, Action<SurvivalRun>? prepare = null)
+    /// <param name="evenings">They pace the month, as in a player's game.</param>
+    public static SurvivalRun Continue(string saved, IEnumerable<(string File, string Text)>? files = null, Action<SurvivalRun>? prepare = null, bool evenings = false)
     {
         var run = new SurvivalRun(files, saved);
         prepare?.Invoke(run);
         run._state.Set("var_keep_run true");
         GameManager.Instance!.StartSurvival("Run");
-        run.Settle();
+        run.Settle(evenings);
         return run;
     }
 
@@ -70,6 +75,11 @@ public sealed partial class SurvivalRun : IDisposable
 
     /// <summary>The day's event, none when there is none.</summary>
     public string Event => Schedule.CurrentScheduledDay is { HasSurvivalEvent: true } day ? day.SurvivalEvent!.Guid : "none";
+
+    /// <summary>Where the day's event stands below the graphs.</summary>
+    public string EventPath => Schedule.CurrentScheduledDay is { HasSurvivalEvent: true } day ? day.SurvivalEvent!.AssetPath : "none";
+
+    internal Journal Pages => _journal;
 
     /// <summary>The run's file, as the last evening left it.</summary>
     public string Saved => File.ReadAllText(RunFile);
@@ -118,6 +128,14 @@ public sealed partial class SurvivalRun : IDisposable
         Note("answered " + card);
     }
 
+    public bool CanRation(string item, string member)
+    {
+        var rationing = RationingManager.Instance!;
+        var ration = (IItem)PlanState.Asset(item)!;
+        int index = PlanState.Crew.CharactersInGame.FindIndex(one => one.ID == member);
+        return index >= 0 && rationing.CanItemBeRationedToCharacter(ration, index) && rationing.IsItemAvailableForRationing(ration);
+    }
+
     /// <summary>Plans a ration for each of them.</summary>
     public void Ration(string item, params string[] members)
     {
@@ -131,24 +149,6 @@ public sealed partial class SurvivalRun : IDisposable
             rationing.CharacterRationed(index, ration);
         }
         Note($"{item} for {string.Join(", ", members)}");
-    }
-
-    /// <summary>Plans an expedition for this evening.</summary>
-    public void Send(string member, string to, string taking = "")
-    {
-        var expeditions = Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData;
-        var traveller = (Character)PlanState.Asset(member)!;
-        if (!expeditions.IsActive || expeditions.IsOngoing) Refuse("Nobody can be sent out now.");
-        if (traveller.RuntimeData.IsCaptain || !traveller.CanLock() || traveller.RuntimeData.HasStatusPreventingGoingOnExpeditions()) Refuse($"{member} may not go.");
-        var items = Words(taking).Select(one => (IItem)PlanState.Asset(one)!).ToList();
-        foreach (var item in items)
-        {
-            if (!item.BaseRuntimeData.IsAvailable || !item.IsLockable()) Refuse($"{item.BaseStaticData.ItemId} cannot be taken along.");
-            item.Lock();
-        }
-        expeditions.PlannedExpeditionData = new() { ChosenDestination = (ExpeditionDestination)PlanState.Asset(to)!, ExpeditionCharacter = traveller, ExpeditionItems = items };
-        expeditions.IsPlanned = true;
-        Note($"{member} to {to} with {(taking.Length > 0 ? taking : "nothing")}");
     }
 
     /// <summary>Turns past the last page: to the next day, or to the ending when the run is over.</summary>
@@ -165,6 +165,7 @@ public sealed partial class SurvivalRun : IDisposable
         MurrelEventManager.UnlockChoice();
         EndOfDayManager.Instance!.EndOfDay();
         Until(() => !HandCursor.Instance!.IsGamepadInputBlocked);
+        TurnToSendingPage();
         NoteDay();
     }
 
@@ -175,24 +176,30 @@ public sealed partial class SurvivalRun : IDisposable
         Note("to the menu");
     }
 
-    /// <summary>As the menu starts a game that begins in the shelter.</summary>
-    public void Launch(string given = "", string mission = "ms_SurvivalMission")
+    /// <summary>As the menu starts a game that begins in the shelter; with a state, as <see cref="New"/> says.</summary>
+    public void Launch(string? given = null, string mission = "ms_SurvivalMission", int seed = 1, bool evenings = false)
     {
         Assets.Get<SaveEvent>("channels/run").ResetGame();
         Given("var_keep_run true, var_survival_only true");
         foreach (var member in PlanState.Crew.AllCharacters) PlanState.Crew.AddCharToList(member);
         PlanState.Crew.CharactersInGame[0].RuntimeData.IsCaptain = true;
         MissionManager.Instance!.SetActualMission((Mission)PlanState.Asset(mission)!);
-        Given(given);
-        Dice.Seed(1);
+        if (given is not null)
+        {
+            if (Schedule.SurvivalConfigureEvent == Assets.Get<ReportEvent>("events/cfg_month")) Schedule.SurvivalConfigureEvent = null;
+            Given(given);
+        }
+        Dice.Seed(seed);
         GameManager.Instance!.StartSurvival();
-        Settle();
+        Settle(evenings || given is null);
     }
 
-    void Settle()
+    void Settle(bool evenings)
     {
         Until(() => !Loader.CurrentlyLoading);
         Until(() => !HandCursor.Instance!.IsGamepadInputBlocked);
+        TurnToSendingPage();
+        if (!evenings) Assets.Get<CustomEndOfDayProcessingRegistrationData>("month/evening").UnregisterFromEndOfDayListenerList(Registry);
         NoteDay();
     }
 

@@ -36,6 +36,8 @@ static class Console
         ("assets/decks.json", """
             { "deck_days": { "type": "Deck", "_guid": "deck_days", "_saveEvent": "channels/run", "_deckProbability": 1,
                 "_survivalEvents": [{ "_survivalEvent": "events/evt_quiet_day", "_probability": 1 }] },
+              "deck_hatch": { "type": "Deck", "_guid": "deck_hatch", "_saveEvent": "channels/run" },
+              "deck_loud": { "type": "Deck", "_guid": "deck_loud", "_saveEvent": "channels/run" },
               "start_decks": { "type": "DeckList", "_decks": ["decks/deck_days"] },
               "active_decks": { "type": "ActiveDecksListenerList", "_guid": "active_decks", "_saveEvent": "channels/run" } }
             """),

@@ -30,6 +30,15 @@ sealed class Journal
         if (answer is "yes" or "no") Assets.Get<SurvivalData>("run/day").DailyEventResolved = true;
     }
 
+    /// <summary>The answers that can be picked now, "none" apart.</summary>
+    public static string[] Cards()
+    {
+        var row = ((MurrelEventManager)EventManager.Instance!).ChoiceCards;
+        if (row == null) return [];
+        row.RefreshCardsController();
+        return [.. row.ChoiceCards.Where(card => card.Enabled && card.Interactable).Select(On)];
+    }
+
     static string On(ChoiceCardController card) => card.GetChoiceType() switch
     {
         EPlayerChoice.ITEM => card.GetItemValue().Guid,

@@ -5,7 +5,7 @@ namespace MurrelKovrel.Tests.Events.Plans;
 /// <summary>One case of a plan file: its name and its steps, each with its place.</summary>
 sealed partial record Plan(string Event, string Name, IReadOnlyList<PlanStep> Steps)
 {
-    static string Root => Path.Combine(AppContext.BaseDirectory, "content", "graphs");
+    static string Root => Advice.Root;
 
     /// <summary>All cases of all plans, by the paths of their events.</summary>
     public static IReadOnlyList<Plan> All { get; } =
@@ -23,6 +23,7 @@ sealed partial record Plan(string Event, string Name, IReadOnlyList<PlanStep> St
             if (lines[i].Trim().Length == 0) continue;
             var place = new PlanStep($"content/graphs/{path}.plan", i + 1, "", []);
             if (!char.IsWhiteSpace(lines[i][0])) cases.Add(new(path, lines[i].Trim(), new List<PlanStep>()));
+            else if (cases.Count == 0 && Advice.IsIn(lines[i])) continue;
             else if (cases.Count == 0) throw place.Fault("Before the first step stands a line at the margin that names the case.");
             else
             {

@@ -87,6 +87,9 @@ sealed class PlanState(NodeCanvas? subject = null)
             case ConsumableRemedium consumable:
                 consumable.RuntimeData.Amount = float.Parse(value, CultureInfo.InvariantCulture);
                 break;
+            case IItem item when value == "away":
+                item.BaseRuntimeData.IsOnExpedition = true;
+                break;
             case IItem item when value == "0":
                 item.Remove();
                 break;
@@ -132,6 +135,9 @@ sealed class PlanState(NodeCanvas? subject = null)
         Character member when wanted.StartsWith("need_", StringComparison.Ordinal) && Split(wanted).About is var need => $"{need} {Told(member.RuntimeData.GetNeedById(need)!.Value)}",
         Character member => member.RuntimeData.HasStatus(wanted.Replace("not ", "")) ? wanted.Replace("not ", "") : "not " + wanted.Replace("not ", ""),
         ConsumableRemedium consumable => Told(consumable.RuntimeData.Amount),
+        ExpeditionDestination place => place.Enabled ? "open" : "closed",
+        EventTag tag => Assets.Get<EventTagList>("story/tags_forbidden").IsTagOnList(tag) ? "forbidden" : "not forbidden",
+        Deck deck => deck.IsActive ? "on" : "off",
         IItem item => !item.BaseRuntimeData.IsAvailable ? "0" : item.IsDamaged() ? "damaged" : "1",
         Resource resource => Told(Assets.Get<PlayerResources>("run/playerResource_store").GetResourceValue(resource)),
         TolvaneEvent other => Flag(other, wanted),
