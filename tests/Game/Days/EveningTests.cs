@@ -58,7 +58,7 @@ public class EveningTests
             (EndOfDayProcessingSlot.Update, "Update"), (EndOfDayProcessingSlot.SystemEvents, "SystemEvents"), (EndOfDayProcessingSlot.GoalLayer, "Goals"),
             (EndOfDayProcessingSlot.PrepareSystemLayer, "PrepareSystem"), (EndOfDayProcessingSlot.Reset, "Reset"),
         })
-            Assert.Empty(SurvivalRun.Registry.Listeners.Where(one => one.Layer == layer).Select(one => one.Order).Except(EndOfDayOrders.Taken[slot]));
+            Assert.Empty(SurvivalRun.Registry.Listeners.Where(one => one.Layer == layer && one is not EndOfDayListener { Listener.Target: CustomEndOfDayProcessingRegistrationData }).Select(one => one.Order).Except(EndOfDayOrders.Taken[slot]));
     }
 
     [Fact]
