@@ -52,13 +52,16 @@ public class EveningTests
             "ChangeFinished 1",
         ], places);
 
-        // What authors may not take is at least all of this.
+        // What authors may not take is at least all of this but their own.
         foreach (var (slot, layer) in new[]
         {
             (EndOfDayProcessingSlot.Update, "Update"), (EndOfDayProcessingSlot.SystemEvents, "SystemEvents"), (EndOfDayProcessingSlot.GoalLayer, "Goals"),
             (EndOfDayProcessingSlot.PrepareSystemLayer, "PrepareSystem"), (EndOfDayProcessingSlot.Reset, "Reset"),
         })
-            Assert.Empty(SurvivalRun.Registry.Listeners.Where(one => one.Layer == layer).Select(one => one.Order).Except(EndOfDayOrders.Taken[slot]));
+        {
+            var managers = SurvivalRun.Registry.Listeners.Where(one => one is not EndOfDayListener { Listener.Target: CustomEndOfDayProcessingRegistrationData });
+            Assert.Empty(managers.Where(one => one.Layer == layer).Select(one => one.Order).Except(EndOfDayOrders.Taken[slot]));
+        }
     }
 
     [Fact]
