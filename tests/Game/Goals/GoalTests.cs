@@ -182,6 +182,20 @@ public class GoalTests
         Assert.Equal("b c", string.Join(' ', Assets.All<Achievement>().Where(one => one.IsAchieved).Select(one => one.Guid).Order()));
     }
 
+    [Fact]
+    public void What_a_goal_tells_through_a_function_stands_in_the_report()
+    {
+        using var game = Open(("graphs/tell.json", """
+            { "type": "NodeFunction", "_guid": "tell", "nodes": [
+              { "id": "start", "type": "StartNode", "to": "text" }, { "id": "text", "type": "DisplayTextNodeV3", "_text": "dad/name", "to": "end" } ] }
+            """), ("graphs/goal.json", """
+            { "type": "Goal", "_guid": "goal", "_saveEvent": "channels/run", "nodes": [
+              { "id": "start", "type": "StartNode", "to": "call" }, { "id": "call", "type": "ExecuteFunctionNode", "_nodeFunction": "tell", "to": { "Out": "end" } } ] }
+            """));
+        The("goal").ExecuteStart();
+        Assert.Equal("dad/name", Assert.IsType<TextJournalContent>(Assert.Single(GraphGame.Presenter.ReportContents.GetSortedJournalContents())).Term.Term);
+    }
+
     static readonly (string, string, string) InRegistry = ("assets/run.json", "\"_goals\": [", "\"_goals\": [\"a\", \"b\", \"c\", \"d\", ");
     static readonly (string, string, string) InMission = ("assets/run.json", "\"_name\": \"ms_SurvivalMission/name\"", "\"_additionalGoals\": [\"a\", \"b\"], \"_name\": \"ms_SurvivalMission/name\"");
 
