@@ -64,7 +64,7 @@ public class GetGlobalStatNode() : CounterNode("Value")
 
     protected internal override void Check(Report report)
     {
-        if (report.All<GlobalStatsList>().Any(list => !list.Variables.Concat(list.List).Contains(Names[(int)_key])))
+        if (!report.All<GlobalStatsList>().Any(list => list.Variables.Concat(list.List).Contains(Names[(int)_key])))
             report.Fault($"Nobody counts \"{_key}\": GlobalStatsList lacks it.", nameof(_key));
     }
 }
@@ -187,7 +187,7 @@ public class AddStatsNode : EventNode
 
     protected internal override void Check(Report report)
     {
-        if (report.All<GlobalStatsList>().Any(list => !list.List.Contains(Names[(int)_key])))
+        if (!report.All<GlobalStatsList>().Any(list => list.List.Contains(Names[(int)_key])))
             report.Fault($"Nobody keeps \"{_key}\": GlobalStatsList lacks it.", nameof(_key));
     }
 }
