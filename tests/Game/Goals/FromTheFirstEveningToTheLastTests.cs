@@ -16,7 +16,7 @@ public class FromTheFirstEveningToTheLastTests
         run.Expect("var_goal_tab_visible true, var_goal_tab_attention true");
         foreach (var goal in Assets.All<Goal>()) goals.AddActiveGoal(goal);
         run.EndDay();
-        Assert.Equal(Assets.All<Goal>(), goals.ActiveGoals);
+        Assert.Equal(Assets.All<Goal>().OrderBy(goal => goal.Guid), goals.ActiveGoals.OrderBy(goal => goal.Guid));
         Assert.Empty(goals.AchievedGoals.Concat(goals.FailedGoals));
     }
 
