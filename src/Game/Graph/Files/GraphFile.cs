@@ -7,6 +7,9 @@ sealed class GraphFile
 {
     const string End = "end";
 
+    /// <summary>Knobs that a node grows at most while a name is looked for.</summary>
+    const int Enough = 100;
+
     readonly NodeCanvas _canvas;
     readonly Written _root;
     readonly List<(Node Node, Written Written)> _nodes = [];
@@ -106,8 +109,18 @@ sealed class GraphFile
         return node;
     }
 
-    static NodeOutput? OutputNamed(Node node, Written item) =>
-        node.Outputs.Find(o => o.Name == item.Key) ?? item.Fault<NodeOutput>($"{node.GetType().Name} has no output \"{item.Key}\".{Names(" It has {0}.", node.Outputs)}");
+    /// <summary>Some nodes lay a way on for each value that they take.</summary>
+    static NodeOutput? OutputNamed(Node node, Written item)
+    {
+        int before;
+        do
+        {
+            if (node.Outputs.Find(o => o.Name == item.Key) is { } output) return output;
+            before = node.Outputs.Count;
+        }
+        while (before < Enough && node.Grow() && node.Outputs.Count > before);
+        return item.Fault<NodeOutput>($"{node.GetType().Name} has no output \"{item.Key}\".{Names(" It has {0}.", node.Outputs)}");
+    }
 
     /// <summary>The only flow; where none is flow, the only value.</summary>
     static NodeOutput? OnlyOutput(Node node, Written to)
@@ -140,7 +153,6 @@ sealed class GraphFile
 
     static NodeInput? InputNamed(Connection c, string label)
     {
-        const int Enough = 100;
         NodeInput? input;
         while ((input = c.Target.Inputs.Find(i => !i.IsFlow && i.Name == label) ?? NextOf(c.Target, label)) is null)
             if (c.Target.Inputs.Count > Enough || !c.Target.Grow())

@@ -1,37 +1,19 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Asks for yes or no. The flow ends here; a later phase reads the answer from "Result".</summary>
+/// <summary>Asks for yes or no. No answer is a no.</summary>
 [Node("EE_DisplayYesNoNode", "Display Yes/No")]
-public class DisplayYesNoNode : PlayerDecisionNode
+public class DisplayYesNoNode : DisplayChoiceNode<PlayerYesNoDecision>
 {
-    readonly PlayerYesNoDecision _result = new();
+    protected override void Show() => File(new YesNoChoiceJournalContent());
 
-    public override Type Asks => typeof(PlayerYesNoDecision);
-
-    protected override void Create()
+    protected override void Read(ChoiceCardController? card)
     {
-        CreateMutliInput("In", "Flow");
-        CreateOutput("Result", "PlayerDecision");
-    }
-
-    protected override void Execute()
-    {
-        _result.WasChosen = true;
-        MurrelEventManager.AddJournalContent(ParentCanvas, new YesNoChoiceJournalContent());
-    }
-
-    /// <summary>Reads the card that the player holds now. No card at all is a no.</summary>
-    protected override KnobValue GetValue(int output)
-    {
-        if (!_result.WasChosen) return KnobValue.Of(_result);
-        var card = EventManager.GetPlayerChoice();
-        _result.Result = (card == null ? EPlayerChoice.NO : card.GetChoiceType()) switch
+        Answer.Result = (card == null ? EPlayerChoice.NO : card.GetChoiceType()) switch
         {
             EPlayerChoice.YES => true,
             EPlayerChoice.NO => false,
-            var other => throw new ArgumentOutOfRangeException(nameof(output), other, null),
+            var other => throw new ArgumentOutOfRangeException(nameof(card), other, null),
         };
-        _result.ChoosenNumber = _result.Result ? 1 : 0;
-        return KnobValue.Of(_result);
+        Answer.ChoosenNumber = Answer.Result ? 1 : 0;
     }
 }

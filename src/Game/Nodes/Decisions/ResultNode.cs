@@ -17,8 +17,12 @@ public abstract class ResultNode<TDecision> : PlayerDecisionNode where TDecision
     }
 
     /// <summary>The record of the last run. Fails when there was none, or when it is of another kind.</summary>
-    protected TDecision Decision => _currentDecision as TDecision
-        ?? throw new WrongDecisionTypeException(typeof(TDecision), _currentDecision!.GetType());
+    protected TDecision Decision => _currentDecision switch
+    {
+        TDecision decision => decision,
+        null => throw new InvalidOperationException($"{Name} has no answer to act on: nothing leads to its \"Result\", or it has not run yet."),
+        var other => throw new WrongDecisionTypeException(typeof(TDecision), other.GetType()),
+    };
 
     /// <summary>Asks anew: the node that offered the choice reads the player's card now.</summary>
     protected TDecision TakeAnswer()
@@ -30,6 +34,14 @@ public abstract class ResultNode<TDecision> : PlayerDecisionNode where TDecision
     protected void TellEvent(bool successful)
     {
         if (ParentEvent is SurvivalEvent survivalEvent) survivalEvent.WasEventSuccessful = successful;
+    }
+
+    /// <summary>The first place that holds exactly this. Fails when none does.</summary>
+    protected int PlaceOf<T>(IReadOnlyList<T?> options, T chosen) where T : OstrelDataAsset
+    {
+        for (int i = 0; i < options.Count; i++)
+            if (options[i] == chosen) return i;
+        throw new WrongDecisionConnectionExcpetion(GetID());
     }
 
     protected void ContinueWhereConnected(int output)

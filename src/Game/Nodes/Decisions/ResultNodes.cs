@@ -131,6 +131,35 @@ public class GetCharacterResultListNode : CharacterResultNode
     }
 }
 
+/// <summary>The first four of a list, with an output of its own for "nobody".</summary>
+[Node("EE_QmGetCharacterResultListNode", "Get Character List Result")]
+public class QmGetCharacterResultListNode : CharacterResultNode
+{
+    protected override void Create()
+    {
+        base.Create();
+        CreateInput("CharacterList", "CharacterList").Needed();
+        CreatePlaces();
+        CreateOutput("No Choice", "Flow");
+        CreateOutput("Character", "Character");
+    }
+
+    protected override void Execute()
+    {
+        var chosen = TakeAnswer().Result;
+        var list = GetInputValue<List<Character>>(2);
+        TellEvent(chosen != null);
+        if (chosen == null)
+        {
+            ContinueWhereConnected(Places);
+            return;
+        }
+        if (list is null) throw new InvalidOperationException($"{Name} needs a list of members to find the chosen one in.");
+        int place = PlaceOf(list, chosen);
+        ContinueWhereConnected(place < Places ? place : throw new WrongDecisionConnectionExcpetion(GetID()));
+    }
+}
+
 /// <summary>Goes on at the output of the chosen picture.</summary>
 [Node("EE_GetSpriteResultNode", "Get Sprite Result")]
 public class GetSpriteResultNode : ResultNode<PlayerSpriteDecision>

@@ -31,6 +31,9 @@ public partial class TolvaneEventManager : EventManager, ISaveable
 
     bool _installed;
 
+    /// <summary>The scene has a console to speak to.</summary>
+    public static bool IsInstalled => _instance != null;
+
     public static Sprite? YesIcon => _instance == null ? null : _instance._yesIcon;
     public static Sprite? NoIcon => _instance == null ? null : _instance._noIcon;
     public static Sprite? NoChoiceIcon => _instance == null ? null : _instance._noChoiceIcon;

@@ -22,7 +22,10 @@ public class KovrelReferenceList : AssetRegistry
     [Data] List<SystemEvent> _systemEvents = [];
     [Data] List<SystemStatusEvent> _systemStatusEvents = [];
     [Data] List<Goal> _goals = [];
+    [Data] List<TextJournalGroupId> _textJournalGroupId = [];
     [Data] List<BaseActionCondition> _baseActionConditions = [];
+    [Data] List<Challenge> _challenges = [];
+    [Data] List<CurrentChallengeData> _currentChallengeData = [];
 
     public List<ExpeditionDestination> ExpeditionDestinations { get => _expeditionDestinations; set => _expeditionDestinations = value; }
     public List<VisualId> VisualIds { get => _visualIds; set => _visualIds = value; }
@@ -41,7 +44,10 @@ public class KovrelReferenceList : AssetRegistry
     public List<SystemEvent> SystemEvents { get => _systemEvents; set => _systemEvents = value; }
     public List<SystemStatusEvent> SystemStatusEvents { get => _systemStatusEvents; set => _systemStatusEvents = value; }
     public List<Goal> Goals { get => _goals; set => _goals = value; }
-    public List<BaseActionCondition> BaseActionConditions { get => _baseActionConditions; set => _baseActionConditions = value; }
+    public List<Challenge> Challenges { get => _challenges; set => _challenges = value; }
+    public List<CurrentChallengeData> CurrentChallengeData { get => _currentChallengeData; set => _currentChallengeData = value; }
+    public List<TextJournalGroupId> TextJournalGroupId => _textJournalGroupId;
+    public List<BaseActionCondition> BaseActionConditions => _baseActionConditions;
 
     protected internal override IEnumerable<Listing> Lists =>
     [
@@ -62,9 +68,10 @@ public class KovrelReferenceList : AssetRegistry
         List(_shipSystems, one => one.Id, Duplicate),
         List(_systemStatusEvents, one => one.ID, Duplicate),
         List(_missions, one => one.ID, Duplicate),
-        // Journal groups.
+        List(_textJournalGroupId, one => one.Guid, Duplicate),
         List(_baseActionConditions, one => one.Guid, Duplicate),
-        // Challenges, the current challenge.
+        List(_challenges, one => one.Guid, Duplicate),
+        List(_currentChallengeData, one => one.Guid, Duplicate),
     ];
 
     static string DuplicateTag(string key, OstrelDataAsset kept, OstrelDataAsset refused) =>

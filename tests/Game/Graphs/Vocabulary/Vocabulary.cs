@@ -81,6 +81,8 @@ sealed class Vocabulary : IDisposable
             ["pickedMember"] = new PlayerCharacterDecision { Result = mom },
             ["pickedAttribute"] = new PlayerAttributeDecision { Result = Assets.Get<CharacterAttribute>("crew/attr_str") },
             ["pickedPicture"] = new PlayerSpriteDecision(),
+            ["pickedThing"] = new PlayerItemDecision { Result = Assets.Get<IItem>("items/item_food") },
+            ["pickedStuff"] = new PlayerResourceDecision { ChoosenNumber = 3, Result = new(Assets.Get<Resource>("run/resource_power"), 1) },
         };
         foreach (var node in Assets.Get<NodeFunction>("vocabulary").nodes.OfType<AnswerNode>()) node.Answer = picked[node.Id];
     }
