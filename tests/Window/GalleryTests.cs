@@ -101,9 +101,10 @@ public class GalleryTests(Display display)
     {
         using var game = ShownGame.Gallery(display, "effects");
         using var picture = game.Look("effects");
-        var wall = At(picture, new(-2, 1.9f, 0));
-        var before = SKColor.Parse("#4f7f86");
-        Assert.True(wall.Red - wall.Blue > before.Red - before.Blue + 20, $"The wall is {wall}.");
+        // The small picture in the corner lies on the interface, which has no part in the effects.
+        ShownGame.IsColor(picture, "#4f7f86", 1200, 660);
+        var wall = picture.GetPixel(60, 120);
+        Assert.True(wall.Red - wall.Blue > 0x4f - 0x86 + 30, $"The wall is {wall}.");
     }
 
     [Fact]

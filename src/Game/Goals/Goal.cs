@@ -42,8 +42,6 @@ public class Goal : NodeCanvas, ISaveable
     /// <summary>Its number among the goals that are active, achieved or failed.</summary>
     public int Order { get; set; }
 
-    internal SaveEvent? SaveEvent => _saveEvent;
-
     /// <summary>Lets the graph decide. Does nothing when it has no beginning.</summary>
     public void ExecuteStart() => FindNodeOfId<TolvaneNode>(StartNode.ID)?.ExecuteWithErrorHandling(this);
 

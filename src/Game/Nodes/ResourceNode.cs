@@ -1,3 +1,5 @@
+using Threnwick;
+
 namespace Ostrel.Tolvane;
 
 /// <summary>Items, supplies and the ship's systems. What comes and goes is told in the journal by amount lines.</summary>
@@ -13,7 +15,20 @@ public abstract class ResourceNode : EventNode
 
     void Tell(LocalizedText icon, int amount, ETextIconContentType kind)
     {
-        if (IsTold) MurrelEventManager.AddJournalContent(ParentCanvas, new TextIconJournalContent(icon, amount, kind, 0));
+        if (IsTold) Tell(ParentCanvas, icon, amount, kind);
+    }
+
+    static void Tell(NodeCanvas canvas, LocalizedText icon, int amount, ETextIconContentType kind) =>
+        MurrelEventManager.AddJournalContent(canvas, new TextIconJournalContent(icon, amount, kind, 0));
+
+    /// <summary>Uses an item, unless it is damaged. The journal tells only what that has broken or used up.</summary>
+    internal static void Use(NodeCanvas canvas, IItem item, Action<IItem> use)
+    {
+        if (item.IsDamaged()) return;
+        bool wasThere = item.BaseRuntimeData.IsAvailable;
+        use(item);
+        if (item.IsDamaged() || (wasThere && !item.BaseRuntimeData.IsAvailable))
+            Tell(canvas, item.BaseStaticData.IconTerm, 1, ETextIconContentType.SUBTRACTION);
     }
 
     /// <summary>One more thing that the family has come by. Only what an expedition's own graph gives counts as brought home.</summary>

@@ -63,7 +63,7 @@ public abstract class EventManager : Component
     /// <summary>The phase in which a canvas runs: a function's is that of the event it runs for, and a goal always reports.</summary>
     public static ETolvaneEventPhase GetCanvasPhase(NodeCanvas? canvas)
     {
-        if (canvas is NodeFunction function) canvas = function.GetOriginalCanvasAs<TolvaneEvent>();
+        if (canvas is NodeFunction function) canvas = function.GetOriginalCanvasAs<NodeCanvas>();
         if (canvas is TolvaneEvent running) return running.CurrentPhase;
         if (canvas is Goal) return ETolvaneEventPhase.REPORT;
         throw new InvalidOperationException("This canvas type can only be executed from canvases that derive from TolvaneEvent or NodeFunctions");

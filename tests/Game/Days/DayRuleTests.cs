@@ -5,13 +5,15 @@ namespace MurrelKovrel.Tests.Days;
 public class DayRuleTests
 {
     const string Evening = "[\"month/evening\"]";
+    const string StartDecks = "[\"decks/deck_days\", \"decks/deck_hatch\"]";
 
     /// <summary>One thing made wrong, and what is said about it.</summary>
     [Theory]
     // Something can always be drawn.
-    [InlineData("assets/decks.json", "{ \"_survivalEvent\": \"events/evt_quiet_day\", \"_probability\": 0.5 }", "", "Some day nothing could be drawn.")]
+    [InlineData("assets/decks.json", StartDecks, "[\"evenings/weightless\"]", "Some day nothing could be drawn.")]
+    [InlineData("assets/decks.json", StartDecks, "[\"evenings/choosy\"]", "Some day nothing could be drawn.")]
     [InlineData("assets/decks.json", "\"_deckProbability\": 1.6,", "", "Some day nothing could be drawn.")]
-    [InlineData("graphs/events/evt_quiet_day.json", "\"_endState\": \"DISCARDED\"", "\"_endState\": \"ACTIVE\"", "Some day nothing could be drawn.")]
+    [InlineData("assets/decks.json", StartDecks, "[\"evenings/once\"]", "Some day nothing could be drawn.")]
     [InlineData("assets/decks.json", "\"_survivalEvent\": \"events/evt_quiet_day\",", "", "_survivalEvent")]
     [InlineData("assets/run.json", "\"_initialEvent\": \"events/ini_run\", ", "", "A mission needs an _initialEvent.")]
     [InlineData("assets/run.json", "\"_startDecks\": \"decks/start_decks\",", "", "A mission needs _startDecks")]
@@ -41,6 +43,9 @@ public class DayRuleTests
                 ["assets/evenings.json"] = """
                     { "taken": { "type": "CustomEndOfDayProcessingRegistrationData", "_guid": "e1", "ProcessingSlot": "Update", "Priority": 15, "EventToRun": "events/ini_run" },
                       "early": { "type": "CustomEndOfDayProcessingRegistrationData", "_guid": "e2", "Priority": -1, "EventToRun": "events/ini_run" },
+                      "weightless": { "type": "Deck", "_guid": "d1", "_saveEvent": "channels/run", "_deckProbability": 1, "_survivalEvents": [{ "_survivalEvent": "events/evt_quiet_day" }] },
+                      "choosy": { "type": "Deck", "_guid": "d2", "_saveEvent": "channels/run", "_deckProbability": 1, "_survivalEvents": [{ "_survivalEvent": "events/evt_scratching", "_probability": 1 }] },
+                      "once": { "type": "Deck", "_guid": "d3", "_saveEvent": "channels/run", "_deckProbability": 1, "_survivalEvents": [{ "_survivalEvent": "events/evt_spare_tin", "_probability": 1 }] },
                       "moon": { "type": "PlanetDeck", "_guid": "moon", "_saveEvent": "channels/run" },
                       "idle": { "type": "CustomEndOfDayProcessingRegistrationData", "_guid": "e3", "Priority": 1 } }
                     """,

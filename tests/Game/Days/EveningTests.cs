@@ -52,13 +52,16 @@ public class EveningTests
             "ChangeFinished 1",
         ], places);
 
-        // What authors may not take is at least all of this.
+        // What authors may not take is at least all of this but their own.
         foreach (var (slot, layer) in new[]
         {
             (EndOfDayProcessingSlot.Update, "Update"), (EndOfDayProcessingSlot.SystemEvents, "SystemEvents"), (EndOfDayProcessingSlot.GoalLayer, "Goals"),
             (EndOfDayProcessingSlot.PrepareSystemLayer, "PrepareSystem"), (EndOfDayProcessingSlot.Reset, "Reset"),
         })
-            Assert.Empty(SurvivalRun.Registry.Listeners.Where(one => one.Layer == layer).Select(one => one.Order).Except(EndOfDayOrders.Taken[slot]));
+        {
+            var managers = SurvivalRun.Registry.Listeners.Where(one => one is not EndOfDayListener { Listener.Target: CustomEndOfDayProcessingRegistrationData });
+            Assert.Empty(managers.Where(one => one.Layer == layer).Select(one => one.Order).Except(EndOfDayOrders.Taken[slot]));
+        }
     }
 
     [Fact]
@@ -192,6 +195,45 @@ public class EveningTests
         Assert.False(Days.Obscurer.IsObscurerVisible);
         run.EndDay();
         Assert.Equal(3, run.Day);
+    }
+
+    /// <summary>Takes half a second, and says whether anything else can be seen or heard.</summary>
+    public sealed class Landing : PlanetLandingController
+    {
+        public override IEnumerator<Wait> LandOnPlanet(PlanetDeck planet)
+        {
+            yield return Wait.Seconds(0.5f);
+            Log.Info($"landed on {planet.ObjectName}, cover {Days.Obscurer.Object.Active}, muted {AudioManager.IsMuted(EndOfDayManager.SFX_BUS)}");
+        }
+    }
+
+    [Fact]
+    public void The_ship_lands_once_between_two_days()
+    {
+        using var run = SurvivalRun.New(files:
+        [
+            ("assets/planets.json", """{ "Planet1": { "type": "PlanetDeck", "_guid": "planet1", "_saveEvent": "channels/run" } }"""),
+            .. Shelter.Changed(("assets/run.json", "\"_decks\": [", "\"_decks\": [\"planets/Planet1\", "),
+                ("scenes/Survival.json", "{ \"objects\": [", "{ \"objects\": [ { \"name\": \"Landing\", \"active\": false, \"components\": [{ \"type\": \"Landing\", \"id\": \"landing\" }] },"),
+                ("scenes/Survival.json", "\"Obscurer\": \"#night\"", "\"Obscurer\": \"#night\", \"PlanetLandingController\": \"#landing\"")),
+        ]);
+        Assets.Get<PlanetDeck>("planets/Planet1").SetActive(true);
+        run.EndDay();
+        run.EndDay();
+        Assert.Equal("landed on Planet1, cover False, muted True", Assert.Single(run.Game.Log, entry => entry.Text.StartsWith("landed", StringComparison.Ordinal)).Text);
+        Assert.False(AudioManager.IsMuted(EndOfDayManager.SFX_BUS));
+        Assert.False(Days.PlanetLandingController!.Object.Active);
+    }
+
+    [Fact]
+    public void Who_leaves_in_the_middle_of_the_night_can_use_the_menu()
+    {
+        using var run = SurvivalRun.New();
+        GameManager.Instance!.RaycastCatcher.SetClickawayBlocked(true);
+        Days.EndOfDay();
+        run.Game.Run(1);
+        run.ToMenu();
+        Assert.False(HandCursor.Instance!.IsGamepadInputBlocked);
     }
 
     [Theory]

@@ -38,9 +38,8 @@ public class StartOfGameTests
     static readonly (string File, string Text)[] Files =
     [
         .. Shelter.Changed(
-            ("assets/decks.json", "\"events/evt_quiet_day\"", "\"only\""),
-            ("assets/decks.json", "{ \"_survivalEvent\": \"events/evt_scratching\", \"_probability\": 1 },", ""),
-            ("assets/decks.json", "{ \"_survivalEvent\": \"events/evt_spare_tin\", \"_probability\": 1 },", ""),
+            ("assets/decks.json", "[\"decks/deck_days\", \"decks/deck_hatch\"]", "[\"draw/one\"]"),
+            ("assets/run.json", "\"_decks\": [", "\"_decks\": [ \"draw/one\","),
             ("assets/run.json", "\"_survivalEvents\": [", "\"_survivalEvents\": [ \"only\","),
             ("assets/run.json", "\"_reportEvents\": [", "\"_reportEvents\": [ \"configure\","),
             ("assets/run.json", "\"events/cfg_month\", \"_initialEvent\"", "\"configure\", \"_initialEvent\""),
@@ -52,6 +51,9 @@ public class StartOfGameTests
         ("graphs/metagame.json", """
             { "type": "NodeFunction", "_guid": "metagame", "nodes": [
                 { "id": "begin", "type": "StartNode", "to": "says" }, { "id": "says", "type": "DebugLogNode", "_textInput": "* what goes over all runs", "to": "end" }] }
+            """),
+        ("assets/draw.json", """
+            { "one": { "type": "Deck", "_guid": "deck_one", "_saveEvent": "channels/run", "_deckProbability": 1, "_survivalEvents": [{ "_survivalEvent": "only", "_probability": 1 }] } }
             """),
         ("graphs/only.plan", ""),
         ("graphs/only.json", """

@@ -39,4 +39,29 @@ public class JournalTextTests
         Assert.Throws<TolvaneNodeExecutionException>(() => graph.Run("plain"));
         Assert.Single(GraphGame.Presenter.ReportContents.GetSortedJournalContents());
     }
+
+    [Fact]
+    public void A_goal_reports_and_an_ending_has_no_page()
+    {
+        using var graph = GraphGame.Nodes("");
+        var text = new TextJournalContent("", 0);
+        MurrelEventManager.AddJournalContent(new Goal(), text);
+        Assert.Equal((text, ETolvaneEventPhase.REPORT), (GraphGame.Presenter.ReportContents.GetSortedJournalContents().Single(), text.EventPhase));
+        Assert.Equal("This canvas type can only be executed from canvases that derive from TolvaneEvent or NodeFunctions",
+            Assert.Throws<InvalidOperationException>(() => MurrelEventManager.AddJournalContent(new EndGameCanvas(), text)).Message);
+    }
+
+    [Fact]
+    public void A_second_presenter_leaves_again()
+    {
+        using var graph = GraphGame.AtHome("", files: ("scenes/Second.json", $$"""{ "objects": [{ "name": "Second", "components": [ {{Stage.Journal}} ] }] }"""));
+        var first = GraphGame.Presenter;
+        int Duties() => GraphGame.Get<EndOfDayListenerList>("run/end_of_day").Listeners.Count(one => one is EndOfDayListener { Listener.Target: MurrelEventManager } or DayStartedListener { Listener.Target: MurrelEventManager });
+        int before = Duties();
+        Scenes.Add("Second");
+        Engine.Current.Tick(0.1);
+        Engine.Current.Tick(0.1);
+        Assert.Equal((3, 3, 1), (before, Duties(), Find.All<MurrelEventManager>().Count));
+        Assert.Same(first, GraphGame.Presenter);
+    }
 }

@@ -13,6 +13,7 @@ public class FromTheFirstEveningToTheLastTests
         using var run = SurvivalRun.New("item_water 2, item_food 2");
         var goals = GoalManager.Instance!;
         Assert.Equal("goal_two_places", Assert.Single(goals.ActiveGoals).Guid);
+        run.Expect("var_goal_tab_visible true, var_goal_tab_attention true");
         foreach (var goal in Assets.All<Goal>()) goals.AddActiveGoal(goal);
         run.EndDay();
         Assert.Equal(Assets.All<Goal>(), goals.ActiveGoals);

@@ -142,6 +142,60 @@ public class GoalTests
         Assert.Equal(["goals_update/update"], board.Notices);
     }
 
+    [Fact]
+    public void Events_give_goals_end_them_and_take_them_back()
+    {
+        using var game = GraphGame.AtHome("""
+            { "id": "add", "type": "AddGoalNode", "_goal": "one", "to": "again" }, { "id": "again", "type": "AddGoalNode", "_goal": "one", "to": "other" },
+            { "id": "other", "type": "AddGoalNode", "_goal": "two", "to": "end" },
+            { "id": "finish", "type": "FinishGoalNode", "_goal": "one", "to": "fail" }, { "id": "fail", "type": "FinishGoalNode", "_goal": "three", "_isAchieved": false, "to": "drop" },
+            { "id": "drop", "type": "RemoveActiveGoalNode", "_goal": "two", "to": "end" },
+            { "id": "done", "type": "IsGoalAchievedNode", "_goal": "one" }, { "id": "failed", "type": "IsGoalFailedNode", "_goal": "three" }
+            """, files: [Goal("one"), Goal("two"), Goal("three")]);
+        foreach (var goal in Goals.ActiveGoals.ToArray()) Goals.RemoveActiveGoal(goal);
+        game.Run("add");
+        Assert.Equal("one two", Names(Goals.ActiveGoals));
+        Assert.False(game.Pull<bool>("done") || game.Pull<bool>("failed"));
+        game.Run("finish");
+        Assert.Empty(Goals.ActiveGoals);
+        Assert.True(game.Pull<bool>("done") && game.Pull<bool>("failed"));
+        Assert.False(The("two").IsAchieved || The("three").IsAchieved);
+    }
+
+    [Fact]
+    public void Graphs_give_medals_and_achievements()
+    {
+        using var game = GraphGame.AtHome("""
+            { "id": "medal", "type": "UnlockMedalNode", "_goal": "one", "to": "most" },
+            { "id": "four", "type": "IntNode", "_value": 4, "to": "most" }, { "id": "most", "type": "ProgressAchievementNode", "_achievement": "test/a", "_maxValue": 5, "to": "all" },
+            { "id": "five", "type": "IntNode", "_value": 5, "to": "all" }, { "id": "all", "type": "ProgressAchievementNode", "_achievement": "test/b", "_maxValue": 5, "to": "give" },
+            { "id": "give", "type": "UnlockAchievementNode", "_achievement": "test/c", "to": "end" }
+            """, files:
+        [
+            Goal("one"), .. Shelter.Changed(("assets/run.json", "\"_name\": \"ms_SurvivalMission/name\"", "\"_goals\": [{ \"Goal\": \"one\", \"Medal\": \"test/medal\" }], \"_name\": \"ms_SurvivalMission/name\"")),
+            ("assets/test.json", """
+                { "a": { "type": "Achievement", "_guid": "a" }, "b": { "type": "Achievement", "_guid": "b" }, "c": { "type": "Achievement", "_guid": "c" }, "medal": { "type": "Medal", "_guid": "medal" } }
+                """),
+        ]);
+        game.Run("medal");
+        Assert.Equal(1, MissionManager.Instance!.GetNumberOfMedal(GraphGame.Get<Medal>("test/medal")));
+        Assert.Equal("b c", string.Join(' ', Assets.All<Achievement>().Where(one => one.IsAchieved).Select(one => one.Guid).Order()));
+    }
+
+    [Fact]
+    public void What_a_goal_tells_through_a_function_stands_in_the_report()
+    {
+        using var game = Open(("graphs/tell.json", """
+            { "type": "NodeFunction", "_guid": "tell", "nodes": [
+              { "id": "start", "type": "StartNode", "to": "text" }, { "id": "text", "type": "DisplayTextNodeV3", "_text": "dad/name", "to": "end" } ] }
+            """), ("graphs/goal.json", """
+            { "type": "Goal", "_guid": "goal", "_saveEvent": "channels/run", "nodes": [
+              { "id": "start", "type": "StartNode", "to": "call" }, { "id": "call", "type": "ExecuteFunctionNode", "_nodeFunction": "tell", "to": { "Out": "end" } } ] }
+            """));
+        The("goal").ExecuteStart();
+        Assert.Equal("dad/name", Assert.IsType<TextJournalContent>(Assert.Single(GraphGame.Presenter.ReportContents.GetSortedJournalContents())).Term.Term);
+    }
+
     static readonly (string, string, string) InRegistry = ("assets/run.json", "\"_goals\": [", "\"_goals\": [\"a\", \"b\", \"c\", \"d\", ");
     static readonly (string, string, string) InMission = ("assets/run.json", "\"_name\": \"ms_SurvivalMission/name\"", "\"_additionalGoals\": [\"a\", \"b\"], \"_name\": \"ms_SurvivalMission/name\"");
 

@@ -83,6 +83,18 @@ public class GraphFaultTests
             + "{ 'id': 'add', 'type': 'AddToListNode', 'to': 'end' }", 3,
             "\"add\" changes a list that \"v\" only hands on, and that others may hold. Make a new one with ListUnionNode." },
 
+        // Questions.
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'ask' },\n{ 'id': 'ask', 'type': 'DisplayYesNoNode' }", 2,
+            "Nobody can answer \"ask\" when the flow comes from \"r\". Ask on the way from OnActionNode." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'ask', 'type': 'DisplayChooseResourceNode' }", 2,
+            "The journal has no cards for DisplayChooseResourceNode, only the ship's console" },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'a' },\n{ 'id': 'ask', 'type': 'QmDisplayChooseItemNode', '_item1': 'items/item_rope', '_item2': 'items/item_gong', 'to': 'a' },\n"
+            + "{ 'id': 'a', 'type': 'GetItemResultOptionNode', '_item1': 'items/item_rope', 'to': { 'Item 1': 'end', 'Item 2': 'end', 'Item 3': 'end', 'No Choice': 'end' } }", 3,
+            "\"a\" has no place for item_gong, which \"ask\" offers." },
+        { Split("'Output 1': 'n', 'Output 2': 'y'"), 3, "\"ask\" asks for something else than \"y\" acts on." },
+        { Split("'Output 1': 'y', 'Output 2': 'n', 'Output 3': 'end'"), 4, "\"Output 3\" is the way on from \"Decision 3\", and no question leads there." },
+        { Split("'Output 1': 'end', 'Output 2': 'n'"), 5, "\"y\" takes its answer from \"which\", but no way on from there leads to it." },
+
         // Supplies, texts and sounds.
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'AddItemVisualNode', 'to': 'end' }", 2,
             "\"n\" can only fail without \"Item\"." },
@@ -107,6 +119,12 @@ public class GraphFaultTests
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'PlaySoundWithPriorityNode', 'to': 'end' }", 2,
             "the slot in which it waits for the evening" },
     };
+
+    /// <summary>Yes or no on the first way, an item on the second, if the ways are right.</summary>
+    static string Split(string ways) => "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'which' },\n{ 'id': 'sure', 'type': 'DisplayYesNoNode', 'to': 'which' },\n"
+        + $"{{ 'id': 'ask', 'type': 'QmDisplayChooseItemNode', 'to': 'which' }},\n{{ 'id': 'which', 'type': 'SplitPlayerInputNode', 'to': {{ 'Result': ['y', 'n'], {ways} }} }},\n"
+        + "{ 'id': 'y', 'type': 'GetYesNoResultNode', 'to': { 'Yes': 'end', 'No': 'end' } },\n"
+        + "{ 'id': 'n', 'type': 'GetItemResultOptionNode', 'to': { 'Item 1': 'end', 'Item 2': 'end', 'Item 3': 'end', 'No Choice': 'end' } }";
 
     [Theory]
     [MemberData(nameof(Faults))]

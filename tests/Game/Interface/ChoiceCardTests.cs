@@ -17,7 +17,7 @@ public class ChoiceCardTests
     static readonly (string, string)[] Files =
     [
         ("scenes/Desk.json", Desk),
-        ("assets/actions.json", """
+        ("assets/asked.json", """
             { "a": { "type": "FunctionActionCondition", "_guid": "a" }, "b": { "type": "FunctionActionCondition", "_guid": "b" },
               "wood": { "type": "ItemActionCondition", "_guid": "wood", "_items": ["items/item_rope"] } }
             """),
@@ -37,7 +37,7 @@ public class ChoiceCardTests
     static Button Accept => Find.First<Button>()!;
     static SurvivalData Day => The<SurvivalData>("day");
     static CharacterAttribute Attribute(string id) => Assets.Get<CharacterAttribute>("crew/attr_" + id);
-    static BaseActionCondition Action(string id) => Assets.Get<BaseActionCondition>("actions/" + id);
+    static BaseActionCondition Action(string id) => Assets.Get<BaseActionCondition>("asked/" + id);
     static GameResource Some(string resource, int amount) => new(The<Resource>("resource_" + resource), amount);
 
     /// <summary>The cards from first to last: what they hold, "-" for none.</summary>

@@ -9,7 +9,7 @@ static class Console
     const string Scene = """
         { "objects": [
             { "name": "Console", "components": [
-                { "type": "EventView", "id": "window" }, { "type": "StarlogView", "id": "log" }, { "type": "ReportPages", "id": "pages" },
+                { "type": "EventView", "id": "window", "_choiceCardsController": "#cards#row" }, { "type": "StarlogView", "id": "log" }, { "type": "ReportPages", "id": "pages" },
                 { "type": "CraftingView", "id": "workshop" },
                 { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" },
                 { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
@@ -22,6 +22,7 @@ static class Console
                   "_expeditionData": "run/system_expedition", "_saveEvent": "channels/run", "_eventView": "#window", "_starlogView": "#log", "_reportPanelController": "#pages",
                   "_textContentTemplate": "#text", "_topTextContentTemplate": "#top", "_spriteContentTemplate": "#picture", "_textIconContentTemplate": "#amount",
                   "_choiceSummaryEventContent": "#summary", "_yesIcon": "survival/item_food_journal", "_noIcon": "survival/item_water_journal" } ] },
+            { "template": "survival/cards", "id": "cards", "set": { "#first._cardId": 3, "#second._cardId": 2, "#third._cardId": 1, "#last._cardId": 0 } },
             { "name": "Paper", "id": "paper" },
             { "name": "Text", "components": [{ "type": "TextContent", "id": "text" }] },
             { "name": "Top", "components": [{ "type": "TopTextContent", "id": "top" }] },

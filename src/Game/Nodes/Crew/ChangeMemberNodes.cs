@@ -17,6 +17,12 @@ public abstract class ChangeMemberNode : CharacterNode
 
     /// <summary>Goals leave alone what the day does to people.</summary>
     protected bool IsInGoal => ParentCanvas is Goal;
+
+    /// <summary>Older graphs may still ask for the events of a status; they come with the evening all the same.</summary>
+    protected void RefuseEventFlag(Report report, bool flag)
+    {
+        if (flag || Inputs[3].isConnected) report.Fault($"\"{Inputs[3].Name}\" has no effect: the event comes with the evening. Leave it out.");
+    }
 }
 
 /// <summary>
@@ -51,6 +57,8 @@ public class AddStatusNode : ChangeMemberNode
         _character.RuntimeData.AddStatus(_status);
         Continue(0);
     }
+
+    protected internal override void Check(Report report) => RefuseEventFlag(report, _runOnStatusEnterEvent);
 }
 
 /// <summary>Takes a status away. Its exit event comes with the evening; "Run on status exit event" has no effect.</summary>
@@ -76,6 +84,8 @@ public class RemoveStatusNode : ChangeMemberNode
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }
+
+    protected internal override void Check(Report report) => RefuseEventFlag(report, _runOnStatusExitEvent);
 }
 
 /// <summary>Changes a member by a number.</summary>

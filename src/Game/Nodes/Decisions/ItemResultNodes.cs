@@ -3,15 +3,11 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>Goes on at the output of the chosen item, and may use it. The journal tells only what that has broken or used up.</summary>
 public abstract class ItemResultNode : ResultNode<PlayerItemDecision>
 {
-    protected void UseItem(IItem item)
+    protected void UseItem(IItem item) => ResourceNode.Use(ParentCanvas, item, static used =>
     {
-        if (item.IsDamaged()) return;
-        bool wasThere = item.BaseRuntimeData.IsAvailable;
-        if (item is Item durable) durable.UseItem(ItemManager.ITEM_DURABAILITY_USAGE);
-        else item.Use();
-        if (item.IsDamaged() || (wasThere && !item.BaseRuntimeData.IsAvailable))
-            MurrelEventManager.AddJournalContent(ParentCanvas, new TextIconJournalContent(item.BaseStaticData.IconTerm, 1, ETextIconContentType.SUBTRACTION, 0));
-    }
+        if (used is Item durable) durable.UseItem(ItemManager.ITEM_DURABAILITY_USAGE);
+        else used.Use();
+    });
 
     protected override KnobValue GetValue(int output) => Decision.Result;
 }

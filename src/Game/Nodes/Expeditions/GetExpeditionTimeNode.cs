@@ -1,6 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>How long the expedition under way takes, how much of that is over, and how long such a trip can take. All 0 while nobody is away.</summary>
+/// <summary>
+/// How long the expedition under way takes, how much of that is over, and how long such a trip can take. All 0 while nobody is away.
+/// </summary>
 [Node("EE_GetExpeditionTimeNode", "Get Expedition Time")]
 public class GetExpeditionTimeNode : ExpeditionNode
 {

@@ -25,7 +25,10 @@ public abstract class FoodNode : SupplyNode
     protected abstract void Change(float amount);
 }
 
-/// <summary>Adds soup. Each unit counts as collected, to the nearest; the journal tells whole ones. New graphs take <see cref="AddConsumableNode"/>.</summary>
+/// <summary>
+/// Adds soup. Each unit counts as collected, to the nearest; the journal tells whole ones. New graphs take
+/// <see cref="AddConsumableNode"/>.
+/// </summary>
 [Node("EE_AddFoodNode", "Add Food Node")]
 public class AddFoodNode : FoodNode
 {

@@ -103,6 +103,12 @@ public class GetRandomItemV2Node : ResourceNode
         };
     }
 
+    protected internal override void Check(Report report)
+    {
+        if (Outputs[Chosen].isConnected && !ParentCanvas.nodes.Exists(node => node is GetRandomItemV2Node && node.Outputs[WasFound].isConnected))
+            report.Fault("\"Chosen Item\" fails when no item fits. Ask \"Was Item Found\" before.");
+    }
+
     void Collect<T>() where T : IItem
     {
         foreach (var item in ItemManager.Instance!.GetItemList().Items)

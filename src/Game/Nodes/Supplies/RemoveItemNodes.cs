@@ -1,6 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Takes an item away, or one unit of a supply. Nobody mourns a damaged one. New graphs take <see cref="RemoveItemVisualNode"/>.</summary>
+/// <summary>
+/// Takes an item away, or one unit of a supply. Nobody mourns a damaged one. New graphs take <see cref="RemoveItemVisualNode"/>.
+/// </summary>
 [Node("EE_RemoveItemNode", "Remove Item")]
 public class RemoveItemNode : ChangeItemNode<IItem>, IWritesJournal
 {

@@ -54,7 +54,9 @@ public class AddReourceVisualNode : AddResourceNode
     }
 }
 
-/// <summary>Takes an amount of a resource out of the store, as far as there is any. New graphs take <see cref="RemoveResourceVisualNode"/>.</summary>
+/// <summary>
+/// Takes an amount of a resource out of the store, as far as there is any. New graphs take <see cref="RemoveResourceVisualNode"/>.
+/// </summary>
 [Node("EE_RemoveResourceNode", "Remove Resource")]
 public class RemoveResourceNode : ChangeStoreNode
 {

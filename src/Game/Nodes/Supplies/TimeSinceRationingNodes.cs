@@ -1,6 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>How many days ago a member last got some of a supply. With "Day Shift" as it will be tomorrow, if today's plans stay as they are.</summary>
+/// <summary>
+/// How many days ago a member last got some of a supply. With "Day Shift" as it will be tomorrow, if today's plans stay as they are.
+/// </summary>
 [Node("EE_GetTimeSinceRationingNode", "Get Time Since Rationing")]
 public class GetTimeSinceRationingNode : ResourceNode
 {

@@ -1,16 +1,13 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Uses an item, unless it is damaged. The journal tells only what that has broken or used up. New graphs take <see cref="UseItemWithDurability"/>.</summary>
+/// <summary>
+/// Uses an item, unless it is damaged. The journal tells only what that has broken or used up. New graphs take
+/// <see cref="UseItemWithDurability"/>.
+/// </summary>
 [Node("EE_UseItemNode", "Use Item ")]
 public class UseItemNode : ChangeItemNode<IItem>, IWritesJournal
 {
-    protected override void Change(IItem item)
-    {
-        if (item.IsDamaged()) return;
-        bool wasThere = item.BaseRuntimeData.IsAvailable;
-        Use(item);
-        if (item.IsDamaged() || (wasThere && !item.BaseRuntimeData.IsAvailable)) TellLoss(item);
-    }
+    protected override void Change(IItem item) => Use(ParentCanvas, item, Use);
 
     protected virtual void Use(IItem item) => item.Use();
 }

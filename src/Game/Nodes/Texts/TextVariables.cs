@@ -2,7 +2,10 @@ using Threnwick;
 
 namespace Ostrel.Tolvane;
 
-/// <summary>The inputs "Var 0", "Var 1" and so on, whose values fill the numbered parameters of a text: whole numbers, yes and no (1 and 0), and the numbers of choices.</summary>
+/// <summary>
+/// The inputs "Var 0", "Var 1" and so on, whose values fill the numbered parameters of a text: whole numbers, yes and no (1 and 0), and
+/// the numbers of choices.
+/// </summary>
 static class TextVariables
 {
     /// <summary>The first such input.</summary>

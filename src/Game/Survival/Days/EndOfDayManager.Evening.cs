@@ -8,19 +8,29 @@ public partial class EndOfDayManager
     /// <summary>To be called once a day.</summary>
     public void EndOfDay() => Run(ProcessEndOfDay());
 
-    /// <summary>The whole way from one day to the next. Where it breaks off, what is still missing happens at once.</summary>
+    /// <summary>
+    /// The whole way from one day to the next. Where it breaks off, what is still missing happens at once. Clicks and gamepad are free
+    /// behind it, also when the player leaves the shelter meanwhile.
+    /// </summary>
     public IEnumerator<Wait> ProcessEndOfDay()
     {
-        _dayHasChanged = false;
-        var evening = Run(LeadToNextDay());
-        yield return evening.Ended;
-        if (evening.Error is not { } error) yield break;
+        try
+        {
+            _dayHasChanged = false;
+            var evening = Run(LeadToNextDay());
+            yield return evening.Ended;
+            if (evening.Error is not { } error) yield break;
 
-        Log.Error(error, this);
-        if (!_dayHasChanged) yield return Run(ChangeDay());
-        EndLanding();
-        Uncover();
-        BeginDay();
+            Log.Error(error, this);
+            if (!_dayHasChanged) yield return Run(ChangeDay());
+            Uncover();
+            BeginDay();
+        }
+        finally
+        {
+            var game = GameManager.Instance;
+            if (game != null) game.RaycastCatcher.SetClickawayBlocked(false);
+        }
     }
 
     IEnumerator<Wait> LeadToNextDay()
@@ -86,23 +96,24 @@ public partial class EndOfDayManager
         return ListenerList.NotifyEndOfDay();
     }
 
+    /// <summary>Without the game's sounds, which come back however it ends.</summary>
     IEnumerator<Wait> Land()
     {
-        PlanetLandingController!.Object.Active = true;
-        Obscurer.Object.Active = false;
-        AudioManager.SetMuted(SFX_BUS, true);
-        yield return Run(PlanetLandingController.LandOnPlanet(_expeditionData.RuntimeData.CurrentPlanetDeck!));
-        Obscurer.Object.Active = true;
-        yield return Run(Obscurer.ShowObscurer());
-        EndLanding();
-    }
-
-    void EndLanding()
-    {
-        if (!Data.ShouldLandOnPlanet) return;
-        if (PlanetLandingController != null) PlanetLandingController.Object.Active = false;
-        AudioManager.SetMuted(SFX_BUS, false);
-        Data.ShouldLandOnPlanet = false;
+        try
+        {
+            PlanetLandingController!.Object.Active = true;
+            Obscurer.Object.Active = false;
+            AudioManager.SetMuted(SFX_BUS, true);
+            yield return Run(PlanetLandingController.LandOnPlanet(_expeditionData.RuntimeData.CurrentPlanetDeck!));
+            Obscurer.Object.Active = true;
+            yield return Run(Obscurer.ShowObscurer());
+        }
+        finally
+        {
+            if (PlanetLandingController != null) PlanetLandingController.Object.Active = false;
+            AudioManager.SetMuted(SFX_BUS, false);
+            Data.ShouldLandOnPlanet = false;
+        }
     }
 
     string TakeTitle()
@@ -116,7 +127,5 @@ public partial class EndOfDayManager
     {
         ListenerList.NotifyDayStarted();
         _previousDay = Data.DisplayDay;
-        var game = GameManager.Instance;
-        if (game != null) game.RaycastCatcher.SetClickawayBlocked(false);
     }
 }

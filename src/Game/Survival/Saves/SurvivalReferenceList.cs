@@ -1,68 +1,10 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>Every asset of the survival phase that a save file can name.</summary>
-public class SurvivalReferenceList : AssetRegistry
+/// <summary>The registry of games that are played on the console alone.</summary>
+public class SurvivalReferenceList : SurvivalAssetRegistry
 {
-    [Data] List<VisualId> _visualIds = [];
-    [Data] List<ExpeditionThreat> _expeditionThreats = [];
-    [Data] List<CharacterStatus> _characterStatuses = [];
-    [Data] List<Deck> _decks = [];
-    [Data] List<Character> _characters = [];
-    [Data] List<IItem> _items = [];
-    [Data] List<ExpeditionDestination> _expeditionDestinations = [];
-    [Data] List<EventTag> _tags = [];
-    [Data] List<SurvivalEvent> _survivalEvents = [];
-    [Data] List<ExpeditionEvent> _expeditionEvents = [];
-    [Data] List<ReportEvent> _reportEvents = [];
-    [Data] List<SystemEvent> _systemEvents = [];
-    [Data] List<Goal> _goals = [];
-    [Data] List<Resource> _resources = [];
-    [Data] List<ShipSystem> _shipSystems = [];
-    [Data] List<SystemStatusEvent> _systemStatusEvents = [];
-    [Data] List<Mission> _missions = [];
-
-    public List<VisualId> VisualIds { get => _visualIds; set => _visualIds = value; }
-    public List<ExpeditionThreat> ExpeditionThreats { get => _expeditionThreats; set => _expeditionThreats = value; }
-    public List<CharacterStatus> CharacterStatuses { get => _characterStatuses; set => _characterStatuses = value; }
-    public List<Deck> Decks { get => _decks; set => _decks = value; }
-    public List<Character> Characters { get => _characters; set => _characters = value; }
-    public List<IItem> Items { get => _items; set => _items = value; }
-    public List<ExpeditionDestination> ExpeditionDestinations { get => _expeditionDestinations; set => _expeditionDestinations = value; }
-    public List<EventTag> Tags { get => _tags; set => _tags = value; }
-    public List<SurvivalEvent> SurvivalEvents { get => _survivalEvents; set => _survivalEvents = value; }
-    public List<ExpeditionEvent> ExpeditionEvents { get => _expeditionEvents; set => _expeditionEvents = value; }
-    public List<ReportEvent> ReportEvents { get => _reportEvents; set => _reportEvents = value; }
-    public List<SystemEvent> SystemEvents { get => _systemEvents; set => _systemEvents = value; }
-    public List<Goal> Goals { get => _goals; set => _goals = value; }
-    public List<Resource> Resources { get => _resources; set => _resources = value; }
-    public List<ShipSystem> ShipSystems { get => _shipSystems; set => _shipSystems = value; }
-    public List<SystemStatusEvent> SystemStatusEvents { get => _systemStatusEvents; set => _systemStatusEvents = value; }
-    public List<Mission> Missions { get => _missions; set => _missions = value; }
-
-    protected internal override IEnumerable<Listing> Lists =>
-    [
-        List(_visualIds, one => one.Id, Both),
-        List(_expeditionThreats, one => one.ID, Both),
-        List(_characterStatuses, one => one.Id, Both),
-        List(_decks, one => one.ID, Both),
-        List(_characters, one => one.ID, Both),
-        List(_items, one => one.BaseStaticData.ItemId, Both),
-        List(_expeditionDestinations, one => one.ID, Both),
-        List(_tags, one => EventTag.KEY_PREFIX + one.ObjectName,
-            (key, _, _) => $"Duplicate ID of tag when adding to SurvivalReferenceList dictionary. Key: {key}"),
-        List(_survivalEvents, one => one.Guid, Refused),
-        List(_expeditionEvents, one => one.Guid, Refused),
-        List(_reportEvents, one => one.Guid, Refused),
-        List(_systemEvents, one => one.Guid, Refused),
-        List(_goals, one => one.Guid, Refused),
-        List(_resources, one => one.ID, Both),
-        List(_shipSystems, one => one.Id, Both),
-        List(_systemStatusEvents, one => one.Guid, Both),
-        List(_missions, one => one.ID, Both),
-    ];
-
-    static string Both(string key, OstrelDataAsset kept, OstrelDataAsset refused) =>
+    protected override string Duplicate(string key, OstrelDataAsset kept, OstrelDataAsset refused) =>
         $"Duplicate ID. Object in dictionary: {kept.ObjectName}, Object which was tried to added: {refused.ObjectName}";
 
-    static string Refused(string key, OstrelDataAsset kept, OstrelDataAsset refused) => refused.ObjectName;
+    protected override string DuplicateStory(string key, OstrelDataAsset kept, OstrelDataAsset refused) => refused.ObjectName;
 }

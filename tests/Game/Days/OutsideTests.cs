@@ -1,7 +1,6 @@
-using MurrelKovrel.Tests.Days;
 using MurrelKovrel.Tests.Events.Plans;
 
-namespace MurrelKovrel.Tests.Month;
+namespace MurrelKovrel.Tests.Days;
 
 /// <summary>Where people go, and who comes back after all.</summary>
 public class OutsideTests
