@@ -12,16 +12,16 @@ public class FromTheFirstEveningToTheLastTests
     {
         using var run = SurvivalRun.New("item_water 2, item_food 2");
         var goals = GoalManager.Instance!;
-        Assert.Equal("goal_two_places", Assert.Single(goals.ActiveGoals).Guid);
+        Assert.Equal(["goal_dad", "goal_two_places", "goal_table"], goals.ActiveGoals.Select(goal => goal.Guid));
         run.Expect("var_goal_tab_visible true, var_goal_tab_attention true");
         foreach (var goal in Assets.All<Goal>()) goals.AddActiveGoal(goal);
         run.EndDay();
-        Assert.Equal(Assets.All<Goal>(), goals.ActiveGoals);
+        Assert.Equal(Assets.All<Goal>().ToHashSet(), goals.ActiveGoals.ToHashSet());
         Assert.Empty(goals.AchievedGoals.Concat(goals.FailedGoals));
     }
 
     [Fact]
-    public void The_captains_goal_is_achieved_by_going_out_and_stays_so_in_a_saved_run()
+    public void A_goal_is_achieved_by_going_out_and_stays_so_in_a_saved_run()
     {
         using var run = SurvivalRun.New("item_water 2, item_food 2");
         run.Given("dst_shop visited, dst_school visited");
@@ -30,7 +30,7 @@ public class FromTheFirstEveningToTheLastTests
         run.Expect("goal_two_places achieved");
         using var later = SurvivalRun.Continue(run.Saved);
         later.Expect("goal_two_places achieved");
-        Assert.Empty(GoalManager.Instance!.ActiveGoals);
+        Assert.Equal(["goal_dad", "goal_table"], GoalManager.Instance!.ActiveGoals.Select(goal => goal.Guid));
     }
 
     [Fact]

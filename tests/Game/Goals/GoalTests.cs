@@ -197,7 +197,7 @@ public class GoalTests
     }
 
     static readonly (string, string, string) InRegistry = ("assets/run.json", "\"_goals\": [", "\"_goals\": [\"a\", \"b\", \"c\", \"d\", ");
-    static readonly (string, string, string) InMission = ("assets/run.json", "\"_name\": \"ms_SurvivalMission/name\"", "\"_additionalGoals\": [\"a\", \"b\"], \"_name\": \"ms_SurvivalMission/name\"");
+    static readonly (string, string, string) InMission = ("assets/run.json", "\"_additionalGoals\": [", "\"_additionalGoals\": [\"a\", \"b\", ");
 
     [Fact]
     public void A_run_goes_on_with_the_goals_it_had()
