@@ -18,8 +18,8 @@ public class JournalController : Component
     public void JournalOnDayStart() { }
 
     /// <summary>
-    /// Lays out the day. Yesterday's cards go with their pick, so that today's question begins unanswered; only yes or no must be answered
-    /// before the day can end.
+    /// Lays out the day. Yesterday's cards go with their pick, so that today's question begins unanswered. A question of yes or no leaves
+    /// the day unresolved until somebody answers; other questions may stay open.
     /// </summary>
     public void RenderPages()
     {

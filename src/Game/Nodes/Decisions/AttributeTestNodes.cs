@@ -103,8 +103,9 @@ public class GetAttributeResultNode : ResultNode<PlayerAttributeDecision>
     bool IsSuccessful()
     {
         var decision = Decision;
+        if (decision.Result == null) throw new InvalidOperationException($"{Name} has nothing to test: no attribute was chosen.");
         var entry = new TestStatsEntry { IsCrewTest = decision.IsTeam };
-        var test = new AttributeTest(decision.Result!, decision.Character, decision.IsTeam);
+        var test = new AttributeTest(decision.Result, decision.Character, decision.IsTeam);
         GetInputValue(6, ref _successModifier);
         if (!decision.IsTeam)
         {
@@ -112,7 +113,7 @@ public class GetAttributeResultNode : ResultNode<PlayerAttributeDecision>
             entry.IsCaptain = decision.Character == null || tested.RuntimeData.IsCaptain;
             entry.TestedCharacterId = tested.ID;
         }
-        entry.TestedAttributeId = decision.Result!.Id;
+        entry.TestedAttributeId = decision.Result.Id;
         entry.IsPassed = test.IsPassed(_successModifier);
         StatsManager.Instance!.AddTestStatsEntry(entry);
         return entry.IsPassed;
