@@ -7,7 +7,7 @@ public class StatisticsTests
           "run": { "type": "SaveEvent", "_dataTag": "stats", "_useEncryption": false, "_objectsReferenceList": "test/planets" },
           "global": { "type": "SaveEvent", "_dataTag": "global", "_useEncryption": false },
           "planets": { "type": "StatisticsTests.Planets" },
-          "names": { "type": "GlobalStatsList", "_variables": [{{Names(CountersRule.Counters)}}, "moon_dst_discovered"], "_list": [{{Names(CountersRule.Sets)}}] },
+          "names": { "type": "GlobalStatsList", "_variables": [{{Names(CountersRule.Counters)}}, "moon_dst_discovered"], "_list": [{{Names(CountersRule.Sets)}}, {{Names(Enum.GetNames<EEndingsList>())}}] },
           "stats": { "type": "GlobalStats", "_guid": "stats", "_saveEvent": "test/global", "_globalStats": "test/names" },
           "tutorial": { "type": "GlobalBoolVariable", "_guid": "tutorial" },
           "made": { "type": "GlobalIntVariable", "_guid": "made" },

@@ -1,3 +1,5 @@
+using MurrelKovrel.Tests.Survival;
+
 namespace MurrelKovrel.Tests.Goals;
 
 /// <summary>What could only fail or do nothing in a goal, an ending or an event that ends the run is told before anything runs.</summary>
@@ -11,7 +13,7 @@ public class GoalFaultTests
         ["graphs/high.json"] = """{ "type": "Goal", "_guid": "high", "_saveEvent": "channels/run", "_priority": 5, "nodes": [] }""",
         ["graphs/slide.json"] = """{ "type": "EndGameCanvas", "_guid": "slide", "nodes": [] }""",
         ["assets/test.json"] = """
-            { "twin": { "type": "EndGameTextId", "_id": "txt_title" }, "few": { "type": "GlobalStatsList", "_guid": "few" } }
+            { "twin": { "type": "EndGameTextId", "_id": "txt_title" } }
             """,
     };
 
@@ -40,7 +42,8 @@ public class GoalFaultTests
     [InlineData("ReportEvent", Report + "{ 'id': 'any', 'type': 'GetRandomItemV2Node', 'to': { 'Chosen Item': 'n' } }, { 'id': 'n', 'type': 'UpgradeItemNode', 'to': 'end' }", "Ask \"Was Item Found\" before.")]
     public void Is_refused(string kind, string nodes, string sentence)
     {
-        var overlay = new Dictionary<string, string>(Content) { ["graphs/test.json"] = $"{{ \"type\": \"{kind}\", \"_guid\": \"test\", \"nodes\": [ {nodes.Replace('\'', '"')} ] }}" };
+        var (counters, fewer) = Shelter.Changed(("assets/records.json", "\"TestsMade\", ", ""), ("assets/records.json", "\"Planet2Endings\", ", "")).Single();
+        var overlay = new Dictionary<string, string>(Content) { [counters] = fewer, ["graphs/test.json"] = $"{{ \"type\": \"{kind}\", \"_guid\": \"test\", \"nodes\": [ {nodes.Replace('\'', '"')} ] }}" };
         using var engine = new Engine(new() { Headless = true, Overlay = overlay });
         Assert.Contains(engine.CheckContent().Faults, fault => fault.Text.Contains(sentence, StringComparison.Ordinal));
     }

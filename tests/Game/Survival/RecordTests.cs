@@ -1,3 +1,5 @@
+using MurrelKovrel.Tests.Days;
+
 namespace MurrelKovrel.Tests.Survival;
 
 /// <summary>What is remembered beyond one run.</summary>
@@ -19,6 +21,17 @@ public class RecordTests
         }
         Assert.Equal([2, 1, 47, 20, 13, 27], ((string[])["won", "lost", "days", "longest", "average", "days_won"]).Select(name => Record<GlobalIntVariable>("rec_" + name).Value));
         Assert.Equal(66, Record<GlobalFloatVariable>("rec_win_ratio").Value);
+    }
+
+    [Fact]
+    public void A_family_without_its_captain_is_a_run_that_was_lost()
+    {
+        using var run = SurvivalRun.New();
+        run.Given("dad status_dead");
+        run.EndDay();
+        run.EndDay();
+        Assert.True(run.IsOver);
+        Assert.Equal((0, 1, 2), (Record<GlobalIntVariable>("rec_won").Value, Record<GlobalIntVariable>("rec_lost").Value, Record<GlobalIntVariable>("rec_days").Value));
     }
 
     [Theory]

@@ -26,7 +26,7 @@ public class AddGlobalStatsNode : EventNode
 
     protected internal override void Check(Report report)
     {
-        foreach (var list in report.All<GlobalStatsList>())
-            if (!list.Variables.Contains(_key)) report.Fault($"Nobody counts \"{_key}\": GlobalStatsList lacks it.{Nearest.To(_key, list.Variables)}", nameof(_key));
+        string[] counted = [.. report.All<GlobalStatsList>().SelectMany(list => list.Variables)];
+        if (!counted.Contains(_key)) report.Fault($"Nobody counts \"{_key}\": GlobalStatsList lacks it.{Nearest.To(_key, counted)}", nameof(_key));
     }
 }

@@ -64,7 +64,7 @@ public class GetGlobalStatNode() : CounterNode("Value")
 
     protected internal override void Check(Report report)
     {
-        if (report.All<GlobalStatsList>().Any(list => !list.Variables.Concat(list.List).Contains(Names[(int)_key])))
+        if (!report.All<GlobalStatsList>().Any(list => list.Variables.Concat(list.List).Contains(Names[(int)_key])))
             report.Fault($"Nobody counts \"{_key}\": GlobalStatsList lacks it.", nameof(_key));
     }
 }
