@@ -32,7 +32,9 @@ static class Months
     static int PlayOne(string player, int seed)
     {
         var diary = new StringBuilder();
-        var month = PlayedMonth.Play(SurvivalRun.InMenu(), player, seed, diary);
+        var run = SurvivalRun.InMenu();
+        var month = PlayedMonth.Play(run, player, seed, diary);
+        Leave(run);
         Console.WriteLine(diary);
         foreach (string fault in month.Faults) Console.WriteLine("FAULT " + fault);
         return month.Faults.Count == 0 ? 0 : 1;
@@ -45,11 +47,24 @@ static class Months
         SurvivalRun? run = null;
         for (int seed = range[0]; seed <= range[1]; seed++)
         {
-            if ((seed - range[0]) % RunsOfOneGame == 0) run = SurvivalRun.InMenu();
-            else run!.ToMenu();
+            if (run is null) run = SurvivalRun.InMenu();
+            else run.ToMenu();
             Console.WriteLine(Records.Write(PlayedMonth.Play(run, player, seed)));
         }
+        if (run is not null) Leave(run);
         return 0;
+    }
+
+    /// <summary>Logged errors are among the faults of the months already.</summary>
+    static void Leave(SurvivalRun run)
+    {
+        try
+        {
+            run.Dispose();
+        }
+        catch (InvalidOperationException)
+        {
+        }
     }
 
     static int PlayAll(int runs)

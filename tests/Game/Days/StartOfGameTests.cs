@@ -37,6 +37,7 @@ public class StartOfGameTests
 
     static readonly (string File, string Text)[] Files =
     [
+        .. Shelter.FamilyKeepsQuiet,
         .. Shelter.Changed(
             ("assets/decks.json", "[\"decks/deck_days\", \"decks/deck_hatch\"]", "[\"draw/one\"]"),
             ("assets/run.json", "\"_decks\": [", "\"_decks\": [ \"draw/one\","),

@@ -34,6 +34,7 @@ static class Console
     /// <summary>The family's own events speak to the journal, which no console has.</summary>
     static readonly (string, string)[] QuietDays =
     [
+        .. Shelter.FamilyKeepsQuiet,
         ("assets/decks.json", """
             { "deck_days": { "type": "Deck", "_guid": "deck_days", "_saveEvent": "channels/run", "_deckProbability": 1,
                 "_survivalEvents": [{ "_survivalEvent": "events/evt_quiet_day", "_probability": 1 }] },
