@@ -187,7 +187,7 @@ public class AddStatsNode : EventNode
 
     protected internal override void Check(Report report)
     {
-        if (!report.All<GlobalStatsList>().Any(list => list.List.Contains(Names[(int)_key])))
+        if (report.All<GlobalStatsList>().Any(list => !list.List.Contains(Names[(int)_key])))
             report.Fault($"Nobody keeps \"{_key}\": GlobalStatsList lacks it.", nameof(_key));
     }
 }
