@@ -1,4 +1,5 @@
 using System.Globalization;
+using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Month;
 
 namespace MurrelKovrel.Benchmarks;
@@ -11,6 +12,7 @@ static class MonthTable
         foreach (var player in months.GroupBy(month => month.Player)) PrintPlayer(player.Key, [.. player]);
         PrintEvents(months);
         PrintThreads(months);
+        PrintMissing(months);
         foreach (var month in months)
             foreach (string fault in month.Faults) Line($"FAULT {month.Player}, run {month.Seed}, {fault}");
     }
@@ -36,6 +38,13 @@ static class MonthTable
             var answers = one.GroupBy(entry => entry.words.Length > 1 ? entry.words[1] : "-").OrderByDescending(group => group.Count()).Select(group => $"{group.Key} {Share(group.Count(), one.Count())}");
             Line($"  {one.Key,-24} {Share(one.Select(entry => entry.month).Distinct().Count(), months.Count),6} {one.Min(entry => entry.day),4}   {string.Join(", ", answers)}");
         }
+    }
+
+    static void PrintMissing(IReadOnlyList<PlayedMonth> months)
+    {
+        var came = months.SelectMany(month => month.Events).Select(one => one.Split(' ')[0]).ToHashSet();
+        string[] missing = [.. Advice.Events.Where(guid => !came.Contains(guid))];
+        if (missing.Length > 0) Line($"\nevents that never came: {string.Join(", ", missing)}");
     }
 
     static void PrintThreads(IReadOnlyList<PlayedMonth> months)

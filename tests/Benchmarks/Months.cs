@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Text;
 using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Month;
 
 namespace MurrelKovrel.Benchmarks;
@@ -18,11 +19,15 @@ static class Months
     /// <summary>Runs that one game plays before another is started: its log only grows.</summary>
     const int RunsOfOneGame = 25;
 
+    /// <summary>Before a way through a graph that nobody has taken.</summary>
+    const string Left = "left: ";
+
     /// <summary>The exit code, none when the arguments ask for no months.</summary>
     public static int? Play(string[] args)
     {
         if (After(args, "--runs") is { } runs) return PlayAll(int.Parse(runs, CultureInfo.InvariantCulture));
         if (After(args, "--run") is { } seed) return PlayOne(After(args, "--player") ?? "careful", int.Parse(seed, CultureInfo.InvariantCulture));
+        if (args.Contains("--plans")) return PlayPlans();
         if (After(args, "--seeds") is { } seeds) return PlaySeeds(After(args, "--player")!, seeds);
         return null;
     }
@@ -33,7 +38,7 @@ static class Months
     {
         var diary = new StringBuilder();
         var run = SurvivalRun.InMenu();
-        var month = PlayedMonth.Play(run, player, seed, diary);
+        var month = PlayedMonth.Play(run, player, seed, saved => run = GoOn(run, saved), diary);
         Leave(run);
         Console.WriteLine(diary);
         foreach (string fault in month.Faults) Console.WriteLine("FAULT " + fault);
@@ -45,14 +50,45 @@ static class Months
     {
         int[] range = [.. seeds.Split('-').Select(seed => int.Parse(seed, CultureInfo.InvariantCulture))];
         SurvivalRun? run = null;
+        var ways = new List<TakenWays>();
         for (int seed = range[0]; seed <= range[1]; seed++)
         {
-            if (run is null) run = SurvivalRun.InMenu();
+            if (run is null)
+            {
+                run = SurvivalRun.InMenu();
+                ways.Add(new());
+            }
             else run.ToMenu();
-            Console.WriteLine(Records.Write(PlayedMonth.Play(run, player, seed)));
+            Console.WriteLine(Records.Write(PlayedMonth.Play(run, player, seed, saved =>
+            {
+                run = GoOn(run, saved);
+                ways.Add(new());
+                return run;
+            })));
         }
         if (run is not null) Leave(run);
+        TellLeft(ways.Select(one => one.Left).Aggregate((some, others) => some.Intersect(others)));
         return 0;
+    }
+
+    /// <summary>For another process: what the plans leave out.</summary>
+    static int PlayPlans()
+    {
+        var stage = new PlanStage();
+        foreach (var plan in Plan.All) stage.Play(plan);
+        TellLeft(stage.Left);
+        return 0;
+    }
+
+    static void TellLeft(IEnumerable<string> ways)
+    {
+        foreach (string way in ways) Console.WriteLine(Left + way);
+    }
+
+    static SurvivalRun GoOn(SurvivalRun run, string saved)
+    {
+        Leave(run);
+        return SurvivalRun.Continue(saved, evenings: true);
     }
 
     /// <summary>Logged errors are among the faults of the months already.</summary>
@@ -77,6 +113,7 @@ static class Months
             for (int first = 1; first <= count; first += RunsOfOneGame) pieces.Enqueue((player, first, Math.Min(count, first + RunsOfOneGame - 1)));
         }
         var months = new List<PlayedMonth>();
+        var left = new HashSet<string>(Elsewhere("--plans").Where(line => line.StartsWith(Left, StringComparison.Ordinal)));
         Parallel.For(0, Math.Min(4, Environment.ProcessorCount), _ =>
         {
             while (true)
@@ -84,24 +121,30 @@ static class Months
                 (string Player, int First, int Last) piece;
                 lock (pieces)
                     if (!pieces.TryDequeue(out piece)) return;
-                var played = PlayElsewhere(piece.Player, piece.First, piece.Last);
-                lock (months) months.AddRange(played);
+                string[] lines = [.. Elsewhere("--player", piece.Player, "--seeds", $"{piece.First}-{piece.Last}")];
+                PlayedMonth[] played = [.. lines.Where(line => line.StartsWith('{')).Select(Records.Read<PlayedMonth>)];
+                int broken = piece.First + played.Length;
+                if (broken <= piece.Last)
+                    throw new InvalidOperationException($"The {piece.Player} player did not come through run {broken}: --run {broken} --player \"{piece.Player}\" plays it again.");
+                lock (months)
+                {
+                    months.AddRange(played);
+                    left.IntersectWith(lines);
+                }
             }
         });
         MonthTable.Print([.. months.OrderBy(month => Array.FindIndex(Shares, share => share.Player == month.Player)).ThenBy(month => month.Seed)]);
+        Console.WriteLine("\nways that no run and no plan took");
+        foreach (string way in left.Order(StringComparer.Ordinal)) Console.WriteLine("  " + way[Left.Length..]);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"\n{months.Count} runs in {watch.Elapsed.TotalSeconds:0} s."));
         return months.TrueForAll(month => month.Faults.Count == 0) ? 0 : 1;
     }
 
-    static List<PlayedMonth> PlayElsewhere(string player, int first, int last)
+    /// <summary>What another process of this program writes.</summary>
+    static IEnumerable<string> Elsewhere(params string[] args)
     {
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["--player", player, "--seeds", $"{first}-{last}"]) { RedirectStandardOutput = true })!;
-        var months = new List<PlayedMonth>();
-        while (process.StandardOutput.ReadLine() is { } line)
-            if (line.StartsWith('{')) months.Add(Records.Read<PlayedMonth>(line));
+        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, args) { RedirectStandardOutput = true })!;
+        while (process.StandardOutput.ReadLine() is { } line) yield return line;
         process.WaitForExit();
-        if (months.Count < last - first + 1)
-            throw new InvalidOperationException($"The {player} player did not come through run {first + months.Count}: --run {first + months.Count} --player \"{player}\" plays it again.");
-        return months;
     }
 }

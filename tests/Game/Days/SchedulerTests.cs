@@ -183,7 +183,7 @@ public class SchedulerTests
     {
         using var game = Open();
         Scheduler.ScheduleEvent(Event("events/evt_scratching"), 1, 1, [], [], false, true);
-        Scheduler.ScheduleEvent(GraphGame.Get<SystemStatusEvent>("events/sts_sick"), 2, 2,
+        Scheduler.ScheduleEvent(GraphGame.Get<SystemStatusEvent>("events/statuses/sts_sick"), 2, 2,
             [], [new() { Name = "StatusCharacter", Character = GraphGame.Get<Character>("crew/son") }], false, false);
         var run = GraphGame.RunChannel;
         string saved = run.CollectData();

@@ -48,7 +48,7 @@ public class StartOfGameTests
             ("scenes/Survival.json", "\"_isContinueAvailable\"", "\"_metagameFunction\": \"metagame\", \"_isContinueAvailable\"")),
         Graph("configure", "ReportEvent", "OnReportNode", "the kind of game is configured"),
         Graph("events/ini_run", "ReportEvent", "OnReportNode", "the run begins"),
-        Graph("events/sts_sick", "SystemStatusEvent", "OnStatusNode", "somebody arrives sick"),
+        Graph("events/statuses/sts_sick", "SystemStatusEvent", "OnStatusNode", "somebody arrives sick"),
         ("graphs/metagame.json", """
             { "type": "NodeFunction", "_guid": "metagame", "nodes": [
                 { "id": "begin", "type": "StartNode", "to": "says" }, { "id": "says", "type": "DebugLogNode", "_textInput": "* what goes over all runs", "to": "end" }] }

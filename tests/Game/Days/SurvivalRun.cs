@@ -177,10 +177,10 @@ public sealed partial class SurvivalRun : IDisposable
     }
 
     /// <summary>As the menu starts a game that begins in the shelter; with a state, as <see cref="New"/> says.</summary>
-    public void Launch(string? given = null, string mission = "ms_SurvivalMission", int seed = 1, bool evenings = false)
+    public void Launch(string? given = null, string mission = "ms_SurvivalMission", int seed = 1, bool evenings = false, bool keep = true)
     {
         Assets.Get<SaveEvent>("channels/run").ResetGame();
-        Given("var_keep_run true, var_survival_only true");
+        Given($"var_keep_run {(keep ? "true" : "false")}, var_survival_only true");
         foreach (var member in PlanState.Crew.AllCharacters) PlanState.Crew.AddCharToList(member);
         PlanState.Crew.CharactersInGame[0].RuntimeData.IsCaptain = true;
         MissionManager.Instance!.SetActualMission((Mission)PlanState.Asset(mission)!);

@@ -11,6 +11,9 @@ sealed class PlayedMonth
     /// <summary>A run that is still open then is left.</summary>
     const int LastDay = 60;
 
+    /// <summary>One run in so many is kept in its file; the program ends on one of its days and another one goes on.</summary>
+    const int KeepsEvery = 20;
+
     public string Player = "";
     public int Seed;
     public int Days;
@@ -34,12 +37,14 @@ sealed class PlayedMonth
     public List<string> Faults = [];
 
     /// <summary>Plays in a game that stands in the menu.</summary>
-    public static PlayedMonth Play(SurvivalRun run, string player, int seed, StringBuilder? diary = null)
+    /// <param name="restart">Ends the program and goes on with the saved run in another one.</param>
+    public static PlayedMonth Play(SurvivalRun run, string player, int seed, Func<string, SurvivalRun> restart, StringBuilder? diary = null)
     {
         var month = new PlayedMonth { Player = player, Seed = seed };
         var mind = Month.Player.Kinds[player](seed);
         int told = run.Game.Log.Count;
-        run.Launch(seed: seed);
+        int lastDayOfProgram = seed % KeepsEvery == 0 ? new Random(seed).Next(2, LastDay / 2) : 0;
+        run.Launch(seed: seed, keep: lastDayOfProgram > 0);
         while (true)
         {
             foreach (var error in run.Game.Log.Skip(told).Where(entry => entry.Level == LogLevel.Error)) month.Faults.Add($"day {run.Day}: {error.Text}");
@@ -55,6 +60,13 @@ sealed class PlayedMonth
                 break;
             }
             if (run.Day >= LastDay) break;
+            if (run.Day == lastDayOfProgram)
+            {
+                run = restart(run.Saved);
+                lastDayOfProgram = told = 0;
+                diary?.AppendLine("  (The program was started anew.)");
+                continue;
+            }
             if (run.Event == "none") month.Faults.Add($"day {run.Day}: there is no event.");
 
             string answer = mind.Play(run);
@@ -64,7 +76,8 @@ sealed class PlayedMonth
         }
         foreach (var thread in Assets.In<GlobalIntVariable>("threads"))
             if (thread.Value != 0) month.Threads.Add($"{thread.Guid["var_".Length..]} {thread.Value}");
-        diary?.AppendLine(CultureInfo.InvariantCulture, $"{(month.Won ? "Won" : month.End == "open" ? "Still open" : "Lost")} on day {month.Days}: {month.End}");
+        if (diary is not null && month.End != "open") TellEnding(run, diary);
+        diary?.AppendLine(CultureInfo.InvariantCulture, $"\n{(month.Won ? "Won" : month.End == "open" ? "Still open" : "Lost")} on day {month.Days}: {month.End}");
         return month;
     }
 
@@ -93,6 +106,22 @@ sealed class PlayedMonth
         if (run.Pages.Report.Count > 0 && run.Pages.Action.Count > 0) diary.AppendLine("  --");
         foreach (var entry in run.Pages.Action) diary.AppendLine("  " + Read(entry));
         if (run.IsSendingDay) diary.AppendLine("  (Somebody is being sent out.)");
+    }
+
+    static void TellEnding(SurvivalRun run, StringBuilder diary)
+    {
+        run.EndDay();
+        diary.AppendLine();
+        var line = Assets.Get<DynamicEndGameText>("month/end_line").RuntimeData.RuntimeValue;
+        if (!line.IsEmpty) diary.AppendLine("  " + line.Text);
+        var ending = Assets.Get<EndGameData>("run/ending").RuntimeData;
+        if (!ending.IsGameWon) return;
+        foreach (var slide in new[] { ending.MainQuestSummary, ending.CaptainsFate, ending.SessionSummary })
+        {
+            if (slide == null) continue;
+            for (var steps = slide.Run(); steps.MoveNext();) { }
+            foreach (string text in EndOfGameViewManager.Instance!.Texts.Values) diary.AppendLine("  " + text);
+        }
     }
 
     static string Read(Entry entry) => entry.Wording.Length > 0 ? entry.Wording : $"[{entry.Name}]";

@@ -12,6 +12,9 @@ public sealed class PlanStage : IDisposable
     readonly Journal _journal = new(Assets.Get<EndOfDayListenerList>("run/end_of_day"));
     readonly TakenWays _ways = new();
 
+    /// <summary>Ways through the graphs that nothing has taken yet.</summary>
+    internal IEnumerable<string> Left => _ways.Left;
+
     internal void Play(Plan plan)
     {
         var subject = GraphGame.Get<NodeCanvas>(plan.Event);

@@ -3,23 +3,42 @@ using Threnwick;
 
 namespace MurrelKovrel.Tests.Events.Plans;
 
-/// <summary>Stands on every way that leads on in the game's graphs and remembers which were taken.</summary>
+/// <summary>
+/// Stands on every way that leads on in the game's graphs and remembers which were taken. An answer that nobody can give is none, and
+/// answers with the same consequence count as one.
+/// </summary>
 sealed class TakenWays
 {
-    readonly List<(string Name, Milestone Stone)> _ways = [];
+    readonly List<(string Name, Milestone Stone, Node From, Node To)> _ways = [];
 
     public TakenWays()
     {
         foreach (var canvas in Assets.All<NodeCanvas>())
             foreach (var node in canvas.nodes)
                 foreach (var output in node.Outputs)
-                    if (output.IsFlow && output.isConnected) _ways.Add(($"{canvas.ObjectName}: {node.Id}, \"{output.Name}\"", Milestone.On(output)));
+                {
+                    if (!output.IsFlow || !output.isConnected || IsNeverOffered(output)) continue;
+                    var to = output.connections[0].body;
+                    _ways.Add(($"{canvas.ObjectName}: {node.Id}, \"{output.Name}\"", Milestone.On(output), node, to));
+                }
     }
+
+    /// <summary>The way of an item that is neither written nor led to the node.</summary>
+    static bool IsNeverOffered(NodeOutput output)
+    {
+        if (!output.Name.StartsWith("Item ", StringComparison.Ordinal)) return false;
+        var option = output.body.Inputs.Find(input => input.Name == output.Name);
+        if (option is null || option.isConnected) return false;
+        string field = "_item" + output.Name["Item ".Length..];
+        return DataFields.Of(output.body.GetType()).List.Any(one => one.Name == field && one.Get(output.body) is null);
+    }
+
+    public IEnumerable<string> Left => _ways.Where(way => !_ways.Exists(other => other.Stone.Passed && other.From == way.From && other.To == way.To)).Select(way => way.Name);
 
     public string NotTaken()
     {
-        string[] left = [.. _ways.Where(w => !w.Stone.Passed).Select(w => "  " + w.Name)];
-        return left.Length == 0 ? "The plans take every way." : $"Ways that no plan takes:\n{string.Join('\n', left)}";
+        string[] left = [.. Left];
+        return left.Length == 0 ? "The plans take every way." : $"Ways that no plan takes:\n  {string.Join("\n  ", left)}";
     }
 }
 
