@@ -54,7 +54,7 @@ public class MonthTests
             var steps = new List<string>();
             while (!Assets.Get<EndGameData>("run/ending").RuntimeData.ShouldEndGame)
             {
-                run.Given("item_food 9, item_water 9");
+                run.Given("item_food 9, item_water 9, mom need_spirits 1, son need_spirits 1, daughter need_spirits 1");
                 foreach (string ration in new[] { "item_food", "item_water" })
                     run.Ration(ration, [.. Sight.AtHome.Select(one => one.ID)]);
                 string step = run.Event;
