@@ -19,7 +19,8 @@ public class ChoiceCardTests
         ("scenes/Desk.json", Desk),
         ("assets/asked.json", """
             { "a": { "type": "FunctionActionCondition", "_guid": "a" }, "b": { "type": "FunctionActionCondition", "_guid": "b" },
-              "wood": { "type": "ItemActionCondition", "_guid": "wood", "_items": ["items/item_rope"] } }
+              "wood": { "type": "ItemActionCondition", "_guid": "wood", "_items": ["items/item_rope"] },
+              "soup": { "type": "ConsumableActionCondition", "_guid": "soup", "_consumables": ["items/item_food"], "_amount": 1 } }
             """),
     ];
 
@@ -184,13 +185,16 @@ public class ChoiceCardTests
     }
 
     /// <summary>Somebody else may have taken the last of it since the cards were laid out. Their part is not given back with the pick.</summary>
-    [Fact]
-    public void A_card_gives_back_only_what_it_got()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_card_gives_back_only_what_it_got(bool asAction)
     {
         using var game = Open();
         var soup = Item<ConsumableRemedium>("food");
         soup.RuntimeData.Amount = 1.5f;
-        Ask("items 2");
+        if (asAction) Row.SetSpriteCards(Action("soup"), null, null, null);
+        else Ask("items 2");
         soup.Lock(1);
         Row.SetCurrentChoice(Row.ChoiceCards[3]);
         Row.SetCurrentChoice(null);

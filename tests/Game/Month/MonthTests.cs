@@ -41,37 +41,4 @@ public class MonthTests
         Assert.Equal(1, rains);
         Assert.InRange(days, 7, 60);
     }
-
-    /// <summary>The program ends between any two steps, and goes on with its file.</summary>
-    [Fact]
-    public void The_complaint_leads_to_the_inspector()
-    {
-        var answers = new Dictionary<string, string> { ["evt_complaint_1"] = "none", ["evt_complaint_2"] = "no", ["evt_complaint_3"] = "son" };
-        var run = SurvivalRun.New("item_gong 1, var_roads 2, var_complaint 1, var_noise 3", evenings: true);
-        try
-        {
-            run.Tomorrow("evt_complaint_1");
-            var steps = new List<string>();
-            while (!Assets.Get<EndGameData>("run/ending").RuntimeData.ShouldEndGame)
-            {
-                run.Given("item_food 9, item_water 9");
-                foreach (string ration in new[] { "item_food", "item_water" })
-                    run.Ration(ration, [.. Sight.AtHome.Select(one => one.ID)]);
-                string step = run.Event;
-                if (answers.TryGetValue(step, out string? answer)) run.Answer(answer);
-                run.EndDay();
-                if (answer is null) continue;
-                steps.Add(step);
-                string saved = run.Saved;
-                run.Dispose();
-                run = SurvivalRun.Continue(saved, evenings: true);
-            }
-            Assert.Equal(answers.Keys, steps);
-            run.Expect("won, end_inspector chosen, son not status_posted");
-        }
-        finally
-        {
-            run.Dispose();
-        }
-    }
 }

@@ -26,8 +26,8 @@ public partial class ChoiceCardController
                 store.Lock(amount);
                 (_giveBack, _holdsResource) = (() => store.Unlock(amount), true);
                 break;
-            case EPlayerChoice.SPRITE:
-                _actionCondition!.OnSelect();
+            case EPlayerChoice.SPRITE when _actionCondition!.CanSelect():
+                _actionCondition.OnSelect();
                 _giveBack = _actionCondition.OnDeselect;
                 break;
         }

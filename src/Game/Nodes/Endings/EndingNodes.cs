@@ -6,6 +6,8 @@ public class EndGameNode : EventNode
 {
     [Data] bool _result;
 
+    internal bool IsWon => _result;
+
     protected override void Create()
     {
         CreateMutliInput("In", "Flow");

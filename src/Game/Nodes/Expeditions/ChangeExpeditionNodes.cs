@@ -26,6 +26,8 @@ public abstract class OpenDestinationNode : ChangeExpeditionNode
 {
     [Data] ExpeditionDestination? _destination;
 
+    internal ExpeditionDestination? Destination => _destination;
+
     protected override void Create()
     {
         base.Create();

@@ -21,6 +21,8 @@ public class FloatNode() : ConstantNode("Float")
 {
     [Data] float _value;
 
+    internal float Value => _value;
+
     protected override KnobValue GetValue(int output) => _value;
 }
 

@@ -86,6 +86,8 @@ public class SurvivalEventNode() : NamingNode("Event", "SurvivalEvent")
 {
     [Data] SurvivalEvent? _event;
 
+    internal SurvivalEvent? Event => _event;
+
     protected override KnobValue GetValue(int output) => _event;
 }
 

@@ -11,6 +11,9 @@ public abstract class AnyScheduleNode(int offset) : EventNode
     [Data] List<CharacterParameter> _charactersParameters = [];
     [Data] List<ItemParameter> _itemsParameters = [];
 
+    /// <summary>As it is written; another one may be led there.</summary>
+    internal TolvaneEvent? Event => _event;
+
     protected abstract void CreateSettings();
 
     protected override void Create()

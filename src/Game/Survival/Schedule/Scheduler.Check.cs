@@ -7,6 +7,9 @@ public partial class Scheduler
 
     internal DeckList? DefaultStartDecks => _defaultStartDecks;
 
+    /// <summary>The event of days on which somebody is sent out.</summary>
+    internal SurvivalEvent? BlockingEvent => _blockingEvent;
+
     internal void Check(Report report, Deck[] decks)
     {
         if (_nextDayPriority is < FirstNextDayPriority or > LastNextDayPriority)

@@ -1,0 +1,27 @@
+using Threnwick;
+
+namespace Ostrel.Tolvane;
+
+/// <summary>A run ends in a report, which is still read. A won one is told from its first slide to its last, and remembered.</summary>
+sealed class EndingsAreToldRule : ContentRule
+{
+    static readonly Type[] Telling = [typeof(SetQuestSummaryNode), typeof(SetSessionSummaryNode), typeof(AddStatsNode)];
+
+    protected override void Check(Report report)
+    {
+        foreach (var canvas in report.All<NodeCanvas>())
+        {
+            foreach (var entry in canvas.nodes.Where(node => node is OnPrepareNode or OnActionNode))
+                foreach (var node in GraphWays.From(entry))
+                    if (Ends(node, [])) report.Fault(node, $"The run would end on the way from \"{entry.Id}\", and nobody would read why. End it on the way from {nameof(OnReportNode)}.");
+
+            foreach (var end in canvas.nodes.OfType<EndGameNode>().Where(node => node.IsWon))
+                foreach (var type in Telling)
+                    if (!canvas.nodes.Exists(node => type.IsInstanceOfType(node) && GraphWays.From(node).Contains(end)))
+                        report.Fault(end, $"A won run needs a node of the class {type.Name} before \"{end.Id}\".");
+        }
+    }
+
+    static bool Ends(Node node, HashSet<NodeFunction> seen) =>
+        node is EndGameNode || (node is ExecuteFunctionNode { Function: var function } && function != null && seen.Add(function) && function.nodes.Exists(inside => Ends(inside, seen)));
+}

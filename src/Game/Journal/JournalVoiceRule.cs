@@ -1,0 +1,35 @@
+using System.Text.RegularExpressions;
+using Threnwick;
+
+namespace Ostrel.Tolvane;
+
+/// <summary>The journal never raises its voice, fits its page, and names people only where it has been told who they are.</summary>
+sealed partial class JournalVoiceRule : ContentRule
+{
+    const int Longest = 140;
+
+    protected override void Check(Report report)
+    {
+        var members = report.All<Character>().ToArray();
+        foreach (var language in Murrel.Texts.Languages)
+        {
+            string[] names = [.. members.Select(member => language.Written(member.StaticData.Name.Term)).Where(name => name.Length > 0)];
+            string longestName = names.MaxBy(name => name.Length) ?? "";
+            foreach (var node in report.All<NodeCanvas>().SelectMany(canvas => canvas.nodes))
+                foreach (var field in DataFields.Of(node.GetType()).List)
+                {
+                    if (field.Get(node) is not LocalizedText { IsEmpty: false } text) continue;
+                    string written = language.Written(text.Term);
+                    string told = $"The {language.Name} text \"{text.Term}\"";
+                    if (written.Contains('!', StringComparison.Ordinal)) report.Fault(node, $"{told} has an exclamation mark.", field.Name);
+                    if (Place().Replace(written, longestName).Length is var length && length > Longest)
+                        report.Fault(node, $"{told} has {length} characters, and the journal has room for {Longest}.", field.Name);
+                    if (Array.Find(names, name => Regex.IsMatch(written, $@"\b{Regex.Escape(name)}\b")) is { } named)
+                        report.Fault(node, $"{told} names {named}, who may not be there. Write {{[{Character.CHARACTER_NAME}]}}.", field.Name);
+                }
+        }
+    }
+
+    [GeneratedRegex(@"\{\[.+?\]\}")]
+    private static partial Regex Place();
+}
