@@ -42,9 +42,10 @@ public sealed class Camera : Component
     {
         get
         {
-            foreach (var camera in Find.All<Camera>())
-                if (camera.Object.Tag == MainTag && camera.SwitchedOn) return camera;
-            return null;
+            Camera? main = null;
+            foreach (var camera in All)
+                if (camera.Object.Tag == MainTag && camera.SwitchedOn && (main == null || Index.Compare(camera, main) < 0)) main = camera;
+            return main;
         }
     }
 

@@ -23,6 +23,8 @@ public sealed class ClickShape : Component
     [Data] float radius = 0.5f;
     [Data] List<Vector2> points = [];
 
+    static readonly List<ClickShape> Shapes = [];
+
     SpriteRenderer? _sprite;
 
     public ClickForm Form { get => form; set => form = value; }
@@ -50,25 +52,34 @@ public sealed class ClickShape : Component
     }
 
     /// <summary>The shape in front at a point of the world, whatever its depth; null when there is none.</summary>
-    public static ClickShape? At(Vector3 worldPoint) => Front(Camera.Main, _ => worldPoint);
+    public static ClickShape? At(Vector3 worldPoint) => Front(Camera.Main, worldPoint, null);
 
     /// <summary>The shape in front under a pixel of the picture, as the main camera shows it.</summary>
     internal static ClickShape? Under(Vector2 pixel)
     {
         var camera = Camera.Main;
-        if (camera == null) return null;
-        return Front(camera, shape => camera.ToWorld(pixel, Vector3.Dot(shape.Position - camera.Position, camera.Object.Forward)));
+        return camera == null ? null : Front(camera, default, pixel);
     }
 
-    static ClickShape? Front(Camera? camera, Func<ClickShape, Vector3> point)
+    /// <summary>At a point of the world, or else under a pixel, at whatever depth each shape has.</summary>
+    static ClickShape? Front(Camera? camera, Vector3 point, Vector2? pixel)
     {
         ClickShape? front = null;
-        foreach (var shape in Find.All<ClickShape>())
+        Shapes.Clear();
+        Engine.Current.Index.Collect(Shapes);
+        foreach (var shape in Shapes)
         {
             if (!shape.SwitchedOn || camera != null && !camera.Layers.Has(shape.Object.Layer)) continue;
-            if (shape.Contains(point(shape)) && (front == null || shape.Depth(camera).CompareTo(front.Depth(camera)) >= 0)) front = shape;
+            if (pixel is { } seen) point = camera!.ToWorld(seen, Vector3.Dot(shape.Position - camera.Position, camera.Object.Forward));
+            if (shape.Contains(point) && (front == null || IsBefore(shape, front, camera))) front = shape;
         }
         return front;
+    }
+
+    static bool IsBefore(ClickShape shape, ClickShape other, Camera? camera)
+    {
+        int order = shape.Depth(camera).CompareTo(other.Depth(camera));
+        return order > 0 || order == 0 && Index.Compare(shape, other) > 0;
     }
 
     /// <summary>Greater is drawn later. What is alike goes by the order of the objects, in which shapes are found.</summary>

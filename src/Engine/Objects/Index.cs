@@ -52,12 +52,10 @@ internal sealed class Index
 
     public List<T> All<T>() where T : class
     {
-        var found = new List<Component>();
-        foreach (var members in Classes(typeof(T)))
-            foreach (var c in members)
-                if (Counts(c)) found.Add(c);
+        var found = new List<T>();
+        Collect(found);
         found.Sort(Compare);
-        return found.ConvertAll(c => (T)(object)c);
+        return found;
     }
 
     /// <summary>All in no order, added to a list that is used again and again.</summary>
@@ -97,6 +95,8 @@ internal sealed class Index
     }
 
     /// <summary>Kept objects, then scenes in load order, then file order.</summary>
+    public static int Compare<T>(T a, T b) where T : class => Compare((Component)(object)a, (Component)(object)b);
+
     static int Compare(Component a, Component b)
     {
         if (ReferenceEquals(a.Object, b.Object))

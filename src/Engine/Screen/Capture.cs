@@ -27,20 +27,21 @@ public static class Capture
                 if (Asked.Count == 0) return;
                 path = Asked.Dequeue();
             }
-            byte[] png = ToPng();
-            _ = Task.Run(() =>
-            {
-                try
-                {
-                    File.WriteAllBytes(path, png);
-                }
-                catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
-                {
-                    Log.Error($"The picture of the screen could not be written: {e.Message}");
-                }
-            });
+            Write(path, ToPng());
         }
     }
+
+    static void Write(string path, byte[] png) => _ = Task.Run(() =>
+    {
+        try
+        {
+            File.WriteAllBytes(path, png);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
+        {
+            Log.Error($"The picture of the screen could not be written: {e.Message}");
+        }
+    });
 
     /// <summary>Behind the interface.</summary>
     [AtStart(900)]

@@ -12,13 +12,9 @@ public class AllocationTests
     }
 
     [Fact]
-    public void Components_and_waiting_routines_allocate_nothing_in_a_steady_frame()
+    public void A_steady_frame_allocates_nothing()
     {
-        Assert.Equal(BytesOfSteadyFrames(components: 0), BytesOfSteadyFrames(components: 10_000));
-    }
-
-    static long BytesOfSteadyFrames(int components)
-    {
+        const int components = 10_000;
         using var game = TestGame.Open();
         for (int i = 0; i < components; i++)
         {
@@ -29,7 +25,7 @@ public class AllocationTests
 
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 100; i++) game.Tick();
-        return GC.GetAllocatedBytesForCurrentThread() - before;
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     static IEnumerator<Wait> Waiting(int i)

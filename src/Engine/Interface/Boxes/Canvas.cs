@@ -54,12 +54,21 @@ public sealed class Canvas : Widget
         Murrel.Layout.Run();
     }
 
-    /// <summary>Those that show and take hits, back to front.</summary>
-    internal static List<Canvas> InOrder()
+    /// <summary>Fills a list, which is used again and again, with those that show and take hits, back to front.</summary>
+    internal static void InOrder(List<Canvas> shown)
     {
-        var shown = Find.All<Canvas>().FindAll(c => c.Shows);
-        if (shown.Count < 2) return shown;
-        return [.. shown.OrderBy(c => _layers.IndexOf(c.Layer)).ThenBy(c => c.Order)];
+        shown.Clear();
+        Engine.Current.Index.Collect(shown);
+        for (int i = shown.Count - 1; i >= 0; i--)
+            if (!shown[i].Shows) shown.RemoveAt(i);
+        shown.Sort(Compare);
+    }
+
+    static int Compare(Canvas a, Canvas b)
+    {
+        int layers = _layers.IndexOf(a.Layer).CompareTo(_layers.IndexOf(b.Layer));
+        if (layers != 0) return layers;
+        return a.Order != b.Order ? a.Order.CompareTo(b.Order) : Index.Compare(a, b);
     }
 
     /// <summary>This and all canvases above are switched on.</summary>

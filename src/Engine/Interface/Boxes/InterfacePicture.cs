@@ -3,14 +3,15 @@ namespace Murrel;
 /// <summary>Goes through what the canvases show, back to front: to draw it, and to find what lies under a point.</summary>
 internal static class InterfacePicture
 {
-    /// <summary>What takes hits at a point of the picture, front to back.</summary>
-    public static List<Graphic> Under(Vector2 point)
+    static readonly List<Canvas> Searched = [], Drawn = [];
+
+    /// <summary>Adds what takes hits at a point of the picture, front to back, to an empty list.</summary>
+    public static void Under(Vector2 point, List<Graphic> found)
     {
-        var found = new List<Graphic>();
-        foreach (var canvas in Canvas.InOrder())
+        Canvas.InOrder(Searched);
+        foreach (var canvas in Searched)
             if (LetsThrough(canvas.Object.Parent, point)) Find(canvas.Object, canvas, point, found);
         found.Reverse();
-        return found;
     }
 
     static void Find(SceneObject o, Canvas canvas, Vector2 point, List<Graphic> found)
@@ -40,7 +41,8 @@ internal static class InterfacePicture
 
     static void Draw(Overlay overlay)
     {
-        foreach (var canvas in Canvas.InOrder())
+        Canvas.InOrder(Drawn);
+        foreach (var canvas in Drawn)
         {
             float alpha = 1;
             int clips = 0;

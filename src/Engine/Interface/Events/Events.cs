@@ -3,7 +3,9 @@ namespace Murrel;
 /// <summary>Who is selected, what lies under the pointer, and the way of every event of the interface.</summary>
 public static class Events
 {
-    static readonly List<(Vector2 Point, IReadOnlyList<Graphic> Hits)> Known = [];
+    /// <summary>The first ones hold what was found in this frame, the others wait to be used again.</summary>
+    static readonly List<(Vector2 Point, List<Graphic> Hits)> Known = [];
+    static int _known;
     static long _knownFrame = -1;
     static SceneObject? _selected;
 
@@ -25,19 +27,22 @@ public static class Events
 
     /// <summary>
     /// Everything of the interface under a point of the picture, front to back. Worked out once for each point and frame, from the last
-    /// layout.
+    /// layout; the list holds only until the next frame.
     /// </summary>
     public static IReadOnlyList<Graphic> HitAll(Vector2 point)
     {
         if (_knownFrame != Engine.Current.FrameNumber)
         {
             _knownFrame = Engine.Current.FrameNumber;
-            Known.Clear();
+            _known = 0;
         }
-        foreach (var known in Known)
-            if (known.Point == point) return known.Hits;
-        var hits = InterfacePicture.Under(point);
-        Known.Add((point, hits));
+        for (int i = 0; i < _known; i++)
+            if (Known[i].Point == point) return Known[i].Hits;
+        if (_known == Known.Count) Known.Add((point, []));
+        var hits = Known[_known].Hits;
+        hits.Clear();
+        Known[_known++] = (point, hits);
+        InterfacePicture.Under(point, hits);
         return hits;
     }
 

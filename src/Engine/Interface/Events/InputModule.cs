@@ -29,7 +29,8 @@ public class InputModule : Component
     }
 
     /// <summary>Tells the selected object that a frame passes. True when it has use for the player's keys itself.</summary>
-    protected bool UpdateSelected() => Send<IUpdateSelected, InterfaceEvent>(new(), (r, e) => r.OnUpdateSelected(e));
+    protected bool UpdateSelected() =>
+        Events.Selected != null && Send<IUpdateSelected, InterfaceEvent>(new(), (r, e) => r.OnUpdateSelected(e));
 
     /// <summary>True when the selected object has used a move.</summary>
     protected bool Move() => ReadMove() is { } direction && Send<IMove, MoveEvent>(new(direction), (r, e) => r.OnMove(e));
