@@ -13,6 +13,31 @@ static partial class Slide
 
     public static string Read(string id) => Texts.FirstOrDefault(text => text.Key.Id == id).Value ?? "";
 
+    /// <summary>The slides of a won run, in the order in which they are shown.</summary>
+    public static EndGameCanvas[] All
+    {
+        get
+        {
+            var ending = Assets.Get<EndGameData>("run/ending").RuntimeData;
+            var family = PlanState.Crew.CharactersInGame.Where(member => member.RuntimeData.ShowsEndOfGameSlide).ToArray();
+            EndGameCanvas?[] slides =
+            [
+                ending.MainQuestSummary,
+                .. family.Where(member => !member.RuntimeData.IsCaptain).Select(member => member.StaticData.PersonalEpilogue),
+                .. family.Where(member => member.RuntimeData.IsCaptain).Select(member => ending.CaptainsFate != null ? ending.CaptainsFate : member.StaticData.CaptainEpilogue),
+                ending.SessionSummary,
+            ];
+            return [.. slides.Where(slide => slide != null).Select(slide => slide!)];
+        }
+    }
+
+    /// <summary>Lets an ending write, and gives its finished texts. What an earlier slide has left in other places is not among them.</summary>
+    public static IEnumerable<string> Tell(EndGameCanvas ending)
+    {
+        Write(ending);
+        return Texts.Where(text => KeyOf(text.Value, ending)[0] != '"').Select(text => text.Value);
+    }
+
     /// <summary>Lets an ending write, and gives what then stands there: each place with its text, by the key below the ending.</summary>
     public static string[] Write(EndGameCanvas ending)
     {
