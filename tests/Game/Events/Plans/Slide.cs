@@ -31,16 +31,17 @@ static partial class Slide
         }
     }
 
-    /// <summary>Lets an ending write, and gives its finished texts. What an earlier slide has left in other places is not among them.</summary>
+    /// <summary>Lets an ending write, and gives its finished texts.</summary>
     public static IEnumerable<string> Tell(EndGameCanvas ending)
     {
         Write(ending);
-        return Texts.Where(text => KeyOf(text.Value, ending)[0] != '"').Select(text => text.Value);
+        return Texts.Values;
     }
 
     /// <summary>Lets an ending write, and gives what then stands there: each place with its text, by the key below the ending.</summary>
     public static string[] Write(EndGameCanvas ending)
     {
+        EndOfGameViewManager.Instance!.EmptyTexts();
         for (var steps = ending.Run(); steps.MoveNext();) { }
         return [.. Texts.Select(text => $"{text.Key.Id} {KeyOf(text.Value, ending)}")];
     }
