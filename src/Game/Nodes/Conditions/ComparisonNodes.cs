@@ -25,6 +25,7 @@ public abstract class ComparisonNode : ConditionNode
     protected abstract bool Holds(float a, float b);
 }
 
+/// <summary>Whether A is greater than B. Both are whole numbers, or both floats.</summary>
 [Node("Zv_GreaterNode", "Greater")]
 public class GreaterNode : ComparisonNode
 {
@@ -32,6 +33,7 @@ public class GreaterNode : ComparisonNode
     protected override bool Holds(float a, float b) => a > b;
 }
 
+/// <summary>Whether A is at least B.</summary>
 [Node("Zv_GreaterOrEqualNode", "Greater or Equal")]
 public class GreaterOrEqualNode : ComparisonNode
 {
@@ -39,6 +41,7 @@ public class GreaterOrEqualNode : ComparisonNode
     protected override bool Holds(float a, float b) => a >= b;
 }
 
+/// <summary>Whether A is smaller than B.</summary>
 [Node("Zv_SmallerNode", "Smaller")]
 public class SmallerNode : ComparisonNode
 {
@@ -46,6 +49,7 @@ public class SmallerNode : ComparisonNode
     protected override bool Holds(float a, float b) => a < b;
 }
 
+/// <summary>Whether A is at most B.</summary>
 [Node("Zv_SmallerOrEqualNode", "Smaller Or Equal")]
 public class SmallerOrEqualNode : ComparisonNode
 {

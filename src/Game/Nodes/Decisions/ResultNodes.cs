@@ -78,6 +78,7 @@ public abstract class CharacterPlacesResultNode : CharacterResultNode
     protected virtual void ContinueFor(ReadOnlySpan<Character?> places, Character? chosen) => ContinueAtPlace(places, chosen);
 }
 
+/// <summary>Goes on at the output of the chosen member. The members stand at the inputs, or are written in the graph.</summary>
 [Node("EE_GetCharacterResultNode", "Get Character Result")]
 public class GetCharacterResultNode : CharacterPlacesResultNode
 {

@@ -22,9 +22,11 @@ public abstract class SwitchDeckNode(bool on) : FunctionNode
     }
 }
 
+/// <summary>Lets a deck take part in the draw.</summary>
 [Node("EE_ActivateDeckNode", "Activate Deck")]
 public class ActivateDeckNode() : SwitchDeckNode(true);
 
+/// <summary>Takes a deck out of the draw.</summary>
 [Node("EE_DeactivateDeckNode", "Deactivate Deck")]
 public class DeactivateDeckNode() : SwitchDeckNode(false);
 

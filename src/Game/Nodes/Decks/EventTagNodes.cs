@@ -1,5 +1,6 @@
 namespace Ostrel.Tolvane;
 
+/// <summary>Names a tag.</summary>
 [Node("EE_EventTagNode", "Event Tag")]
 public class EventTagNode() : NamingNode("Event tag", "EventTagConection")
 {
@@ -8,6 +9,7 @@ public class EventTagNode() : NamingNode("Event tag", "EventTagConection")
     protected override KnobValue GetValue(int output) => _tag;
 }
 
+/// <summary>Names a tag list.</summary>
 [Node("EE_EventTagListNode", "Event Tag List")]
 public class EventTagListNode() : NamingNode("Event tag List", "EventTagListConnection")
 {
@@ -81,18 +83,21 @@ public abstract class ChangeOneTagNode : ChangeTagListNode
     protected abstract void Change(EventTagList list, EventTag tag);
 }
 
+/// <summary>Puts a tag on a list, such as that of the forbidden ones.</summary>
 [Node("EE_AddEventTagNode", "Add event tag")]
 public class AddEventTagNode : ChangeOneTagNode
 {
     protected override void Change(EventTagList list, EventTag tag) => list.AddTag(tag);
 }
 
+/// <summary>Takes a tag off a list.</summary>
 [Node("EE_RemoveEventTagNode", "Remove event tag")]
 public class RemoveEventTagNode : ChangeOneTagNode
 {
     protected override void Change(EventTagList list, EventTag tag) => list.RemoveTag(tag);
 }
 
+/// <summary>Puts several tags on a list.</summary>
 [Node("EE_AddEventTagListNode", "Add Event Tag List")]
 public class AddEventTagListNode : ChangeTagListNode
 {
@@ -101,6 +106,7 @@ public class AddEventTagListNode : ChangeTagListNode
     protected override void Change(EventTagList list) => _tags.ForEach(list.AddTag);
 }
 
+/// <summary>Takes several tags off a list.</summary>
 [Node("EE_RemoveEventTagListNode", "Remove Event Tag List")]
 public class RemoveEventTagListNode : ChangeTagListNode
 {
@@ -109,6 +115,7 @@ public class RemoveEventTagListNode : ChangeTagListNode
     protected override void Change(EventTagList list) => _tags.ForEach(list.RemoveTag);
 }
 
+/// <summary>Takes all tags off a list.</summary>
 [Node("EE_ClearEventTagListNode", "Clear Event Tag List")]
 public class ClearEventTagListNode : ChangeTagListNode
 {

@@ -8,6 +8,7 @@ public abstract class ConstantNode(string knob) : CalculationNode
     protected override void RefuseOutput(int output) => throw new NodeOutputNotFoundException(output, GetID());
 }
 
+/// <summary>A whole number that is written in the graph.</summary>
 [Node("EE_intNode", "Int Node")]
 public class IntNode() : ConstantNode("Int")
 {
@@ -16,6 +17,7 @@ public class IntNode() : ConstantNode("Int")
     protected override KnobValue GetValue(int output) => _value;
 }
 
+/// <summary>A float that is written in the graph.</summary>
 [Node("EE_floatNode", "Float Node")]
 public class FloatNode() : ConstantNode("Float")
 {
@@ -26,6 +28,7 @@ public class FloatNode() : ConstantNode("Float")
     protected override KnobValue GetValue(int output) => _value;
 }
 
+/// <summary>A yes or a no that is written in the graph.</summary>
 [Node("EE_boolNode", "Bool Node")]
 public class BoolNode() : ConstantNode("Bool")
 {
@@ -34,6 +37,7 @@ public class BoolNode() : ConstantNode("Bool")
     protected override KnobValue GetValue(int output) => _value;
 }
 
+/// <summary>A text that is the same in every language.</summary>
 [Node("EE_StringNode", "String Node")]
 public class StringNode() : ConstantNode("String")
 {

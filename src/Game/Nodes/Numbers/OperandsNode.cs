@@ -52,6 +52,7 @@ public abstract class OperandsNode : CalculationNode
     void LayOperand() => CreateInput($"Value {Inputs.Count + 1}", _type.Knob());
 }
 
+/// <summary>The sum of any number of whole numbers or floats. Whole numbers beyond 16,777,216 lose their last digits.</summary>
 [Node("GE_AddNode", "Add")]
 public class AddNode : OperandsNode
 {

@@ -81,6 +81,7 @@ public abstract class NamingNode(string output, string knob) : EventNode
     protected override void RefuseOutput(int output) => throw new NodeOutputNotFoundException(output, GetID());
 }
 
+/// <summary>Names a survival event.</summary>
 [Node("EE_SurvivalEventNode", "Survival Event")]
 public class SurvivalEventNode() : NamingNode("Event", "SurvivalEvent")
 {
@@ -91,6 +92,7 @@ public class SurvivalEventNode() : NamingNode("Event", "SurvivalEvent")
     protected override KnobValue GetValue(int output) => _event;
 }
 
+/// <summary>Names an expedition event.</summary>
 [Node("EE_ExpeditionEventNode", "Expedition Event")]
 public class ExpeditionEventNode() : NamingNode("Event", "ExpeditionEvent")
 {

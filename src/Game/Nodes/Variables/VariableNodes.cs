@@ -57,12 +57,14 @@ public class SetVariableNode : ChangeVariableNode
     protected override void Change() => Variable.SetValue(GetInputValue(1, _data).Boxed);
 }
 
+/// <summary>Adds 1 to a variable.</summary>
 [Node("EE_IncrementIntVariableNode", "Increment Int Variable Node")]
 public class IncrementIntVariableNode : ChangeVariableNode
 {
     protected override void Change() => Variable.SetValue(unchecked((int)Variable.GetValue()! + 1));
 }
 
+/// <summary>Takes 1 from a variable.</summary>
 [Node("EE_DecrementIntVariableNode", "Decrement Int Variable Node")]
 public class DecrementIntVariableNode : ChangeVariableNode
 {
