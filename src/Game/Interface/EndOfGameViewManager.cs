@@ -24,6 +24,9 @@ public class EndOfGameViewManager : OstrelComponent
     /// <summary>Replaces what stood there.</summary>
     public void DisplayText(EndGameTextId textId, string localizedText) => _texts[textId] = localizedText;
 
+    /// <summary>Makes room for the next slide.</summary>
+    public void EmptyTexts() => _texts.Clear();
+
     protected override void CustomAwake()
     {
         if (_instance == null) _instance = this;

@@ -114,13 +114,11 @@ sealed class PlayedMonth
         diary.AppendLine();
         var line = Assets.Get<DynamicEndGameText>("month/end_line").RuntimeData.RuntimeValue;
         if (!line.IsEmpty) diary.AppendLine("  " + line.Text);
-        var ending = Assets.Get<EndGameData>("run/ending").RuntimeData;
-        if (!ending.IsGameWon) return;
-        foreach (var slide in new[] { ending.MainQuestSummary, ending.CaptainsFate, ending.SessionSummary })
+        if (!Assets.Get<EndGameData>("run/ending").RuntimeData.IsGameWon) return;
+        foreach (var slide in Slide.All)
         {
-            if (slide == null) continue;
-            for (var steps = slide.Run(); steps.MoveNext();) { }
-            foreach (string text in EndOfGameViewManager.Instance!.Texts.Values) diary.AppendLine("  " + text);
+            foreach (string text in Slide.Tell(slide)) diary.AppendLine("  " + text);
+            diary.AppendLine();
         }
     }
 

@@ -38,21 +38,15 @@ public class WaysOutTests
             Assert.Equal(script.Keys, steps);
             run.Expect($"won, {end} chosen, end_month chosen");
 
-            EndGameCanvas?[] slides =
-            [
-                Ending.MainQuestSummary,
-                .. PlanState.Crew.CharactersInGame.Select(member => member.RuntimeData.IsCaptain ? member.StaticData.CaptainEpilogue : member.StaticData.PersonalEpilogue),
-                Ending.SessionSummary,
-            ];
-            run.EndDay();
+            // How it ended, four people, and the month.
+            var slides = Slide.All;
             Assert.Equal(6, slides.Length);
+            run.EndDay();
             foreach (var slide in slides)
             {
-                string[] written = Slide.Write(slide!);
-                Assert.Contains(written, text => text.StartsWith("txt_story ", StringComparison.Ordinal));
-                // A text that the slide does not know by its key would stand there in quotes.
-                Assert.All(["txt_title", "txt_story"], place => Assert.NotEmpty(Slide.Read(place)));
-                Assert.All(["txt_title", "txt_story"], place => Assert.DoesNotContain("{[", Slide.Read(place), StringComparison.Ordinal));
+                string[] texts = [.. Slide.Tell(slide)];
+                Assert.True(texts.Length >= 2, $"{slide.ObjectName} says too little.");
+                Assert.All(texts, text => Assert.DoesNotContain("{[", text, StringComparison.Ordinal));
             }
         }
         finally

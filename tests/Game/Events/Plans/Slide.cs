@@ -13,9 +13,35 @@ static partial class Slide
 
     public static string Read(string id) => Texts.FirstOrDefault(text => text.Key.Id == id).Value ?? "";
 
+    /// <summary>The slides of a won run, in the order in which they are shown.</summary>
+    public static EndGameCanvas[] All
+    {
+        get
+        {
+            var ending = Assets.Get<EndGameData>("run/ending").RuntimeData;
+            var family = PlanState.Crew.CharactersInGame.Where(member => member.RuntimeData.ShowsEndOfGameSlide).ToArray();
+            EndGameCanvas?[] slides =
+            [
+                ending.MainQuestSummary,
+                .. family.Where(member => !member.RuntimeData.IsCaptain).Select(member => member.StaticData.PersonalEpilogue),
+                .. family.Where(member => member.RuntimeData.IsCaptain).Select(member => ending.CaptainsFate != null ? ending.CaptainsFate : member.StaticData.CaptainEpilogue),
+                ending.SessionSummary,
+            ];
+            return [.. slides.Where(slide => slide != null).Select(slide => slide!)];
+        }
+    }
+
+    /// <summary>Lets an ending write, and gives its finished texts.</summary>
+    public static IEnumerable<string> Tell(EndGameCanvas ending)
+    {
+        Write(ending);
+        return Texts.Values;
+    }
+
     /// <summary>Lets an ending write, and gives what then stands there: each place with its text, by the key below the ending.</summary>
     public static string[] Write(EndGameCanvas ending)
     {
+        EndOfGameViewManager.Instance!.EmptyTexts();
         for (var steps = ending.Run(); steps.MoveNext();) { }
         return [.. Texts.Select(text => $"{text.Key.Id} {KeyOf(text.Value, ending)}")];
     }
