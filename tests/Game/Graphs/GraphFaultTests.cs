@@ -42,6 +42,8 @@ public class GraphFaultTests
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'each' },\n{ 'id': 'none', 'type': 'GetEmptyListNode', 'to': 'each' },\n"
             + "{ 'id': 'each', 'type': 'ForeachNode', 'to': { 'Loop': 'end', 'End Loop': 'end', 'Element': 'm.A' } },\n{ 'id': 'm', 'type': 'GreaterNode' }", 3,
             "\"each\" gives any object, but \"m.A\" takes a whole number. Put a cast node between them." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'v' },\n{ 'id': 'v', 'type': 'SetVariableNode', '_variable': 'story/var_cat_visits', 'to': { 'Out': 'end' } }", 2,
+            "Write \"_data\", or connect \"Data\": there is no value for the variable." },
 
         // The flow.
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'i' },\n{ 'id': 'i', 'type': 'IfNode',\n'to': { 'True': 'end' } }", 3,

@@ -55,6 +55,13 @@ public class SetVariableNode : ChangeVariableNode
     }
 
     protected override void Change() => Variable.SetValue(GetInputValue(1, _data).Boxed);
+
+    /// <summary>Members and items can be set to nobody and nothing, numbers and flags cannot.</summary>
+    protected internal override void Check(Report report)
+    {
+        if (_data.Boxed is null && !Inputs[1].isConnected && Variable.GetValue() is ValueType)
+            report.Fault("Write \"_data\", or connect \"Data\": there is no value for the variable.");
+    }
 }
 
 /// <summary>Adds 1 to a variable.</summary>
