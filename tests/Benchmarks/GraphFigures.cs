@@ -1,5 +1,4 @@
 using System.Text;
-using Ostrel.Tolvane;
 using Threnwick;
 
 namespace MurrelKovrel.Benchmarks;

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using MurrelKovrel.Tests.Graphs;
-using Ostrel.Tolvane;
 
 namespace MurrelKovrel.Benchmarks;
 

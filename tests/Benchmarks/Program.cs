@@ -9,7 +9,13 @@ Assembly.Load("MurrelKovrel");
 if (Months.Play(args) is { } months) return months;
 
 // Each class of this kind is a figure; names of classes as arguments choose among them. The exit code is 0 only when none is above its limit.
-var figures = typeof(Figure).Assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(Figure))).OrderBy(t => t.Name, StringComparer.Ordinal);
+Type[] figures = [.. typeof(Figure).Assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(Figure))).OrderBy(t => t.Name, StringComparer.Ordinal)];
+string[] unknown = [.. args.Except(figures.Select(t => t.Name))];
+if (unknown.Length > 0)
+{
+    Console.Error.WriteLine($"There is no figure \"{string.Join(" ", unknown)}\". There are {string.Join(", ", figures.Select(t => t.Name))}.");
+    return 2;
+}
 int above = 0;
 foreach (var type in figures.Where(t => args.Length == 0 || args.Contains(t.Name)))
 {

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using MurrelKovrel.Tests.Graphs;
-using Ostrel.Tolvane;
 
 namespace MurrelKovrel.Benchmarks;
 

@@ -9,13 +9,13 @@ sealed class SavingTheRun() : Figure("run collected, reset and restored, to JSON
     static readonly JsonSerializerOptions Fields = new() { IncludeFields = true };
 
     readonly List<(string Text, Type Kind)> _records = [];
-    Ostrel.Core.SaveEvent _run = null!;
+    SaveEvent _run = null!;
 
     protected override void Prepare()
     {
         TestGame.Open();
-        _run = Assets.Get<Ostrel.Core.SaveEvent>("channels/run");
-        foreach (string text in Ostrel.Core.JSONUtilities.SplitJSON(_run.CollectData()).Values)
+        _run = Assets.Get<SaveEvent>("channels/run");
+        foreach (string text in JSONUtilities.SplitJSON(_run.CollectData()).Values)
         {
             var kind = Array.Find(RunRecords.Kinds, one => Fits(text, one));
             // Without a class of its own a record is not taken apart, which favours the baseline.

@@ -9,6 +9,14 @@ public static class Find
     /// <summary>The first component of a class, base class or interface.</summary>
     public static T? First<T>() where T : class => Engine.Current.Index.First<T>();
 
+    /// <summary>The one that is known already, else the first, which is known from then on. An error when there is none.</summary>
+    public static T? Known<T>(ref T? known) where T : Component
+    {
+        if (known == null) known = First<T>();
+        if (known == null) Log.Error($"No {typeof(T).Name} in scene!");
+        return known;
+    }
+
     public static List<T> All<T>() where T : class => Engine.Current.Index.All<T>();
 
     public static SceneObject? Named(string name) => FirstObject(o => o.ObjectName == name);

@@ -31,15 +31,7 @@ public class GoalManager : Component, ISaveable
     int _counter;
 
     /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
-    public static GoalManager? Instance
-    {
-        get
-        {
-            if (_instance == null) _instance = Find.First<GoalManager>();
-            if (_instance == null) Log.Error("No GoalManager in scene!");
-            return _instance;
-        }
-    }
+    public static GoalManager? Instance => Find.Known(ref _instance);
 
     /// <summary>In the order in which they were added.</summary>
     public List<Goal> ActiveGoals => _activeGoals;

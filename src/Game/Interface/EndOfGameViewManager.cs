@@ -8,15 +8,7 @@ public class EndOfGameViewManager : OstrelComponent
     readonly Dictionary<EndGameTextId, string> _texts = [];
 
     /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
-    public static EndOfGameViewManager? Instance
-    {
-        get
-        {
-            if (_instance == null) _instance = Find.First<EndOfGameViewManager>();
-            if (_instance == null) Log.Error("No EndOfGameViewManager in scene!");
-            return _instance;
-        }
-    }
+    public static EndOfGameViewManager? Instance => Find.Known(ref _instance);
 
     /// <summary>What stands in each place.</summary>
     public IReadOnlyDictionary<EndGameTextId, string> Texts => _texts;

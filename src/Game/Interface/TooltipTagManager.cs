@@ -8,15 +8,7 @@ public class TooltipTagManager : OstrelComponent
     [Data] TooltipTagData? _tagData;
 
     /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
-    public static TooltipTagManager? Instance
-    {
-        get
-        {
-            if (_instance == null) _instance = Find.First<TooltipTagManager>();
-            if (_instance == null) Log.Error("No TooltipTagManager in scene!");
-            return _instance;
-        }
-    }
+    public static TooltipTagManager? Instance => Find.Known(ref _instance);
 
     public TooltipTagData? TagData => _tagData;
 

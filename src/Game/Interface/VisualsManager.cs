@@ -6,15 +6,7 @@ public class VisualsManager : OstrelComponent
     static VisualsManager? _instance;
 
     /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
-    public static VisualsManager? Instance
-    {
-        get
-        {
-            if (_instance == null) _instance = Find.First<VisualsManager>();
-            if (_instance == null) Log.Error("No VisualsManager in scene!");
-            return _instance;
-        }
-    }
+    public static VisualsManager? Instance => Find.Known(ref _instance);
 
     /// <summary>How often everything has been hidden.</summary>
     public int Hidings { get; private set; }

@@ -6,4 +6,7 @@ public class ScavengePlayersManager : Component
     public static ScavengePlayersManager? Instance { get; set; }
 
     public ScavengeManager? ScavengeManager { get; set; }
+
+    [AtStart]
+    static void Begin() => Instance = null;
 }

@@ -35,15 +35,7 @@ public partial class StatsManager : Component, ISaveable
     List<YesNoDecisionStatsEntry> _yesNoDecisionStatsEntries = [];
 
     /// <summary>The one that woke first, else any in the loaded scenes. Without one an error is logged.</summary>
-    public static StatsManager? Instance
-    {
-        get
-        {
-            if (_instance == null) _instance = Find.First<StatsManager>();
-            if (_instance == null) Log.Error("No StatsManager in scene!");
-            return _instance;
-        }
-    }
+    public static StatsManager? Instance => Find.Known(ref _instance);
 
     public IReadOnlyList<CharacterStatusChangeStatsEntry> CharacterStatusChangeStatsEntries => _characterStatusChangeStatsEntries;
     public IReadOnlyList<ExpeditionStatsEntry> ExpeditionStatsEntries => _expeditionStatsEntries;

@@ -11,15 +11,7 @@ public class SimpleHistoryManager : OstrelComponent
     [Data] SurvivalData? _survivalData;
 
     /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
-    public static SimpleHistoryManager? Instance
-    {
-        get
-        {
-            if (_instance == null) _instance = Find.First<SimpleHistoryManager>();
-            if (_instance == null) Log.Error("No SimpleHistoryManager in scene!");
-            return _instance;
-        }
-    }
+    public static SimpleHistoryManager? Instance => Find.Known(ref _instance);
 
     /// <summary>Adds an entry for that day, or for the one that the player sees now. An empty text is left out.</summary>
     public void AddEntry(LocalizedText entry, int day, bool useCurrentDay)

@@ -22,8 +22,6 @@ public class CharacterList : OstrelDataAsset, ISaveable, ITextParameters
     public const string CAPTAIN_SEX = "CAPTAIN_SEX";
     public const string CAPTAIN_IS_ALONE = "CAPTAIN_IS_ALONE";
 
-    const string SystemEvents = "SystemEvents";
-
     [Data] SaveEvent _saveEvent;
     [Data] CharacterSet _allCharacters;
     [Data] EndOfDayListenerList _endOfDayListenerList;
@@ -193,14 +191,14 @@ public class CharacterList : OstrelDataAsset, ISaveable, ITextParameters
         _characters.Clear();
         Register();
         _onCharacterListChanged = [];
-        _endOfDayListenerList.RegisterOnEndOfDay(RefreshCharacterDecks, SystemEvents, REFRESH_CHARACTER_DECKS_LISTENER_LIST_PRIORITY, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(RefreshCharacterDecks, EndOfDayListenerList.SYSTEM_EVENTS_LAYER, REFRESH_CHARACTER_DECKS_LISTENER_LIST_PRIORITY, this, false);
     }
 
     protected override void Disable() => Texts.Remove(this);
 
     protected override void TearDown()
     {
-        _endOfDayListenerList.UnregisterOnEndOfDay(RefreshCharacterDecks, SystemEvents);
+        _endOfDayListenerList.UnregisterOnEndOfDay(RefreshCharacterDecks, EndOfDayListenerList.SYSTEM_EVENTS_LAYER);
         Unregister();
     }
 

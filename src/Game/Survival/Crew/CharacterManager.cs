@@ -11,15 +11,7 @@ public class CharacterManager : OstrelComponent
     [Data] VariableReferenceList? _variableList;
 
     /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
-    public static CharacterManager? Instance
-    {
-        get
-        {
-            if (_instance == null) _instance = Find.First<CharacterManager>();
-            if (_instance == null) Log.Error("No CharacterManager in scene!");
-            return _instance;
-        }
-    }
+    public static CharacterManager? Instance => Find.Known(ref _instance);
 
     public CharacterList GetCharacterList() => _characterList;
     public CharacterStatusList GetCharacterStatusList() => _characterStatusList;

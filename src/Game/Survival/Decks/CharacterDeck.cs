@@ -24,7 +24,7 @@ public class CharacterDeck : Deck
     public bool HasAnyPreventingStatus() => _deactivateStatuses.Exists(status => status != null && _character.RuntimeData.HasStatus(status.Guid));
 
     /// <summary>Tells an event of this deck whom it is about.</summary>
-    public CharacterParameter GetCharacterParameter() => new() { Name = "StatusCharacter", Character = _character };
+    public CharacterParameter GetCharacterParameter() => new() { Name = SystemStatusEvent.CHARACTER_STATUS_EVENT_PARAMETER_NAME, Character = _character };
 
     public void SetDeckOnHold(bool onHold) => _isOnHold = onHold;
     public bool IsDeckOnHold() => _isOnHold;

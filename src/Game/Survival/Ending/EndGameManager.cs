@@ -26,15 +26,7 @@ public class EndGameManager : OstrelComponent
     [Data] SaveManager? _saveManager;
 
     /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
-    public static EndGameManager? Instance
-    {
-        get
-        {
-            if (_instance == null) _instance = Find.First<EndGameManager>();
-            if (_instance == null) Log.Error("No EndGameManager in scene!");
-            return _instance;
-        }
-    }
+    public static EndGameManager? Instance => Find.Known(ref _instance);
 
     public EndGameData GetEndGameData() => _endGameData;
 

@@ -12,9 +12,6 @@ public class ExpeditionDestinationList : OstrelDataAsset
 
     public List<ExpeditionDestinationListEntry> ExpeditionDestinations => _expeditionDestinations;
 
-    /// <summary>Where whoever has the special status goes, always.</summary>
-    internal ExpeditionDestination? SpecialDestination => _mutantExpeditionDestination;
-
     /// <summary>A place for this member, drawn anew at every call; none when no place is open to them.</summary>
     public ExpeditionDestination? GetRandomDestination(Character? character, bool isTutorial)
     {

@@ -8,15 +8,7 @@ public class SkinManager : Component
     readonly List<SkinController> _skinControllers = [];
 
     /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
-    public static SkinManager? Instance
-    {
-        get
-        {
-            if (_instance == null) _instance = Find.First<SkinManager>();
-            if (_instance == null) Log.Error("No SkinManager in scene!");
-            return _instance;
-        }
-    }
+    public static SkinManager? Instance => Find.Known(ref _instance);
 
     public void RegisterSkinController(SkinController controller)
     {

@@ -3,8 +3,6 @@ namespace Ostrel.Tolvane;
 // What happens in the evening, and how the next day gets its event.
 public partial class Scheduler
 {
-    const string StatusCharacter = "StatusCharacter";
-
     int _minRescheduleDelay, _maxRescheduleDelay;
     bool _forceSchedule, _rescheduleEvent;
 
@@ -134,7 +132,7 @@ public partial class Scheduler
         if (deck is CharacterDeck characterDeck)
         {
             if (drawn == null) Log.Warning($"The deck {deck.ObjectName} has given no event.", deck);
-            else if (drawn.ContainsParameter(StatusCharacter)) entry.AddCharacterParameter(characterDeck.GetCharacterParameter());
+            else if (drawn.ContainsParameter(SystemStatusEvent.CHARACTER_STATUS_EVENT_PARAMETER_NAME)) entry.AddCharacterParameter(characterDeck.GetCharacterParameter());
         }
         _nextDay!.AddEvent(entry);
     }

@@ -116,7 +116,7 @@ public class SchedulerManager : Component
                 if (behaviour is null || behaviour.OnStatusEnterEvent == null) continue;
                 Guard($"{character.ID} has {status.ObjectName}", () =>
                 {
-                    behaviour.OnStatusEnterEvent.SetCharacterParameterByName("StatusCharacter", character);
+                    behaviour.OnStatusEnterEvent.SetCharacterParameterByName(SystemStatusEvent.CHARACTER_STATUS_EVENT_PARAMETER_NAME, character);
                     behaviour.OnStatusEnterEvent.Run();
                 });
             }

@@ -22,8 +22,6 @@ public class GameResource
     /// <summary>What is not reserved.</summary>
     public int CurrentAmount => Amount - _plannedUse;
 
-    internal int PlannedUse => _plannedUse;
-
     public bool CanLock(int amount) => Amount - amount - _plannedUse >= 0;
 
     public void Lock(int amount)

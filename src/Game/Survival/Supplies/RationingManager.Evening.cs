@@ -91,7 +91,7 @@ public partial class RationingManager
         if (statusEvent == null) return;
         bool well = _endOfDayListenerList.Guard(() =>
         {
-            statusEvent.SetCharacterParameterByName("StatusCharacter", character);
+            statusEvent.SetCharacterParameterByName(SystemStatusEvent.CHARACTER_STATUS_EVENT_PARAMETER_NAME, character);
             statusEvent.Run();
         });
         if (!well) statusEvent.UpdateCurrentPhase();

@@ -11,15 +11,7 @@ public partial class RationingManager : OstrelComponent
     [Data] EndOfDayListenerList _endOfDayListenerList;
 
     /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
-    public static RationingManager? Instance
-    {
-        get
-        {
-            if (_instance == null) _instance = Find.First<RationingManager>();
-            if (_instance == null) Log.Error("No RationingManager in scene!");
-            return _instance;
-        }
-    }
+    public static RationingManager? Instance => Find.Known(ref _instance);
 
     public RationingData RationingData => _rationingData;
 

@@ -11,13 +11,6 @@ public class Remedium : IItem, ISaveable
 
     public override void CreateNewRuntimeData() => _runtimeData = new();
 
-    public override void InitializeWithDefaultData()
-    {
-        base.InitializeWithDefaultData();
-        RuntimeData.IsAvailable = StaticData.IsAvailable;
-        RuntimeData.Level = StaticData.Level;
-    }
-
     public override bool IsUpgradable() => RuntimeData.Level < StaticData.MaxLevel && RuntimeData.IsAvailable;
     public override void Upgrade() => RuntimeData.Level++;
     public override void Downgrade() => RuntimeData.Level--;
