@@ -26,17 +26,7 @@ public sealed class Calls : CallList
                 Log.Error(e, call.Target);
             }
         }
-        foreach (var listener in _listeners)
-        {
-            try
-            {
-                listener();
-            }
-            catch (Exception e)
-            {
-                Log.Error(e);
-            }
-        }
+        foreach (var listener in _listeners) Engine.Guard(listener);
     }
 
     /// <summary>From the next raise on.</summary>

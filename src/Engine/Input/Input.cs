@@ -49,17 +49,7 @@ public static partial class Input
 
     static void Tell(Action<Controller>? listeners, Controller controller)
     {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            try
-            {
-                listener(controller);
-            }
-            catch (Exception e)
-            {
-                Log.Error(e);
-            }
-        }
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Engine.Guard(() => listener(controller));
     }
 
     [AtStart]

@@ -45,7 +45,7 @@ internal sealed class Inputs
         foreach (var (name, axes) in Vocabulary.CustomControllers) _custom.Add(new(id++, name, axes));
         foreach (var player in _players) player.Begin();
         foreach (var raw in RawInput.Pads) Connect(raw);
-        Guard(() => Store?.Initialise());
+        Engine.Guard(() => Store?.Initialise());
         Ready = true;
     }
 
@@ -85,7 +85,7 @@ internal sealed class Inputs
         {
             if (_pads.Exists(p => p.Raw == raw)) continue;
             var pad = Connect(raw);
-            Guard(() => Store?.Connected(pad));
+            Engine.Guard(() => Store?.Connected(pad));
             Input.TellConnected(pad);
         }
         foreach (var player in _players) player.NextFrame();
@@ -116,22 +116,10 @@ internal sealed class Inputs
     void Disconnect(Pad pad)
     {
         Input.TellLeaving(pad);
-        Guard(() => Store?.Disconnecting(pad));
+        Engine.Guard(() => Store?.Disconnecting(pad));
         foreach (var player in _players) player.Unassign(pad);
         _pads.Remove(pad);
-        Guard(() => Store?.Disconnected(pad));
+        Engine.Guard(() => Store?.Disconnected(pad));
         Input.TellGone(pad);
-    }
-
-    static void Guard(Action call)
-    {
-        try
-        {
-            call();
-        }
-        catch (Exception e)
-        {
-            Log.Error(e);
-        }
     }
 }

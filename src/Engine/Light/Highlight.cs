@@ -20,7 +20,7 @@ public sealed class Highlight : Component
         set => width = value;
     }
 
-    /// <summary>On, or still fading.</summary>
+    /// <summary>False from <see cref="Off"/> on, even while it fades out.</summary>
     public bool IsOn => _goal > 0;
 
     internal static IEnumerable<Highlight> Shown => All.Where(h => h._share > 0);

@@ -77,7 +77,7 @@ public static class Tween
     static void Begin(SceneObject o, TweenKind kind, Action<float> at, float seconds, string ease, Loop loop, bool realTime, Action? end)
     {
         if (Ease.Find(ease) is { } curve) TweenList.Current.Add(new(o, kind, at, seconds, curve, loop, realTime, end));
-        else WrongNames.Tell($"There is no ease \"{ease}\".", o);
+        else WrongNames.Tell(Ease.FaultOf(ease), o);
     }
 
     static Vector3 Mix(Vector3 a, Vector3 b, float t) => a * (1 - t) + b * t;

@@ -231,8 +231,7 @@ public sealed class ParticleEffect : Renderer, IShowsSprites
 
     protected internal override void Check(Report report)
     {
-        if (layer.Length > 0 && !SortingLayers.Names.Contains(layer))
-            report.Fault($"There is no sorting layer \"{layer}\".{Nearest.To(layer, SortingLayers.Names)}", nameof(layer));
+        SortingLayers.Check(layer, report);
         if (duration <= 0) report.Fault("An effect lasts longer than 0 seconds.", nameof(duration));
     }
 

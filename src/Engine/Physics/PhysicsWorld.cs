@@ -57,13 +57,14 @@ internal sealed partial class PhysicsWorld : IDisposable
     {
         _newBodies.Remove(body);
         _bodies.Remove(body);
+        // First, or each collider that leaves would ask for the body to be built anew.
+        if (body.Solid is not null) _world.Remove(body.Solid);
+        body.Solid = null;
         foreach (var collider in body.Colliders.ToArray())
         {
             Remove(collider);
             if (collider.IsEnabled) _newColliders.Add(collider);
         }
-        if (body.Solid is not null) _world.Remove(body.Solid);
-        body.Solid = null;
     }
 
     public void Remove(Collider collider)
@@ -95,8 +96,10 @@ internal sealed partial class PhysicsWorld : IDisposable
 
     void TakeIn()
     {
-        foreach (var body in _newBodies)
+        // Taking a collider from another body adds that one.
+        for (int i = 0; i < _newBodies.Count; i++)
         {
+            var body = _newBodies[i];
             if (!_bodies.Contains(body)) _bodies.Add(body);
             // Colliders that woke before their body stood still until now.
             foreach (var collider in body.Object.GetAllBelow<Collider>())

@@ -120,5 +120,9 @@ public sealed class LabelRenderer : Renderer, IShowsSprites
 
     protected internal override void TearDown() => _picture.Drop();
 
-    protected internal override void Check(Report report) => Icons.Check(text, sentence => report.Fault(sentence, nameof(text)));
+    protected internal override void Check(Report report)
+    {
+        Icons.Check(text, sentence => report.Fault(sentence, nameof(text)));
+        SortingLayers.Check(layer, report);
+    }
 }

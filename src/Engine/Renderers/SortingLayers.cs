@@ -15,6 +15,13 @@ public static class SortingLayers
         return 0;
     }
 
+    /// <summary>Tells a fault at the field "layer" when it names none of them.</summary>
+    internal static void Check(string layer, Report report)
+    {
+        if (layer.Length > 0 && !Names.Contains(layer))
+            report.Fault($"There is no sorting layer \"{layer}\".{Nearest.To(layer, Names)}", nameof(layer));
+    }
+
     [AtStart(-100)]
     static void Begin(Engine engine) => Names = engine.Content.Program["sortingLayers"]?.Read<List<string>>() ?? [];
 }

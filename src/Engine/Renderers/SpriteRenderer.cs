@@ -114,9 +114,5 @@ public sealed class SpriteRenderer : Renderer, IShowsSprites
         return (-pivot * size, (Vector2.One - pivot) * size);
     }
 
-    protected internal override void Check(Report report)
-    {
-        if (layer.Length > 0 && !SortingLayers.Names.Contains(layer))
-            report.Fault($"There is no sorting layer \"{layer}\".{Nearest.To(layer, SortingLayers.Names)}", nameof(layer));
-    }
+    protected internal override void Check(Report report) => SortingLayers.Check(layer, report);
 }

@@ -54,17 +54,7 @@ internal sealed class SceneList
         {
             _waking = outer;
         }
-        foreach (var listener in Entered?.GetInvocationList() ?? [])
-        {
-            try
-            {
-                ((Action<Scene>)listener)(scene);
-            }
-            catch (Exception e)
-            {
-                Log.Error(e);
-            }
-        }
+        foreach (var listener in Delegate.EnumerateInvocationList(Entered)) Engine.Guard(() => listener(scene));
     }
 
     public void Leave(params Scene[] scenes)

@@ -70,8 +70,7 @@ public static class Screen
         bool resized = (_wanted.Width, _wanted.Height) != (Width, Height);
         (Width, Height, Full) = _wanted;
         _keepAt = Clock.RealTime + Settling;
-        if (resized)
-            foreach (var listener in Delegate.EnumerateInvocationList(Resized)) Engine.Guard(listener);
+        if (resized) Engine.Guard(Resized);
     }
 
     static void Keep()

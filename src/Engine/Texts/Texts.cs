@@ -97,26 +97,13 @@ public static class Texts
                 }
                 _refreshAgain = false;
                 Localise.ShowAll();
-                if (!_refreshAgain) TellLocalized();
+                if (!_refreshAgain) Engine.Guard(AllLocalized);
             }
         }
         finally
         {
             _refreshing = false;
         }
-    }
-
-    static void TellLocalized()
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(AllLocalized))
-            try
-            {
-                listener();
-            }
-            catch (Exception e)
-            {
-                Log.Error(e);
-            }
     }
 
     static string Raw(string? term) => term is not null && _current.Terms.TryGetValue(term, out string? text) ? text : "";

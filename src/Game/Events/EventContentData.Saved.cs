@@ -46,10 +46,10 @@ public partial class EventContentData
         {
             _texts.Add(saved.Text);
         }
-        Character = Find<Character>(channel, saved.CharacterID);
-        ExpeditionCharacter = Find<Character>(channel, saved.ExpeditionCharacterID);
-        Item = Find<IItem>(channel, saved.ItemID);
-        Resource = Find<Resource>(channel, saved.ResourceID);
+        Character = channel.FindOrNone<Character>(saved.CharacterID);
+        ExpeditionCharacter = channel.FindOrNone<Character>(saved.ExpeditionCharacterID);
+        Item = channel.FindOrNone<IItem>(saved.ItemID);
+        Resource = channel.FindOrNone<Resource>(saved.ResourceID);
         (LocalVariablesInts, SpriteAlign, Damaged) = (saved.Variables, saved.SpriteAlign, saved.Damaged);
     }
 
@@ -81,6 +81,4 @@ public partial class EventContentData
         if (sprite == null) Log.Error($"Cannot find sprite {name} in asset bundle");
         return sprite;
     }
-
-    static T? Find<T>(SaveEvent channel, string id) where T : OstrelDataAsset => id.Length == 0 ? null : channel.Find<T>(id);
 }

@@ -37,11 +37,7 @@ public class NodeFunction : NodeCanvas
     }
 
     /// <summary>Runs the first node with this ID. Raises when there is none.</summary>
-    public void ExecuteNode(string nodeId)
-    {
-        var node = FindNodeOfId<EventNode>(nodeId) ?? throw new NodeNotFoundException(nodeId, ObjectName);
-        node.ExecuteWithErrorHandling(this);
-    }
+    public void ExecuteNode(string nodeId) => Enter(nodeId);
 
     /// <summary>
     /// The canvas that began the present calls; for a function that runs on its own behalf the event that the presenter shows.

@@ -50,11 +50,7 @@ public abstract class TolvaneEvent : NodeCanvas, ISaveable
     }
 
     /// <summary>Runs the first node with this ID. Raises when there is none.</summary>
-    public void ExecuteNode(string nodeId)
-    {
-        var node = FindNodeOfId<EventNode>(nodeId) ?? throw new NodeNotFoundException(nodeId, ObjectName);
-        node.ExecuteWithErrorHandling(this);
-    }
+    public void ExecuteNode(string nodeId) => Enter(nodeId);
 
     /// <summary>Leads from READY into the first phase.</summary>
     protected abstract void SetInitialPhase();

@@ -13,8 +13,7 @@ public class EndGameCanvas : NodeCanvas
     /// <summary>Runs the first node with this ID, in the first step. Raises when there is none.</summary>
     public IEnumerator<Wait> ExecuteNode(string nodeId)
     {
-        var node = FindNodeOfId<EventNode>(nodeId) ?? throw new NodeNotFoundException(nodeId, ObjectName);
-        node.ExecuteWithErrorHandling(this);
+        Enter(nodeId);
         yield break;
     }
 }

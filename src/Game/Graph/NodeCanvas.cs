@@ -16,6 +16,13 @@ public abstract class NodeCanvas : OstrelDataAsset
         return null;
     }
 
+    /// <summary>Runs the first node with this ID. Raises when there is none.</summary>
+    protected void Enter(string nodeId)
+    {
+        var node = FindNodeOfId<EventNode>(nodeId) ?? throw new NodeNotFoundException(nodeId, ObjectName);
+        node.ExecuteWithErrorHandling(this);
+    }
+
     /// <summary>Everything that the file leads somewhere has arrived. Otherwise nobody can tell what is missing.</summary>
     internal bool IsConnected { get; set; }
 

@@ -263,6 +263,7 @@ public sealed class InputTests
     [Theory]
     [InlineData("")]
     [InlineData("{")]
+    [InlineData("{}")]
     [InlineData("<!DOCTYPE map [<!ENTITY e SYSTEM \"file:///etc/hostname\">]><map category=\"7\" layout=\"0\">&e;</map>")]
     [InlineData("""{ "is": "map", "category": "77", "layout": "0" }""")]
     public void A_damaged_map_changes_nothing(string text)

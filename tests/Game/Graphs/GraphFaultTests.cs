@@ -45,6 +45,8 @@ public class GraphFaultTests
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'v' },\n{ 'id': 'v', 'type': 'SetVariableNode', '_variable': 'story/var_cat_visits', 'to': { 'Out': 'end' } }", 2,
             "Write \"_data\", or connect \"Data\": there is no value for the variable." },
 
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'later' },\n{ 'id': 'later', 'type': 'RescheduleNode' }", 2, "Only a condition has an answer to set." },
+
         // The flow.
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'i' },\n{ 'id': 'i', 'type': 'IfNode',\n'to': { 'True': 'end' } }", 3,
             "\"i\" has no way on for \"False\". Lead it to a node, or to \"end\"." },

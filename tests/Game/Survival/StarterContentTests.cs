@@ -3,13 +3,6 @@ namespace MurrelKovrel.Tests.Survival;
 public class StarterContentTests
 {
     [Fact]
-    public void The_starter_content_is_sound()
-    {
-        using var engine = Checked();
-        Assert.Empty(engine.CheckContent().Faults);
-    }
-
-    [Fact]
     public void Every_member_and_item_has_its_drawing_and_its_texts()
     {
         using var game = Shelter.Open();

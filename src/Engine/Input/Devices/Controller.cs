@@ -150,10 +150,6 @@ public sealed class CustomController : Controller
         else WrongNames.Tell($"\"{Name}\" has no axis at position {position}.");
     }
 
-    internal string? AxisName(int element) => _axes.Find(a => a.Id == element).Name;
-
-    internal int? AxisNamed(string name) => _axes.FindIndex(a => a.Name == name) is var at && at >= 0 ? _axes[at].Id : null;
-
     internal override bool Down(Binding b) => false;
     internal override bool Held(Binding b) => false;
     internal override bool Up(Binding b) => false;

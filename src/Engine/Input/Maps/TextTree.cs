@@ -52,7 +52,7 @@ internal sealed class TextTree(string name)
             xml.MoveToContent();
             return Read(xml, 0);
         }
-        catch (Exception e) when (e is JsonException or XmlException or InvalidOperationException)
+        catch (Exception e) when (e is JsonException or XmlException or InvalidOperationException or KeyNotFoundException)
         {
             return null;
         }

@@ -49,7 +49,7 @@ public class Toggle : Control, IPointerClick, ISubmit
     protected internal override void Filled()
     {
         base.Filled();
-        if (group != null) group.Members.Add(this);
+        if (group != null && !group.Members.Contains(this)) group.Members.Add(this);
         ShowMark();
     }
 

@@ -80,7 +80,7 @@ internal sealed class PointerState
             }
             if (!RawInput.Down(button)) return;
             Begin(top);
-            if (!wasHeld && RawInput.Up(button)) End(top);
+            if (!RawInput.IsDown(button)) End(top);
         }
 
         void Begin(SceneObject? top)

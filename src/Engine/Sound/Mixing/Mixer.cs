@@ -47,11 +47,12 @@ internal sealed class Mixer
     public void Send()
     {
         // A device that has fallen asleep reads nothing; then the orders wait.
-        if (_orders.Count == 0 || _orders.Count > Letters - (_sent - Volatile.Read(ref _read))) return;
+        int count = (int)Math.Min(_orders.Count, Letters - (_sent - Volatile.Read(ref _read)));
+        if (count == 0) return;
         long at = _sent;
-        foreach (var order in _orders) _letters[at++ % Letters] = order;
+        for (int i = 0; i < count; i++) _letters[at++ % Letters] = _orders[i];
         Volatile.Write(ref _sent, at);
-        _orders.Clear();
+        _orders.RemoveRange(0, count);
     }
 
     /// <summary>The next stretch of sound, left and right in turn.</summary>

@@ -62,7 +62,7 @@ public abstract class JournalContent
     }
 
     private protected static T? Found<T>(string guid, SaveEvent channel) where T : OstrelDataAsset =>
-        string.IsNullOrEmpty(guid) ? null : channel.Find<T>(guid);
+        channel.FindOrNone<T>(guid);
 
     private protected static List<T?> Found<T>(List<string> guids, SaveEvent channel) where T : OstrelDataAsset
     {

@@ -81,20 +81,14 @@ public class GetAttributeResultNode : ResultNode<PlayerAttributeDecision>
     protected override void Execute()
     {
         var chosen = TakeAnswer().Result;
-        ReadOnlySpan<CharacterAttribute?> places =
+        CharacterAttribute?[] places =
         [
             GetInputValue(2, ref _attribute1), GetInputValue(3, ref _attribute2),
             GetInputValue(4, ref _attribute3), GetInputValue(5, ref _attribute4),
         ];
         _success = IsSuccessful();
         TellEvent(_success);
-        for (int i = 0; i < places.Length; i++)
-        {
-            if (places[i] != chosen) continue;
-            ContinueWhereConnected(i);
-            return;
-        }
-        throw new WrongDecisionConnectionExcpetion(GetID());
+        ContinueWhereConnected(PlaceOf(places, chosen));
     }
 
     protected override KnobValue GetValue(int output) => output == SuccessOutput ? _success : Decision.Result;

@@ -37,7 +37,7 @@ public abstract class ResultNode<TDecision> : PlayerDecisionNode where TDecision
     }
 
     /// <summary>The first place that holds exactly this. Fails when none does.</summary>
-    protected int PlaceOf<T>(IReadOnlyList<T?> options, T chosen) where T : OstrelDataAsset
+    protected int PlaceOf<T>(IReadOnlyList<T?> options, T? chosen) where T : OstrelDataAsset
     {
         for (int i = 0; i < options.Count; i++)
             if (options[i] == chosen) return i;

@@ -37,16 +37,7 @@ public abstract class CharacterResultNode : ResultNode<PlayerCharacterDecision>
         for (int i = 1; i <= Places; i++) CreateOutput($"Character {i}", "Flow");
     }
 
-    protected void ContinueAtPlace(ReadOnlySpan<Character?> places, Character? chosen)
-    {
-        for (int i = 0; i < places.Length; i++)
-        {
-            if (places[i] != chosen) continue;
-            ContinueWhereConnected(i);
-            return;
-        }
-        throw new WrongDecisionConnectionExcpetion(GetID());
-    }
+    protected void ContinueAtPlace(Character?[] places, Character? chosen) => ContinueWhereConnected(PlaceOf(places, chosen));
 
     protected override KnobValue GetValue(int output) => Decision.Result;
 }
@@ -66,7 +57,7 @@ public abstract class CharacterPlacesResultNode : CharacterResultNode
     protected override void Execute()
     {
         var chosen = TakeAnswer().Result;
-        ReadOnlySpan<Character?> places =
+        Character?[] places =
         [
             GetInputValue(2, ref _character1), GetInputValue(3, ref _character2),
             GetInputValue(4, ref _character3), GetInputValue(5, ref _character4),
@@ -75,7 +66,7 @@ public abstract class CharacterPlacesResultNode : CharacterResultNode
         ContinueFor(places, chosen);
     }
 
-    protected virtual void ContinueFor(ReadOnlySpan<Character?> places, Character? chosen) => ContinueAtPlace(places, chosen);
+    protected virtual void ContinueFor(Character?[] places, Character? chosen) => ContinueAtPlace(places, chosen);
 }
 
 /// <summary>Goes on at the output of the chosen member. The members stand at the inputs, or are written in the graph.</summary>
@@ -102,7 +93,7 @@ public class QmGetCharacterResultNode : CharacterPlacesResultNode
         CreateOutput("Character", "Character");
     }
 
-    protected override void ContinueFor(ReadOnlySpan<Character?> places, Character? chosen)
+    protected override void ContinueFor(Character?[] places, Character? chosen)
     {
         if (chosen == null) ContinueWhereConnected(NoChoice);
         else ContinueAtPlace(places, chosen);

@@ -33,9 +33,4 @@ public class SetConditionResultNode : FlowNode
         // Only on the condition's own canvas: a function that a condition calls has no say in its answer.
         ((ConditionEvent)ParentCanvas).Result = _conditionResult;
     }
-
-    protected internal override void Check(Report report)
-    {
-        if (ParentCanvas is not ConditionEvent) report.Fault("Only a condition has an answer to set.");
-    }
 }

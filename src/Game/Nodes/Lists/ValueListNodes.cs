@@ -3,12 +3,6 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>Gathers values of one kind in a new list at every pull. What nothing leads to is 0 or an empty text.</summary>
 public abstract class ListNodeTemplate<T>(string connectionType) : TolvaneNode, IMakesLists
 {
-    public const int OUTPUT_INDEX = 0;
-    public const int MINIMAL_INPUTS = 1;
-
-    /// <summary>Kind of the inputs.</summary>
-    public string ConnectionType => connectionType;
-
     protected override void Create()
     {
         Grow();

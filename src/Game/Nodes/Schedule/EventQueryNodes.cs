@@ -73,14 +73,6 @@ public class WasExpeditionExecutedNode : EventNode
     }
 }
 
-/// <summary>Names an asset of one kind.</summary>
-public abstract class NamingNode(string output, string knob) : EventNode
-{
-    protected override void Create() => CreateOutput(output, knob);
-
-    protected override void RefuseOutput(int output) => throw new NodeOutputNotFoundException(output, GetID());
-}
-
 /// <summary>Names a survival event.</summary>
 [Node("EE_SurvivalEventNode", "Survival Event")]
 public class SurvivalEventNode() : NamingNode("Event", "SurvivalEvent")

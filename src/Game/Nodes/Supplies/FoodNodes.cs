@@ -38,10 +38,9 @@ public class AddFoodNode : FoodNode
 
     protected override void Change(float amount)
     {
+        Add(amount);
         var soup = Supply;
-        soup.Add(amount);
         for (int units = FloatToIntNode.Rounded(amount); units > 0; units--) CountCollected(soup);
-        TellGain(soup.StaticData.IconTerm, (int)amount);
     }
 }
 

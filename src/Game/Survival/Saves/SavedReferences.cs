@@ -9,4 +9,8 @@ static class SavedReferences
         if (asset is T found) return found;
         throw new InvalidDataException($"A record names \"{id}\" as a {typeof(T).Name}, which it is not.");
     }
+
+    /// <summary>The same for a record that may name nothing: then its id is empty.</summary>
+    public static T? FindOrNone<T>(this SaveEvent channel, string? id) where T : OstrelDataAsset =>
+        string.IsNullOrEmpty(id) ? null : channel.Find<T>(id);
 }

@@ -48,11 +48,9 @@ public sealed class ScheduleEventWrapper
     };
 
     internal ScheduleEvent Restore(SaveEvent channel) => new(
-        Find<TolvaneEvent>(channel, EventName),
-        ItemParameter.ConvertAll(p => new ItemParameter { Name = p.Name, Item = Find<IItem>(channel, p.ObjectID) }),
-        CharacterParameter.ConvertAll(p => new CharacterParameter { Name = p.Name, Character = Find<Character>(channel, p.ObjectID) }));
-
-    static T? Find<T>(SaveEvent channel, string id) where T : OstrelDataAsset => id.Length == 0 ? null : (T)channel.GetReferenceObjectByID(id)!;
+        channel.FindOrNone<TolvaneEvent>(EventName),
+        ItemParameter.ConvertAll(p => new ItemParameter { Name = p.Name, Item = channel.FindOrNone<IItem>(p.ObjectID) }),
+        CharacterParameter.ConvertAll(p => new CharacterParameter { Name = p.Name, Character = channel.FindOrNone<Character>(p.ObjectID) }));
 }
 
 public sealed class EventParameterWrapper
