@@ -52,6 +52,20 @@ public sealed class PhysicsTests
         }
     }
 
+    [Fact]
+    public void A_body_that_is_switched_off_stays_where_it_is()
+    {
+        using var game = Open(Box("Crate", "[0, 5, 0]", """, { "type": "Body", "mass": 2 }"""));
+        game.Run(0.2f);
+        var crate = Find.Named("Crate")!;
+        crate.Get<Body>()!.SwitchedOn = false;
+        game.Tick();
+        float height = crate.Position.Y;
+        Assert.True(height < 5);
+        game.Run(0.5f);
+        Assert.Equal(height, crate.Position.Y);
+    }
+
     [Theory]
     [InlineData(""", { "type": "Body", "mass": 2 }""", "body", true)]
     [InlineData("", "none", false)]

@@ -57,14 +57,17 @@ public sealed class MixerTests
         var mixer = new Mixer();
         var voice = new Voice(Tone(441), loop: true);
         mixer.Begin(voice, new(0));
-        for (int frame = 0; frame < 6000; frame++)
+        for (int frame = 0; frame < 12000; frame++)
         {
-            mixer.Change(voice, new(frame / 60000f));
+            mixer.Change(voice, new(frame / 120000f));
             mixer.Send();
         }
-        Run(mixer, 0.01f);
         mixer.Change(voice, new(0.5f));
-        mixer.Send();
+        for (int i = 0; i < 3; i++)
+        {
+            Run(mixer, 0.01f);
+            mixer.Send();
+        }
         var mix = Run(mixer, 0.3f);
         Assert.InRange(mix.Max(), 0.05f, 0.5f);
     }
