@@ -1,5 +1,4 @@
 using System.Globalization;
-using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Month;
 
 namespace MurrelKovrel.Benchmarks;
@@ -7,14 +6,14 @@ namespace MurrelKovrel.Benchmarks;
 /// <summary>What became of many months, as tables.</summary>
 static class MonthTable
 {
-    public static void Print(IReadOnlyList<PlayedMonth> months)
+    public static void Print(IReadOnlyList<PlayedMonth> months, IEnumerable<string> events, IEnumerable<string> waysLeft)
     {
         foreach (var player in months.GroupBy(month => month.Player)) PrintPlayer(player.Key, [.. player]);
         PrintEvents(months);
         PrintThreads(months);
-        PrintMissing(months);
-        foreach (var month in months)
-            foreach (string fault in month.Faults) Line($"FAULT {month.Player}, run {month.Seed}, {fault}");
+        PrintList("bands", Band.All(months).Select(band => band.Holds ? $"{band}" : $"{band}  OUTSIDE"));
+        PrintList("events that never came", Verdict.NeverCame(months, events));
+        PrintList("ways that no run and no plan took", waysLeft);
     }
 
     static void PrintPlayer(string name, PlayedMonth[] months)
@@ -22,9 +21,9 @@ static class MonthTable
         int[] days = [.. months.Select(month => month.Days).Order()];
         Line($"\n{name}: {Share(months.Count(month => month.Won), months.Length)} won, days {At(days, 10)} / {At(days, 50)} / {At(days, 90)}");
         foreach (var end in months.GroupBy(month => (month.Won, month.End)).OrderByDescending(group => group.Count()))
-            Line($"  {Share(end.Count(), months.Length),6}  {(end.Key.Won ? "won" : end.Key.End == "open" ? "" : "lost")} {end.Key.End}, median day {At([.. end.Select(month => month.Days).Order()], 50)}");
+            Line($"  {Share(end.Count(), months.Length),6}  {(end.Key.Won ? "won" : end.Key.End == PlayedMonth.Open ? "" : "lost")} {end.Key.End}, median day {At([.. end.Select(month => month.Days).Order()], 50)}");
         Line($"  day     {string.Join("", Weeks(months).Select(week => $"{(week + 1) * 7,7}"))}");
-        Line($"  people  {string.Join("", Weeks(months).Select(week => $"{Mean(months, week, month => month.People.ConvertAll(people => (float)people)),7:0.0}"))}");
+        Line($"  people  {string.Join("", Weeks(months).Select(week => $"{Mean(months, week, month => month.People),7:0.0}"))}");
         Line($"  water   {string.Join("", Weeks(months).Select(week => $"{Mean(months, week, month => month.Water),7:0.0}"))}");
         Line($"  soup    {string.Join("", Weeks(months).Select(week => $"{Mean(months, week, month => month.Soup),7:0.0}"))}");
     }
@@ -40,19 +39,17 @@ static class MonthTable
         }
     }
 
-    static void PrintMissing(IReadOnlyList<PlayedMonth> months)
-    {
-        var came = months.SelectMany(month => month.Events).Select(one => one.Split(' ')[0]).ToHashSet();
-        string[] missing = [.. Advice.Events.Where(guid => !came.Contains(guid))];
-        if (missing.Length > 0) Line($"\nevents that never came: {string.Join(", ", missing)}");
-    }
-
     static void PrintThreads(IReadOnlyList<PlayedMonth> months)
     {
-        Line($"\nthreads: how far they came");
-        foreach (var thread in months.SelectMany(month => month.Threads).GroupBy(thread => thread.Split(' ')[0]).OrderBy(group => group.Key, StringComparer.Ordinal))
-            Line($"  {thread.Key,-12} opened in {Share(thread.Count(), months.Count)}: {string.Join(", ", thread.GroupBy(one => one.Split(' ')[1]).OrderBy(group => group.Key, StringComparer.Ordinal).Select(group => $"{(group.Key == "-1" ? "closed" : "step " + group.Key)} {Share(group.Count(), thread.Count())}"))}");
+        Line($"\nthreads: opened, and how they ended");
+        foreach (var thread in months.SelectMany(month => month.Threads).Select(one => one.Split(' ', 2)).GroupBy(words => words[0]).OrderBy(group => group.Key, StringComparer.Ordinal))
+        {
+            var ends = thread.CountBy(words => words[1]).OrderByDescending(end => end.Value).Select(end => $"{end.Key} {Share(end.Value, thread.Count())}");
+            Line($"  {thread.Key,-12} {Share(thread.Count(), months.Count),6}   {string.Join(", ", ends)}");
+        }
     }
+
+    static void PrintList(string title, IEnumerable<string> lines) => Line($"\n{title}\n  {string.Join("\n  ", lines.DefaultIfEmpty("none"))}");
 
     static IEnumerable<int> Weeks(PlayedMonth[] months) => Enumerable.Range(0, months.Max(month => month.People.Count));
 

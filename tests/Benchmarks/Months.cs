@@ -1,7 +1,6 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
-using System.Text;
-using MurrelKovrel.Tests.Days;
 using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Month;
 
@@ -16,135 +15,105 @@ static class Months
     /// <summary>Of 1,000 runs.</summary>
     static readonly (string Player, int Runs)[] Shares = [("careful", 400), ("careless", 150), ("random", 150), ("never shares", 150), ("always goes out", 150)];
 
-    /// <summary>Runs that one game plays before another is started: its log only grows.</summary>
-    const int RunsOfOneGame = 25;
+    /// <summary>Enough to be worth starting a process, and few enough for all cores to be done at the same time.</summary>
+    const int RunsOfOneProcess = 50;
 
-    /// <summary>Before a way through a graph that nobody has taken.</summary>
-    const string Left = "left: ";
+    /// <summary>In what another process writes: before a way through a graph that it has not taken, and before a survival event.</summary>
+    const string Left = "left: ", Event = "event: ";
 
     /// <summary>The exit code, none when the arguments ask for no months.</summary>
     public static int? Play(string[] args)
     {
-        if (After(args, "--runs") is { } runs) return PlayAll(int.Parse(runs, CultureInfo.InvariantCulture));
-        if (After(args, "--run") is { } seed) return PlayOne(After(args, "--player") ?? "careful", int.Parse(seed, CultureInfo.InvariantCulture));
+        string player = After(args, "--player") ?? "careful";
+        if (!Player.Kinds.ContainsKey(player)) return Refuse($"There is no player \"{player}\". There are {string.Join(", ", Player.Kinds.Keys)}.");
+        if (args.Contains("--runs")) return Number(args, "--runs") is > 0 and var runs ? PlayAll(runs) : Refuse("Write how many runs: --runs 1000");
+        if (args.Contains("--run")) return Number(args, "--run") is { } seed ? PlayOne(player, seed) : Refuse("Write which run: --run 17");
         if (args.Contains("--plans")) return PlayPlans();
-        if (After(args, "--seeds") is { } seeds) return PlaySeeds(After(args, "--player")!, seeds);
+        if (Number(args, "--from") is { } first && Number(args, "--to") is { } last) return PlaySeeds(player, first, last);
         return null;
     }
 
     static string? After(string[] args, string name) => Array.IndexOf(args, name) is >= 0 and var place && place + 1 < args.Length ? args[place + 1] : null;
+    static int? Number(string[] args, string name) => int.TryParse(After(args, name), CultureInfo.InvariantCulture, out int number) ? number : null;
+
+    static int Refuse(string sentence)
+    {
+        Console.Error.WriteLine(sentence);
+        return 2;
+    }
 
     static int PlayOne(string player, int seed)
     {
-        var diary = new StringBuilder();
-        var run = SurvivalRun.InMenu();
-        var month = PlayedMonth.Play(run, player, seed, saved => run = GoOn(run, saved), diary);
-        Leave(run);
+        var diary = new Diary();
+        using var sitting = new Sitting();
+        var month = sitting.Play(player, seed, diary);
         Console.WriteLine(diary);
-        foreach (string fault in month.Faults) Console.WriteLine("FAULT " + fault);
-        return month.Faults.Count == 0 ? 0 : 1;
+        return Tell(month.Faults);
     }
 
-    /// <summary>For another process: one line for each run.</summary>
-    static int PlaySeeds(string player, string seeds)
+    /// <summary>For another process: one line for each run, and what they leave out.</summary>
+    static int PlaySeeds(string player, int first, int last)
     {
-        int[] range = [.. seeds.Split('-').Select(seed => int.Parse(seed, CultureInfo.InvariantCulture))];
-        SurvivalRun? run = null;
-        var ways = new List<TakenWays>();
-        for (int seed = range[0]; seed <= range[1]; seed++)
-        {
-            if (run is null)
-            {
-                run = SurvivalRun.InMenu();
-                ways.Add(new());
-            }
-            else run.ToMenu();
-            Console.WriteLine(Records.Write(PlayedMonth.Play(run, player, seed, saved =>
-            {
-                run = GoOn(run, saved);
-                ways.Add(new());
-                return run;
-            })));
-        }
-        if (run is not null) Leave(run);
-        TellLeft(ways.Select(one => one.Left).Aggregate((some, others) => some.Intersect(others)));
+        using var sitting = new Sitting();
+        for (int seed = first; seed <= last; seed++) Console.WriteLine(Records.Write(sitting.Play(player, seed)));
+        foreach (string way in sitting.Left) Console.WriteLine(Left + way);
         return 0;
     }
 
-    /// <summary>For another process: what the plans leave out.</summary>
+    /// <summary>For another process: which events there are, and what the plans leave out.</summary>
     static int PlayPlans()
     {
-        var stage = new PlanStage();
-        foreach (var plan in Plan.All) stage.Play(plan);
-        TellLeft(stage.Left);
+        using var stage = new PlanStage();
+        foreach (var day in Assets.All<SurvivalEvent>()) Console.WriteLine(Event + day.Guid);
+        foreach (var plan in Plan.All)
+        {
+            try
+            {
+                stage.Play(plan);
+            }
+            catch (PlanFault fault)
+            {
+                return Refuse(fault.Message);
+            }
+        }
+        foreach (string way in stage.Left) Console.WriteLine(Left + way);
         return 0;
-    }
-
-    static void TellLeft(IEnumerable<string> ways)
-    {
-        foreach (string way in ways) Console.WriteLine(Left + way);
-    }
-
-    static SurvivalRun GoOn(SurvivalRun run, string saved)
-    {
-        Leave(run);
-        return SurvivalRun.Continue(saved, evenings: true);
-    }
-
-    /// <summary>Logged errors are among the faults of the months already.</summary>
-    static void Leave(SurvivalRun run)
-    {
-        try
-        {
-            run.Dispose();
-        }
-        catch (InvalidOperationException)
-        {
-        }
     }
 
     static int PlayAll(int runs)
     {
         var watch = Stopwatch.StartNew();
-        var pieces = new Queue<(string Player, int First, int Last)>();
+        List<string[]> orders = [["--plans"]];
         foreach (var (player, share) in Shares)
-        {
-            int count = Math.Max(1, share * runs / 1000);
-            for (int first = 1; first <= count; first += RunsOfOneGame) pieces.Enqueue((player, first, Math.Min(count, first + RunsOfOneGame - 1)));
-        }
-        var months = new List<PlayedMonth>();
-        var left = new HashSet<string>(Elsewhere("--plans").Where(line => line.StartsWith(Left, StringComparison.Ordinal)));
-        Parallel.For(0, Math.Min(4, Environment.ProcessorCount), _ =>
-        {
-            while (true)
-            {
-                (string Player, int First, int Last) piece;
-                lock (pieces)
-                    if (!pieces.TryDequeue(out piece)) return;
-                string[] lines = [.. Elsewhere("--player", piece.Player, "--seeds", $"{piece.First}-{piece.Last}")];
-                PlayedMonth[] played = [.. lines.Where(line => line.StartsWith('{')).Select(Records.Read<PlayedMonth>)];
-                int broken = piece.First + played.Length;
-                if (broken <= piece.Last)
-                    throw new InvalidOperationException($"The {piece.Player} player did not come through run {broken}: --run {broken} --player \"{piece.Player}\" plays it again.");
-                lock (months)
-                {
-                    months.AddRange(played);
-                    left.IntersectWith(lines);
-                }
-            }
-        });
-        MonthTable.Print([.. months.OrderBy(month => Array.FindIndex(Shares, share => share.Player == month.Player)).ThenBy(month => month.Seed)]);
-        Console.WriteLine("\nways that no run and no plan took");
-        foreach (string way in left.Order(StringComparer.Ordinal)) Console.WriteLine("  " + way[Left.Length..]);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"\n{months.Count} runs in {watch.Elapsed.TotalSeconds:0} s."));
-        return months.TrueForAll(month => month.Faults.Count == 0) ? 0 : 1;
+            foreach (int[] seeds in Enumerable.Range(1, Math.Max(1, share * runs / 1000)).Chunk(RunsOfOneProcess))
+                orders.Add(["--player", player, "--from", $"{seeds[0]}", "--to", $"{seeds[^1]}"]);
+
+        (string[] Lines, string? Fault)[] answers =
+            [.. Partitioner.Create(orders, loadBalance: true).AsParallel().AsOrdered().Select(Elsewhere)];
+        PlayedMonth[] months = [.. answers.SelectMany(answer => answer.Lines).Where(line => line.StartsWith('{')).Select(Records.Read<PlayedMonth>)];
+        string[] events = [.. Behind(Event, answers[0].Lines).Order(StringComparer.Ordinal)];
+        string[] left = [.. answers.Select(answer => Behind(Left, answer.Lines)).Aggregate((some, others) => some.Intersect(others)).Order(StringComparer.Ordinal)];
+
+        MonthTable.Print(months, events, left);
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"\n{months.Length} runs in {watch.Elapsed.TotalSeconds:0} s on {Environment.ProcessorCount} cores."));
+        if (months.Length < Verdict.EnoughRuns) Console.WriteLine($"Bands, and what was never reached, count from {Verdict.EnoughRuns} runs on.");
+        return Tell([.. answers.Select(answer => answer.Fault).OfType<string>(), .. Verdict.Against(months, events, left)]);
     }
 
-    /// <summary>What another process of this program writes.</summary>
-    static IEnumerable<string> Elsewhere(params string[] args)
+    static IEnumerable<string> Behind(string mark, string[] lines) => lines.Where(line => line.StartsWith(mark, StringComparison.Ordinal)).Select(line => line[mark.Length..]);
+
+    static int Tell(List<string> faults)
+    {
+        foreach (string fault in faults) Console.WriteLine("FAULT " + fault);
+        return faults.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>What another process of this program writes, and a fault when it has not come to its end.</summary>
+    static (string[] Lines, string? Fault) Elsewhere(string[] args)
     {
         using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, args) { RedirectStandardOutput = true })!;
-        while (process.StandardOutput.ReadLine() is { } line) yield return line;
+        string[] lines = process.StandardOutput.ReadToEnd().Split(Environment.NewLine);
         process.WaitForExit();
+        return (lines, process.ExitCode == 0 ? null : $"Playing {string.Join(' ', args)} broke off behind {lines.Count(line => line.StartsWith('{'))} runs, with the exit code {process.ExitCode}.");
     }
 }

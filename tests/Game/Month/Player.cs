@@ -42,19 +42,19 @@ abstract class Player(int seed)
     protected abstract bool WantsOut();
     protected abstract string Choose(string[] cards, Advice advice);
 
-    /// <summary>Who would be sent, the best first.</summary>
-    protected virtual IEnumerable<Character> Travellers() => Sight.AtHome.Where(SurvivalRun.CanGo).OrderBy(_ => Mind.Next());
+    /// <summary>Whom the journal offers: never the captain or the sick.</summary>
+    protected static IEnumerable<Character> Travellers => Sight.AtHome.Where(SurvivalRun.CanGo);
 
     /// <summary>The one thing that fits into a hand.</summary>
     protected virtual string Luggage() => Any(Sight.Things) ?? "";
 
     void Send(SurvivalRun run)
     {
-        var traveller = Travellers().FirstOrDefault();
+        var traveller = Any(Travellers);
         if (traveller != null) run.Send(traveller.ID, taking: traveller.Is("glowing") ? "" : Luggage());
     }
 
-    protected string? Any(IEnumerable<string> things) => things.ToArray() is { Length: > 0 } all ? all[Mind.Next(all.Length)] : null;
+    protected T? Any<T>(IEnumerable<T> things) where T : class => things.ToArray() is { Length: > 0 } all ? all[Mind.Next(all.Length)] : null;
 
     /// <summary>A ration for each of them, while there is any and they may have it.</summary>
     protected static void Give(SurvivalRun run, string item, IEnumerable<Character> members)
@@ -76,12 +76,10 @@ class CarefulPlayer(int seed) : Player(seed)
     {
         Give(run, "item_water", Sight.AtHome.Where(one => one.Is("thirsty")));
         Give(run, "item_food", Sight.AtHome.Where(one => one.Is("hungry")));
-        Give(run, "item_medkit", Sight.AtHome.Where(one => one.Is("sick") || one.Is("injured")));
+        Give(run, "item_medkit", Sight.AtHome.Where(one => one.Is("fever") || one.Is("sick") || one.Is("injured")));
     }
 
-    protected override bool WantsOut() => Travellers().Any() && (Sight.Supplies < LongEnough || OneIn(3));
-
-    protected override IEnumerable<Character> Travellers() => base.Travellers().Where(one => !one.Is("thirsty") && !one.Is("hungry"));
+    protected override bool WantsOut() => Travellers.Any() && (Sight.Supplies < LongEnough || OneIn(3));
 
     protected override string Luggage() => Any(Sight.Things.Intersect(ForTheWay)) ?? "";
 
@@ -100,7 +98,7 @@ sealed class StingyPlayer(int seed) : CarefulPlayer(seed)
 /// <summary>As careful as anybody, but never at home.</summary>
 sealed class RestlessPlayer(int seed) : CarefulPlayer(seed)
 {
-    protected override bool WantsOut() => true;
+    protected override bool WantsOut() => Travellers.Any();
 }
 
 /// <summary>Shares everything out until nothing is left.</summary>

@@ -1,5 +1,3 @@
-using MurrelKovrel.Tests.Days;
-
 namespace MurrelKovrel.Tests.Month;
 
 public class PlayersTests
@@ -13,36 +11,31 @@ public class PlayersTests
     [MemberData(nameof(Kinds))]
     public void Whoever_plays_every_day_has_an_event_and_nothing_goes_wrong(string player)
     {
-        var run = SurvivalRun.InMenu();
-        try
+        using var sitting = new Sitting();
+        foreach (int seed in Seeds)
         {
-            foreach (int seed in Seeds)
-            {
-                if (seed != Seeds[0]) run.ToMenu();
-                var month = PlayedMonth.Play(run, player, seed, saved =>
-                {
-                    run.Dispose();
-                    return run = SurvivalRun.Continue(saved, evenings: true);
-                });
-                Assert.True(month.Faults.Count == 0, $"Play it again with --run {seed} --player \"{player}\":\n{string.Join('\n', month.Faults)}");
-                Assert.True(month.Days > 5 && month.Events.Count >= month.Days - 1, $"Run {seed} of the {player} player was over on day {month.Days}, after {month.Events.Count} events.");
-            }
-        }
-        finally
-        {
-            run.Dispose();
+            var month = sitting.Play(player, seed);
+            Assert.True(month.Faults.Count == 0, string.Join('\n', month.Faults));
+            Assert.True(month.Days > 5 && month.Events.Count == month.Days - 1, $"It was over after {month.Events.Count} events: {month.Cite(month.Days)}");
         }
     }
 
-    /// <summary>Whoever thinks longer does not change the world.</summary>
-    [Fact]
-    public void The_same_seed_is_the_same_month()
+    /// <summary>Else the command that a failure names would play another month than the one that failed.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(40)]
+    public void The_same_seed_is_the_same_month_whatever_was_played_before(int seed)
     {
-        using var run = SurvivalRun.InMenu();
-        string first = Play();
-        run.ToMenu();
-        Assert.Equal(first, Play());
+        using var sitting = new Sitting();
+        string first = Read();
+        sitting.Play("random", 7);
+        Assert.Equal(first, Read());
 
-        string Play() => Records.Write(PlayedMonth.Play(run, "careful", 5, _ => run));
+        string Read()
+        {
+            var diary = new Diary();
+            sitting.Play("careful", seed, diary);
+            return diary.ToString();
+        }
     }
 }

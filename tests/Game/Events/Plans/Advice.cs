@@ -9,10 +9,6 @@ sealed record Advice(IReadOnlyList<string> Careful, IReadOnlyList<string> Gives)
 
     public static string Root => Path.Combine(AppContext.BaseDirectory, "content", "graphs");
 
-    /// <summary>The days' events that have a plan, by their names.</summary>
-    public static IEnumerable<string> Events =>
-        Directory.EnumerateFiles(Root, "evt_*.plan", SearchOption.AllDirectories).Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal);
-
     public static bool IsIn(string line) => Word(line) is "careful" or "gives";
 
     /// <summary>For an event, by its path below the graphs.</summary>

@@ -17,21 +17,24 @@ sealed class TakenWays
             foreach (var node in canvas.nodes)
                 foreach (var output in node.Outputs)
                 {
-                    if (!output.IsFlow || !output.isConnected || IsNeverOffered(output)) continue;
+                    if (!output.IsFlow || !output.isConnected || IsNeverOffered(canvas, output)) continue;
                     var to = output.connections[0].body;
                     _ways.Add(($"{canvas.ObjectName}: {node.Id}, \"{output.Name}\"", Milestone.On(output), node, to));
                 }
     }
 
-    /// <summary>The way of an item that is neither written nor led to the node.</summary>
-    static bool IsNeverOffered(NodeOutput output)
+    /// <summary>The way of an item that the answering node is not told, or of an action that no question of the graph has.</summary>
+    static bool IsNeverOffered(NodeCanvas canvas, NodeOutput output) => output.Name.Split(' ') switch
     {
-        if (!output.Name.StartsWith("Item ", StringComparison.Ordinal)) return false;
-        var option = output.body.Inputs.Find(input => input.Name == output.Name);
-        if (option is null || option.isConnected) return false;
-        string field = "_item" + output.Name["Item ".Length..];
-        return DataFields.Of(output.body.GetType()).List.Any(one => one.Name == field && one.Get(output.body) is null);
-    }
+        ["Item", var number] => Lacks(output.body, output.Name, "_item" + number),
+        ["Choice", var number] when output.body is GetSpriteResultNode =>
+            canvas.nodes.OfType<DisplayChooseSpriteNode>().All(question => Lacks(question, output.Name, "_choice" + number)),
+        _ => false,
+    };
+
+    /// <summary>The option is neither written nor led to the node.</summary>
+    static bool Lacks(Node node, string input, string field) =>
+        node.Inputs.Find(one => one.Name == input) is { isConnected: false } && DataFields.Of(node.GetType()).List.Any(one => one.Name == field && one.Get(node) is null);
 
     public IEnumerable<string> Left => _ways.Where(way => !_ways.Exists(other => other.Stone.Passed && other.From == way.From && other.To == way.To)).Select(way => way.Name);
 

@@ -1,0 +1,89 @@
+using System.Globalization;
+
+namespace MurrelKovrel.Tests.Month;
+
+/// <summary>Something that is measured over many months, and where it has to lie.</summary>
+/// <param name="Example">A run that pulls it the wrong way, for whoever wants to read one.</param>
+sealed record Band(string Name, double Measured, double AtLeast, double AtMost, string Example)
+{
+    const double Any = double.PositiveInfinity;
+
+    /// <summary>Events are counted as early before this day.</summary>
+    const int Early = 15;
+
+    /// <summary>What cannot be measured, such as a share of no wins, does not hold.</summary>
+    public bool Holds => Measured >= AtLeast && Measured <= AtMost;
+
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+        $"{Name}: {Measured:0.#} ({(AtLeast == AtMost ? $"{AtMost}" : AtMost == Any ? $"at least {AtLeast}" : AtLeast == 0 ? $"at most {AtMost}" : $"{AtLeast} to {AtMost}")})");
+
+    /// <summary>What makes a month worth playing. These bands are the game's promise: when one breaks, the content has to move.</summary>
+    public static IEnumerable<Band> Fixed(IReadOnlyList<PlayedMonth> months)
+    {
+        var careful = Of(months, "careful");
+        yield return Share("careful players win, %", careful, one => one.Won, 60, 80);
+        foreach (string player in new[] { "careless", "random" })
+            yield return Share($"{player} players win, %", Of(months, player), one => one.Won, 0, 14.9);
+        foreach (string player in OneSided)
+        {
+            var runs = Of(months, player);
+            yield return new($"\"{player}\" wins less than careful, points", Percent(careful, one => one.Won) - Percent(runs, one => one.Won), 10, Any, Cite(runs, one => one.Won));
+        }
+        foreach (string end in new[] { "end_inspector", "end_relief", "end_coach" })
+            yield return Share($"{end} among careful wins, %", [.. careful.Where(one => one.Won)], one => one.End == end, 15, Any);
+        yield return MostCommonEarlyEvent(careful);
+        yield return SameBeginnings([.. careful.Take(100)]);
+    }
+
+    /// <summary>How this month is meant to feel. Such a band may be moved, in a commit of its own that says why.</summary>
+    public static IEnumerable<Band> Tunable(IReadOnlyList<PlayedMonth> months)
+    {
+        var careful = Of(months, "careful");
+        foreach (string player in OneSided) yield return Share($"\"{player}\" wins, %", Of(months, player), one => one.Won, 25, 60);
+
+        PlayedMonth[] wins = [.. careful.Where(one => one.Won).OrderBy(one => one.Days)];
+        var middle = wins.ElementAtOrDefault(wins.Length / 2);
+        yield return new("median day of a careful win", middle?.Days ?? double.NaN, 32, 48, middle?.Cite(middle.Days) ?? "");
+        yield return Share("careful runs still open on day 60, %", careful, one => one.End == PlayedMonth.Open, 0, 10);
+
+        PlayedMonth[] losses = [.. careful.Where(one => !one.Won && one.End != PlayedMonth.Open)];
+        string cause = losses.CountBy(one => one.End).OrderByDescending(one => one.Value).FirstOrDefault().Key;
+        yield return Share($"most common cause among careful losses, {cause}, %", losses, one => one.End == cause, 0, 60);
+
+        const int ThirdWeek = 2;
+        PlayedMonth[] counted = [.. careful.Where(one => one.Water.Count > ThirdWeek).OrderBy(one => one.Water[ThirdWeek])];
+        double mean = counted.Length == 0 ? double.NaN : counted.Average(one => one.Water[ThirdWeek]);
+        yield return new("water on day 21, careful, mean", mean, 2.5, 5, counted.ElementAtOrDefault(counted.Length / 2)?.Cite(21) ?? "");
+    }
+
+    public static IEnumerable<Band> All(IReadOnlyList<PlayedMonth> months) => Fixed(months).Concat(Tunable(months));
+
+    static readonly string[] OneSided = ["never shares", "always goes out"];
+
+    /// <summary>The first evening comes in every run, and so do days on which somebody is sent out.</summary>
+    static Band MostCommonEarlyEvent(PlayedMonth[] runs)
+    {
+        static IEnumerable<string> EarlyEvents(PlayedMonth run) => run.EventNames.Take(Early - 1).Skip(1).Where(name => name != PlayedMonth.SendingDay).Distinct();
+        string common = runs.SelectMany(EarlyEvents).CountBy(name => name).OrderByDescending(one => one.Value).FirstOrDefault().Key;
+        var example = Array.Find(runs, run => EarlyEvents(run).Contains(common));
+        return new($"most common event before day {Early}, {common}, % of careful runs", Percent(runs, run => EarlyEvents(run).Contains(common)), 0, 50,
+            example?.Cite(example.EventNames.ToList().IndexOf(common) + 1) ?? "");
+    }
+
+    static Band SameBeginnings(PlayedMonth[] runs)
+    {
+        var alike = runs.GroupBy(run => string.Join(' ', run.EventNames.Where(name => name != PlayedMonth.SendingDay).Take(10))).Where(group => group.Count() > 1).ToArray();
+        return new("of 100 careful runs, those that share their first ten events", alike.Sum(group => group.Count()), 0, 0,
+            string.Join("\n  ", alike.Take(1).SelectMany(group => group.Take(2)).Select(run => run.Cite(1))));
+    }
+
+    static Band Share(string name, PlayedMonth[] runs, Func<PlayedMonth, bool> counts, double atLeast, double atMost)
+    {
+        double share = Percent(runs, counts);
+        return new(name, share, atLeast, atMost, Cite(runs, run => counts(run) == share > atMost));
+    }
+
+    static double Percent(PlayedMonth[] runs, Func<PlayedMonth, bool> counts) => 100.0 * runs.Count(counts) / runs.Length;
+    static string Cite(PlayedMonth[] runs, Func<PlayedMonth, bool> fits) => runs.FirstOrDefault(fits) is { } run ? run.Cite(run.Days) : "";
+    static PlayedMonth[] Of(IReadOnlyList<PlayedMonth> months, string player) => [.. months.Where(one => one.Player == player)];
+}

@@ -1,0 +1,159 @@
+using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Events.Plans;
+
+namespace MurrelKovrel.Tests.Month;
+
+/// <summary>
+/// One program in which simulated players play month after month, each from the menu to its last slide. Whatever goes wrong is among
+/// the faults of its month, and the next one is played all the same.
+/// </summary>
+sealed class Sitting : IDisposable
+{
+    /// <summary>A run that is still open then is left.</summary>
+    const int LastDay = 60;
+
+    /// <summary>One run in so many is kept in its file; the program ends on one of its days and another one goes on.</summary>
+    const int KeepsEvery = 20;
+
+    /// <summary>The ends that belong to a road.</summary>
+    static readonly Dictionary<string, string> Roads = new()
+    {
+        ["end_inspector"] = "complaint", ["others"] = "complaint", ["end_relief"] = "relief", ["end_coach"] = "coach", ["bridge"] = "coach",
+    };
+
+    readonly List<TakenWays> _ways = [];
+    SurvivalRun? _run;
+    int _heard;
+
+    static EndGameRuntimeData Ending => Assets.Get<EndGameData>("run/ending").RuntimeData;
+
+    /// <summary>Ways through the graphs that none of the months has taken.</summary>
+    public IEnumerable<string> Left => _ways.Select(one => one.Left).Aggregate((some, others) => some.Intersect(others));
+
+    /// <summary>The same player and seed give the same month, whatever has been played before.</summary>
+    public PlayedMonth Play(string player, int seed, Diary? diary = null)
+    {
+        var month = new PlayedMonth { Player = player, Seed = seed };
+        try
+        {
+            if (_run is null) Enter(SurvivalRun.InMenu());
+            else _run.ToMenu();
+            PlayDays(month, diary);
+            string[] summary = Ending.ShouldEndGame ? ReadEnding(month, diary) : [];
+            month.Threads.AddRange(Threads(month, summary));
+        }
+        catch (Exception e)
+        {
+            if (_run is not null) Listen(month);
+            Fault(month, e.Message.Split('\n')[0]);
+            Dispose();
+        }
+        diary?.Close(month);
+        return month;
+    }
+
+    void PlayDays(PlayedMonth month, Diary? diary)
+    {
+        var mind = Player.Kinds[month.Player](month.Seed);
+        int lastDayOfProgram = month.Seed % KeepsEvery == 0 ? new Random(month.Seed).Next(2, LastDay / 2) : 0;
+        _run!.Launch(seed: month.Seed, keep: lastDayOfProgram > 0);
+        while (true)
+        {
+            month.Days = _run.Day;
+            Listen(month);
+            if (month.Days == lastDayOfProgram && !Ending.ShouldEndGame) StartAnew(month, diary);
+            if (month.Days % 7 == 0) Count(month);
+            diary?.Tell(_run);
+            Read(month, _run.Pages.Report.Concat(_run.Pages.Action).Select(entry => entry.Wording));
+            if (Ending.ShouldEndGame || month.Days >= LastDay) return;
+            if (_run.Event == "none") Fault(month, "There is no event.");
+
+            string answer = mind.Play(_run);
+            month.Events.Add($"{_run.Event} {answer}".TrimEnd());
+            diary?.Answer(answer);
+            _run.EndDay();
+        }
+    }
+
+    void StartAnew(PlayedMonth month, Diary? diary)
+    {
+        string saved = _run!.Saved, before = _run.Event;
+        Dispose();
+        Enter(SurvivalRun.Continue(saved, evenings: true));
+        // Every new program would throw the same dice.
+        Dice.Seed(-month.Seed);
+        Listen(month);
+        if (_run.Day != month.Days || _run.Event != before) Fault(month, $"It was saved with {before}, and goes on with {_run.Event} on day {_run.Day}.");
+        diary?.Remark("The program was started anew.");
+    }
+
+    /// <summary>Gives what the last slide says of the month. A lost run does not show it, but it knows how the threads have ended.</summary>
+    string[] ReadEnding(PlayedMonth month, Diary? diary)
+    {
+        var line = Assets.Get<DynamicEndGameText>("month/end_line").RuntimeData.RuntimeValue;
+        month.Won = Ending.IsGameWon;
+        month.End = month.Won ? Ending.MainQuestSummary!.ObjectName : line.IsEmpty ? "untold" : line.Term.Split('/')[^1];
+        if (month.Won != line.IsEmpty) Fault(month, month.Won ? $"The run is won, and lost too: {line.Term}." : "The run is lost without a last line.");
+        if (month.Won && PlanState.Crew.CharactersInGame.Exists(one => one.RuntimeData.IsCaptain && !one.RuntimeData.IsAlive())) Fault(month, "The run is won without its captain.");
+
+        _run!.EndDay();
+        foreach (string[] page in month.Won ? Slide.All.Select(slide => Slide.Tell(slide).ToArray()) : [[line.Text]])
+        {
+            if (page.Length == 0 || page.Contains("")) Fault(month, "The ending has an empty text.");
+            Read(month, page);
+            diary?.Show(page);
+        }
+        string[] summary = Slide.Write(Assets.Get<EndGameCanvas>("endings/end_month"));
+        Listen(month);
+        return summary;
+    }
+
+    /// <summary>A side thread has its place on the last slide: "txt_tins tins wall".</summary>
+    static IEnumerable<string> Threads(PlayedMonth month, string[] summary)
+    {
+        foreach (var step in Assets.In<GlobalIntVariable>("threads").Where(one => one.Value != 0))
+        {
+            string thread = step.Guid["var_".Length..], place = $"txt_{thread} ";
+            if (Array.Find(summary, text => text.StartsWith(place, StringComparison.Ordinal)) is { } told) yield return told[place.Length..];
+            else if (Roads.GetValueOrDefault(month.End) == thread) yield return $"{thread} {(month.Won ? "won" : "lost")}";
+            else yield return step.Value < 0 ? $"{thread} closed" : $"{thread} at step {step.Value}";
+        }
+    }
+
+    static void Count(PlayedMonth month)
+    {
+        month.People.Add(Sight.Family.Count());
+        month.Water.Add(Sight.Water);
+        month.Soup.Add(Sight.Soup);
+    }
+
+    static void Read(PlayedMonth month, IEnumerable<string> texts)
+    {
+        foreach (string text in texts.Where(one => one.Contains("{[", StringComparison.Ordinal))) Fault(month, $"A text has a gap: \"{text}\"");
+    }
+
+    /// <summary>Takes over the errors that have been logged meanwhile.</summary>
+    void Listen(PlayedMonth month)
+    {
+        var log = _run!.Game.Log;
+        foreach (var error in log.Skip(_heard).Where(entry => entry.Level == LogLevel.Error)) Fault(month, error.Text);
+        _heard = log.Count;
+    }
+
+    static void Fault(PlayedMonth month, string sentence) => month.Faults.Add($"{sentence}\n  {month.Cite(month.Days)}");
+
+    void Enter(SurvivalRun run)
+    {
+        (_run, _heard) = (run, 0);
+        _ways.Add(new());
+    }
+
+    /// <summary>Ends the program. Errors that it has logged belong to its months, and only those that came behind the last one are raised.</summary>
+    public void Dispose()
+    {
+        if (_run is not { } run) return;
+        _run = null;
+        foreach (var error in run.Game.Log.Take(_heard).Where(entry => entry.Level == LogLevel.Error)) run.Game.ExpectError(error.Text);
+        run.Dispose();
+    }
+}
