@@ -54,4 +54,39 @@ public class WaysOutTests
             run.Dispose();
         }
     }
+
+    /// <summary>Whatever else the evening brings: the first end is the only one, and the last thing on the page.</summary>
+    [Theory]
+    [InlineData("rep_inspector scheduled", "dad need_thirst 0.125", "won, dad not status_dead", "rep_inspector/knock")]
+    [InlineData("rep_relief scheduled, rep_others scheduled", "", "won, end_relief chosen", "rep_relief/van")]
+    [InlineData("rep_others scheduled, rep_inspector scheduled", "", "lost", "rep_others/inside")]
+    [InlineData("rep_bridge scheduled", "mom need_spirits 0.26", "lost", "rep_bridge/as drawn")]
+    public void A_run_ends_once(string coming, string given, string expected, string lastText)
+    {
+        using var run = SurvivalRun.New("item_water 0", evenings: true);
+        run.Given(coming);
+        run.EndDay();
+        run.Given(given);
+        run.EndDay();
+        run.Expect(expected);
+        Assert.Equal(lastText, run.Pages.Report[^1].Name);
+    }
+
+    /// <summary>No day in the shelter lies between the departure and the bridge.</summary>
+    [Fact]
+    public void A_coach_without_the_piece_arrives_or_not_on_the_evening_it_leaves()
+    {
+        using var run = SurvivalRun.InMenu();
+        var ends = new SortedSet<string>(StringComparer.Ordinal);
+        for (int seed = 1; seed <= 10; seed++)
+        {
+            if (seed > 1) run.ToMenu();
+            run.Launch("item_water 4, var_passengers 4", seed: seed);
+            run.Given("rep_coach scheduled");
+            run.EndDay();
+            run.EndDay();
+            ends.Add($"{(Ending.ShouldEndGame ? Ending.IsGameWon ? "won" : "lost" : "open")} {run.Pages.Report[^1].Name}");
+        }
+        Assert.Equal(["lost rep_bridge/as drawn", "won rep_coach/leaves"], ends);
+    }
 }

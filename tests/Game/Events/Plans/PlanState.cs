@@ -40,6 +40,9 @@ sealed class PlanState(NodeCanvas? subject = null)
             case "traveller":
                 Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.OngoingExpeditionData.ExpeditionCharacter = (Character?)Asset(value);
                 return;
+            case "won" or "lost":
+                (Ending.ShouldEndGame, Ending.IsGameWon) = (true, about == "won");
+                return;
             case "day":
                 Day.CurrentDay = int.Parse(value, CultureInfo.InvariantCulture);
                 return;

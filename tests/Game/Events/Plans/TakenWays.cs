@@ -19,7 +19,7 @@ sealed class TakenWays
                 {
                     if (!output.IsFlow || !output.isConnected || IsNeverOffered(canvas, output)) continue;
                     var to = output.connections[0].body;
-                    _ways.Add(($"{canvas.ObjectName}: {node.Id}, \"{output.Name}\"", Milestone.On(output), node, to));
+                    _ways.Add(($"{canvas.AssetPath}: {node.Id}, \"{output.Name}\"", Milestone.On(output), node, to));
                 }
     }
 
