@@ -49,9 +49,13 @@ public class OutsideTests
         run.Expect("mom not status_missing, mom status_sick");
 
         run.Ration("item_water", "mom");
+        run.Ration("item_food", "mom");
+        Assert.False(SurvivalRun.CanGo((Character)PlanState.Asset("mom")!));
         run.Ration("item_medkit", "mom");
+        run.Tomorrow("evt_meter");
         EndDay();
         run.Expect("mom not status_sick");
+        Assert.Contains("mom", Journal.Cards());
         run.Send("mom", to: "dst_baths");
         EndDay();
         run.Expect("mom status_onexpedition");

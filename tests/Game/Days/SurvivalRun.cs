@@ -51,7 +51,7 @@ public sealed partial class SurvivalRun : IDisposable
     }
 
     /// <summary>A program that stands in the menu, for whoever launches games of their own.</summary>
-    public static SurvivalRun InMenu() => new(null, null);
+    public static SurvivalRun InMenu(IEnumerable<(string File, string Text)>? files = null) => new(files, null);
 
     /// <summary>A new program that goes on with a saved run.</summary>
     /// <param name="evenings">They pace the month, as in a player's game.</param>

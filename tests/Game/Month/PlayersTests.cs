@@ -38,4 +38,24 @@ public class PlayersTests
             return diary.ToString();
         }
     }
+
+    [Fact]
+    public void A_logged_error_is_a_fault_of_its_month_and_says_how_to_play_that_again()
+    {
+        // Every evening asks for the status of nobody.
+        const string Broken = """
+            { "type": "NodeFunction", "_guid": "fn_rain", "_functionName": "Rain", "nodes": [
+              { "id": "start", "type": "StartNode", "to": "wet?" },
+              { "id": "who", "type": "GetVariableNode", "_variable": "tins/var_tins_who", "to": "wet" },
+              { "id": "wet", "type": "HasStatusNode", "_status": "crew/status_sick", "to": "wet?" },
+              { "id": "wet?", "type": "IfNode", "to": { "True": "end", "False": "end" } } ] }
+            """;
+        using var sitting = new Sitting([("graphs/evening/rain.json", Broken)]);
+        foreach (int seed in new[] { 3, 4 })
+        {
+            string fault = sitting.Play("never shares", seed).Faults[0];
+            Assert.Contains("Has Status", fault, StringComparison.Ordinal);
+            Assert.EndsWith($"never shares, seed {seed}, day 2: dotnet run --project tests/Benchmarks -c Release -- --run {seed} --player \"never shares\"", fault, StringComparison.Ordinal);
+        }
+    }
 }

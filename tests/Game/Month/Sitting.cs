@@ -7,7 +7,8 @@ namespace MurrelKovrel.Tests.Month;
 /// One program in which simulated players play month after month, each from the menu to its last slide. Whatever goes wrong is among
 /// the faults of its month, and the next one is played all the same.
 /// </summary>
-sealed class Sitting : IDisposable
+/// <param name="files">Laid over the content.</param>
+sealed class Sitting(IEnumerable<(string File, string Text)>? files = null) : IDisposable
 {
     /// <summary>A run that is still open then is left.</summary>
     const int LastDay = 60;
@@ -36,7 +37,7 @@ sealed class Sitting : IDisposable
         var month = new PlayedMonth { Player = player, Seed = seed };
         try
         {
-            if (_run is null) Enter(SurvivalRun.InMenu());
+            if (_run is null) Enter(SurvivalRun.InMenu(files));
             else _run.ToMenu();
             PlayDays(month, diary);
             string[] summary = Ending.ShouldEndGame ? ReadEnding(month, diary) : [];
@@ -79,7 +80,7 @@ sealed class Sitting : IDisposable
     {
         string saved = _run!.Saved, before = _run.Event;
         Dispose();
-        Enter(SurvivalRun.Continue(saved, evenings: true));
+        Enter(SurvivalRun.Continue(saved, files, evenings: true));
         // Every new program would throw the same dice.
         Dice.Seed(-month.Seed);
         Listen(month);

@@ -81,7 +81,7 @@ public sealed class PlanStage : IDisposable
         Compare("The journal", step, came);
     }
 
-    /// <summary>One phase of an event; a goal decides once.</summary>
+    /// <summary>One phase of an event; a goal decides once, a function runs on its own behalf.</summary>
     static void Run(NodeCanvas subject)
     {
         if (subject is Goal goal)
@@ -89,6 +89,7 @@ public sealed class PlanStage : IDisposable
             GoalManager.Instance!.AddActiveGoal(goal);
             goal.ExecuteStart();
         }
+        else if (subject is NodeFunction function) function.Execute(null);
         else ((TolvaneEvent)subject).Run();
     }
 

@@ -1,0 +1,76 @@
+namespace MurrelKovrel.Tests.Month;
+
+/// <summary>A thousand made-up months that are in order, and one thing spoilt in them at a time.</summary>
+public class VerdictTests
+{
+    static readonly string[] GoodEnds = ["end_inspector", "end_relief", "end_coach"], BadEnds = ["thirst", "hunger", "others"];
+
+    static readonly Dictionary<string, Action<PlayedMonth>> Spoilers = new()
+    {
+        ["careful players win, %: 100 (60 to 80)"] = month => End(month, "careful", won: true),
+        ["careful players win, %: 50 (60 to 80)"] = month => End(month, "careful", won: month.Seed <= 200),
+        ["careless players win, %: 15.3"] = month => End(month, "careless", won: month.Seed <= 23),
+        ["random players win, %: 15.3"] = month => End(month, "random", won: month.Seed <= 23),
+        ["\"never shares\" wins, %: 20"] = month => End(month, "never shares", won: month.Seed <= 30),
+        ["\"always goes out\" wins less than careful, points: 9 "] = month =>
+        {
+            End(month, "careful", won: month.Seed <= 260);
+            End(month, "always goes out", won: month.Seed <= 84);
+        },
+        ["end_coach among careful wins, %: 0 "] = month => month.End = month.End == "end_coach" ? "end_relief" : month.End,
+        ["before day 15, evt_0, % of careful runs: 100"] = month => month.Events[13] = "evt_0 yes",
+        ["share their first ten events: 2 "] = month => month.Events = Events(month.Seed == 100 ? 1 : month.Seed),
+        ["median day of a careful win: 49"] = month => month.Days = 49,
+        ["still open on day 60, %: 12.5"] = month => month.End = month.Seed > 350 ? PlayedMonth.Open : month.End,
+        ["among careful losses, thirst, %: 100"] = month => month.End = month.Won ? month.End : "thirst",
+        ["water on day 21, careful, mean: 5.5"] = month => month.Water[2] = 5.5f,
+        ["evt_late has come in no run"] = month => month.Events.Remove("evt_late"),
+        ["an error"] = month => month.Faults.AddRange(month is { Player: "random", Seed: 9 } ? ["an error"] : []),
+    };
+
+    public static TheoryData<string> Sentences => [.. Spoilers.Keys];
+
+    [Fact]
+    public void Months_within_their_bands_pass_unless_a_way_was_never_taken()
+    {
+        Assert.Empty(Verdict.Against(Months(), ["evt_late"], []));
+        Assert.Contains("rain: wet?", Assert.Single(Verdict.Against(Months(), [], ["rain: wet?"])), StringComparison.Ordinal);
+    }
+
+    [Theory]
+    [MemberData(nameof(Sentences))]
+    public void Is_refused(string sentence)
+    {
+        var months = Months();
+        months.ForEach(Spoilers[sentence]);
+        string fault = Assert.Single(Verdict.Against(months, ["evt_late"], []), one => one.Contains(sentence, StringComparison.Ordinal));
+        if (fault.StartsWith("Outside", StringComparison.Ordinal)) Assert.Matches("seed \\d+, day \\d+: .* --run \\d+ --player", fault);
+    }
+
+    [Fact]
+    public void A_few_months_are_judged_by_their_faults_only()
+    {
+        var months = Months()[..50];
+        months[7].Faults.Add("an error");
+        Assert.Equal(["an error"], Verdict.Against(months, ["evt_never"], ["rain: wet?"]));
+    }
+
+    static List<PlayedMonth> Months() =>
+        [.. Of("careful", 400, 280), .. Of("careless", 150, 22), .. Of("random", 150, 0), .. Of("never shares", 150, 75), .. Of("always goes out", 150, 90)];
+
+    static IEnumerable<PlayedMonth> Of(string player, int runs, int wins) => Enumerable.Range(1, runs).Select(seed =>
+    {
+        var month = new PlayedMonth { Player = player, Seed = seed, Days = 40, Events = Events(seed), Water = [9, 9, 4] };
+        End(month, player, seed <= wins);
+        return month;
+    });
+
+    /// <summary>All share their first evening, their sending days and what comes on day 15.</summary>
+    static List<string> Events(int seed) =>
+        ["evt_evening", PlayedMonth.SendingDay, .. Enumerable.Range(0, 12).Select(day => $"evt_{seed}_{day} no"), "evt_late"];
+
+    static void End(PlayedMonth month, string player, bool won)
+    {
+        if (month.Player == player) (month.Won, month.End) = (won, (won ? GoodEnds : BadEnds)[month.Seed % 3]);
+    }
+}
