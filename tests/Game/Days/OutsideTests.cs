@@ -67,4 +67,18 @@ public class OutsideTests
             run.EndDay();
         }
     }
+
+    [Fact]
+    public void The_flare_brings_its_bearer_home_and_stays_outside()
+    {
+        using var run = SurvivalRun.New("item_water 4, item_flare 1, var_risk 1000");
+        run.EndDay();
+        run.Send("son", to: "dst_school", taking: "item_flare");
+        for (int day = 0; day < 3; day++) run.EndDay();
+        run.Expect("son not status_missing, son not status_onexpedition, item_flare 0");
+
+        // The next one that is found can be taken along again.
+        run.Given("item_flare 1");
+        run.Send("mom", to: "dst_baths", taking: "item_flare");
+    }
 }
