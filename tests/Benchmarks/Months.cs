@@ -45,8 +45,8 @@ static class Months
     static int PlayOne(string player, int seed)
     {
         var diary = new Diary();
-        using var sitting = new Sitting();
-        var month = sitting.Play(player, seed, diary);
+        using var simulator = new Simulator();
+        var month = simulator.Play(player, seed, diary);
         Console.WriteLine(diary);
         return Tell(month.Faults);
     }
@@ -54,9 +54,9 @@ static class Months
     /// <summary>For another process: one line for each run, and what they leave out.</summary>
     static int PlaySeeds(string player, int first, int last)
     {
-        using var sitting = new Sitting();
-        for (int seed = first; seed <= last; seed++) Console.WriteLine(Records.Write(sitting.Play(player, seed)));
-        foreach (string way in sitting.Left) Console.WriteLine(Left + way);
+        using var simulator = new Simulator();
+        for (int seed = first; seed <= last; seed++) Console.WriteLine(Records.Write(simulator.Play(player, seed)));
+        foreach (string way in simulator.Left) Console.WriteLine(Left + way);
         return 0;
     }
 

@@ -9,7 +9,7 @@ public sealed partial class SurvivalRun
     static GlobalBoolVariable SendsTomorrow => Assets.Get<GlobalBoolVariable>("flags/var_send_expedition");
 
     /// <summary>The journal has the page on which a trip is planned.</summary>
-    public bool CanPlanTrip => Day >= 2 && Trips is { IsActive: true, IsOngoing: false } && !IsSendingDay && !Assets.Get<EndGameData>("run/ending").RuntimeData.ShouldEndGame;
+    public bool CanPlanTrip => Day >= 2 && Trips is { IsActive: true, IsOngoing: false } && !IsSendingDay && !PlanState.Ending.ShouldEndGame;
 
     /// <summary>The journal asks who goes today.</summary>
     public bool IsSendingDay { get; private set; }

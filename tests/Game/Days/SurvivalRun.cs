@@ -154,7 +154,7 @@ public sealed partial class SurvivalRun : IDisposable
     /// <summary>Turns past the last page: to the next day, or to the ending when the run is over.</summary>
     public void EndDay()
     {
-        if (Assets.Get<EndGameData>("run/ending").RuntimeData.ShouldEndGame)
+        if (PlanState.Ending.ShouldEndGame)
         {
             EndGameManager.Instance!.LoadEndGameScene();
             Until(() => IsOver && !Loader.ObscurerController.IsObscurerVisible);

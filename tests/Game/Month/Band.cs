@@ -11,14 +11,18 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
     /// <summary>Events are counted as early before this day.</summary>
     const int Early = 15;
 
+    static readonly string[] OneSided = ["never shares", "always goes out"];
+
     /// <summary>What cannot be measured, such as a share of no wins, does not hold.</summary>
     public bool Holds => Measured >= AtLeast && Measured <= AtMost;
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
         $"{Name}: {Measured:0.#} ({(AtLeast == AtMost ? $"{AtMost}" : AtMost == Any ? $"at least {AtLeast}" : AtLeast == 0 ? $"at most {AtMost}" : $"{AtLeast} to {AtMost}")})");
 
+    public static IEnumerable<Band> All(IReadOnlyList<PlayedMonth> months) => Fixed(months).Concat(Tunable(months));
+
     /// <summary>What makes a month worth playing. These bands are the game's promise: when one breaks, the content has to move.</summary>
-    public static IEnumerable<Band> Fixed(IReadOnlyList<PlayedMonth> months)
+    static IEnumerable<Band> Fixed(IReadOnlyList<PlayedMonth> months)
     {
         var careful = Of(months, "careful");
         yield return Share("careful players win, %", careful, one => one.Won, 60, 80);
@@ -36,7 +40,7 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
     }
 
     /// <summary>How this month is meant to feel. Such a band may be moved, in a commit of its own that says why.</summary>
-    public static IEnumerable<Band> Tunable(IReadOnlyList<PlayedMonth> months)
+    static IEnumerable<Band> Tunable(IReadOnlyList<PlayedMonth> months)
     {
         var careful = Of(months, "careful");
         foreach (string player in OneSided) yield return Share($"\"{player}\" wins, %", Of(months, player), one => one.Won, 25, 60);
@@ -55,10 +59,6 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
         double mean = counted.Length == 0 ? double.NaN : counted.Average(one => one.Water[ThirdWeek]);
         yield return new("water on day 21, careful, mean", mean, 2.5, 5, counted.ElementAtOrDefault(counted.Length / 2)?.Cite(21) ?? "");
     }
-
-    public static IEnumerable<Band> All(IReadOnlyList<PlayedMonth> months) => Fixed(months).Concat(Tunable(months));
-
-    static readonly string[] OneSided = ["never shares", "always goes out"];
 
     /// <summary>The first evening comes in every run, and so do days on which somebody is sent out.</summary>
     static Band MostCommonEarlyEvent(PlayedMonth[] runs)

@@ -1,4 +1,5 @@
 using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Events.Plans;
 
 namespace MurrelKovrel.Tests.Month;
 
@@ -31,7 +32,7 @@ public class MonthTests
         using var run = SurvivalRun.New("crew dad", evenings: true);
         var player = new CarefulPlayer(1);
         int rains = 0, days = 0;
-        for (; !Assets.Get<EndGameData>("run/ending").RuntimeData.ShouldEndGame; days++)
+        for (; !PlanState.Ending.ShouldEndGame; days++)
         {
             Assert.NotEqual("none", run.Event);
             player.Play(run);

@@ -11,10 +11,10 @@ public class PlayersTests
     [MemberData(nameof(Kinds))]
     public void Whoever_plays_every_day_has_an_event_and_nothing_goes_wrong(string player)
     {
-        using var sitting = new Sitting();
+        using var simulator = new Simulator();
         foreach (int seed in Seeds)
         {
-            var month = sitting.Play(player, seed);
+            var month = simulator.Play(player, seed);
             Assert.True(month.Faults.Count == 0, string.Join('\n', month.Faults));
             Assert.True(month.Days > 5 && month.Events.Count == month.Days - 1, $"It was over after {month.Events.Count} events: {month.Cite(month.Days)}");
         }
@@ -26,15 +26,15 @@ public class PlayersTests
     [InlineData(40)]
     public void The_same_seed_is_the_same_month_whatever_was_played_before(int seed)
     {
-        using var sitting = new Sitting();
+        using var simulator = new Simulator();
         string first = Read();
-        sitting.Play("random", 7);
+        simulator.Play("random", 7);
         Assert.Equal(first, Read());
 
         string Read()
         {
             var diary = new Diary();
-            sitting.Play("careful", seed, diary);
+            simulator.Play("careful", seed, diary);
             return diary.ToString();
         }
     }
@@ -50,10 +50,10 @@ public class PlayersTests
               { "id": "wet", "type": "HasStatusNode", "_status": "crew/status_sick", "to": "wet?" },
               { "id": "wet?", "type": "IfNode", "to": { "True": "end", "False": "end" } } ] }
             """;
-        using var sitting = new Sitting([("graphs/evening/rain.json", Broken)]);
+        using var simulator = new Simulator([("graphs/evening/rain.json", Broken)]);
         foreach (int seed in new[] { 3, 4 })
         {
-            string fault = sitting.Play("never shares", seed).Faults[0];
+            string fault = simulator.Play("never shares", seed).Faults[0];
             Assert.Contains("Has Status", fault, StringComparison.Ordinal);
             Assert.EndsWith($"never shares, seed {seed}, day 2: dotnet run --project tests/Benchmarks -c Release -- --run {seed} --player \"never shares\"", fault, StringComparison.Ordinal);
         }

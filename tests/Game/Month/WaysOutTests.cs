@@ -5,8 +5,6 @@ namespace MurrelKovrel.Tests.Month;
 
 public class WaysOutTests
 {
-    static EndGameRuntimeData Ending => Assets.Get<EndGameData>("run/ending").RuntimeData;
-
     /// <summary>Each road, from its first step to its last slide. The program ends between any two steps, and goes on with its file.</summary>
     [Theory]
     [InlineData("end_inspector", "item_gong 1, var_complaint 1, var_noise 3", "evt_complaint_1 none, evt_complaint_2 no, evt_complaint_3 son")]
@@ -20,7 +18,7 @@ public class WaysOutTests
         {
             run.Tomorrow(script.Keys.First());
             var steps = new List<string>();
-            while (!Ending.ShouldEndGame)
+            while (!PlanState.Ending.ShouldEndGame)
             {
                 run.Given("item_food 9, item_water 9, mom need_spirits 1, son need_spirits 1, daughter need_spirits 1, son not status_sick, son not status_injured");
                 foreach (string ration in new[] { "item_food", "item_water" })
@@ -85,7 +83,7 @@ public class WaysOutTests
             run.Given("rep_coach scheduled");
             run.EndDay();
             run.EndDay();
-            ends.Add($"{(Ending.ShouldEndGame ? Ending.IsGameWon ? "won" : "lost" : "open")} {run.Pages.Report[^1].Name}");
+            ends.Add($"{(PlanState.Ending.ShouldEndGame ? PlanState.Ending.IsGameWon ? "won" : "lost" : "open")} {run.Pages.Report[^1].Name}");
         }
         Assert.Equal(["lost rep_bridge/as drawn", "won rep_coach/leaves"], ends);
     }

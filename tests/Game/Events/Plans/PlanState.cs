@@ -186,7 +186,7 @@ sealed class PlanState(NodeCanvas? subject = null)
         return space < 0 ? (text, "") : (text[..space], text[(space + 1)..].Trim());
     }
 
-    static EndGameRuntimeData Ending => Assets.Get<EndGameData>("run/ending").RuntimeData;
+    public static EndGameRuntimeData Ending => Assets.Get<EndGameData>("run/ending").RuntimeData;
     static SurvivalData Day => Assets.Get<SurvivalData>("run/day");
     public static CharacterList Crew => Assets.Get<CharacterList>("run/crew");
 

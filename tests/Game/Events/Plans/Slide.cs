@@ -18,7 +18,7 @@ static partial class Slide
     {
         get
         {
-            var ending = Assets.Get<EndGameData>("run/ending").RuntimeData;
+            var ending = PlanState.Ending;
             var family = PlanState.Crew.CharactersInGame.Where(member => member.RuntimeData.ShowsEndOfGameSlide).ToArray();
             EndGameCanvas?[] slides =
             [

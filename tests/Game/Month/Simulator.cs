@@ -8,7 +8,7 @@ namespace MurrelKovrel.Tests.Month;
 /// the faults of its month, and the next one is played all the same.
 /// </summary>
 /// <param name="files">Laid over the content.</param>
-sealed class Sitting(IEnumerable<(string File, string Text)>? files = null) : IDisposable
+sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : IDisposable
 {
     /// <summary>A run that is still open then is left.</summary>
     const int LastDay = 60;
@@ -26,8 +26,6 @@ sealed class Sitting(IEnumerable<(string File, string Text)>? files = null) : ID
     SurvivalRun? _run;
     int _heard;
 
-    static EndGameRuntimeData Ending => Assets.Get<EndGameData>("run/ending").RuntimeData;
-
     /// <summary>Ways through the graphs that none of the months has taken.</summary>
     public IEnumerable<string> Left => _ways.Select(one => one.Left).Aggregate((some, others) => some.Intersect(others));
 
@@ -40,7 +38,7 @@ sealed class Sitting(IEnumerable<(string File, string Text)>? files = null) : ID
             if (_run is null) Enter(SurvivalRun.InMenu(files));
             else _run.ToMenu();
             PlayDays(month, diary);
-            string[] summary = Ending.ShouldEndGame ? ReadEnding(month, diary) : [];
+            string[] summary = PlanState.Ending.ShouldEndGame ? ReadEnding(month, diary) : [];
             month.Threads.AddRange(Threads(month, summary));
         }
         catch (Exception e)
@@ -62,11 +60,11 @@ sealed class Sitting(IEnumerable<(string File, string Text)>? files = null) : ID
         {
             month.Days = _run.Day;
             Listen(month);
-            if (month.Days == lastDayOfProgram && !Ending.ShouldEndGame) StartAnew(month, diary);
+            if (month.Days == lastDayOfProgram && !PlanState.Ending.ShouldEndGame) StartAnew(month, diary);
             if (month.Days % 7 == 0) Count(month);
             diary?.Tell(_run);
             Read(month, _run.Pages.Report.Concat(_run.Pages.Action).Select(entry => entry.Wording));
-            if (Ending.ShouldEndGame || month.Days >= LastDay) return;
+            if (PlanState.Ending.ShouldEndGame || month.Days >= LastDay) return;
             if (_run.Event == "none") Fault(month, "There is no event.");
 
             string answer = mind.Play(_run);
@@ -92,10 +90,10 @@ sealed class Sitting(IEnumerable<(string File, string Text)>? files = null) : ID
     string[] ReadEnding(PlayedMonth month, Diary? diary)
     {
         var line = Assets.Get<DynamicEndGameText>("month/end_line").RuntimeData.RuntimeValue;
-        month.Won = Ending.IsGameWon;
-        month.End = month.Won ? Ending.MainQuestSummary!.ObjectName : line.IsEmpty ? "untold" : line.Term.Split('/')[^1];
+        month.Won = PlanState.Ending.IsGameWon;
+        month.End = month.Won ? PlanState.Ending.MainQuestSummary!.ObjectName : line.IsEmpty ? "untold" : line.Term.Split('/')[^1];
         if (month.Won != line.IsEmpty) Fault(month, month.Won ? $"The run is won, and lost too: {line.Term}." : "The run is lost without a last line.");
-        if (month.Won && PlanState.Crew.CharactersInGame.Exists(one => one.RuntimeData.IsCaptain && !one.RuntimeData.IsAlive())) Fault(month, "The run is won without its captain.");
+        if (month.Won && !Sight.Captain.RuntimeData.IsAlive()) Fault(month, "The run is won without its captain.");
 
         _run!.EndDay();
         foreach (string[] page in month.Won ? Slide.All.Select(slide => Slide.Tell(slide).ToArray()) : [[line.Text]])
