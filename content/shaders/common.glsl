@@ -17,6 +17,20 @@ out vec2 Point;
 out vec4 Tint;
 out vec3 Place;
 out vec3 Normal;
+
+// Whole vertex stages: of a picture that covers its target, and of a sprite whose tint is passed on as it is.
+void overTarget()
+{
+    Point = InPlace.xy * 0.5 + 0.5;
+    gl_Position = vec4(InPlace.xy, 0, 1);
+}
+
+void asSprite()
+{
+    Point = InPoint;
+    Tint = InColor;
+    gl_Position = ToPicture * vec4(InPlace, 1);
+}
 #else
 in vec2 Point;
 in vec4 Tint;

@@ -3,12 +3,7 @@ uniform vec4 _Color = vec4(1);
 uniform float _Cutoff = 0.5;
 
 #ifdef VERTEX
-void main()
-{
-    Point = InPoint;
-    Tint = InColor;
-    gl_Position = ToPicture * vec4(InPlace, 1);
-}
+void main() { asSprite(); }
 #else
 void main()
 {

@@ -2,11 +2,7 @@
 uniform float _Gamma = 1.0;
 
 #ifdef VERTEX
-void main()
-{
-    Point = InPlace.xy * 0.5 + 0.5;
-    gl_Position = vec4(InPlace.xy, 0, 1);
-}
+void main() { overTarget(); }
 #else
 uniform sampler2D Source;
 

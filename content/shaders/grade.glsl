@@ -1,10 +1,6 @@
 // Colour grading, in the order exposure, white balance, contrast, gain, saturation.
 #ifdef VERTEX
-void main()
-{
-    Point = InPlace.xy * 0.5 + 0.5;
-    gl_Position = vec4(InPlace.xy, 0, 1);
-}
+void main() { overTarget(); }
 #else
 uniform sampler2D Source;
 uniform float Exposure;  // factor

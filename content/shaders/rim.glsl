@@ -4,12 +4,7 @@ uniform vec4 _Color3 = vec4(1);
 uniform float _Width = 3.0;  // pixels of the sprite's texture; further away its neighbours begin
 
 #ifdef VERTEX
-void main()
-{
-    Point = InPoint;
-    Tint = InColor;
-    gl_Position = ToPicture * vec4(InPlace, 1);
-}
+void main() { asSprite(); }
 #else
 void main()
 {
