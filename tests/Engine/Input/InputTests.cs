@@ -132,6 +132,20 @@ public sealed class InputTests
     }
 
     [Fact]
+    public void What_a_mouse_does_in_a_pause_turns_nobody_afterwards()
+    {
+        using var game = Open(""", { "type": "Turner" }""");
+        Player.SwitchMaps(true, 9);
+        Clock.Scale = 0;
+        game.Tick();
+        game.Hands.MoveTo(500, 0);
+        game.Tick();
+        Clock.Scale = 1;
+        game.Run(seconds: 0.1f);
+        Assert.Equal(0, Find.First<Turner>()!.Turned);
+    }
+
+    [Fact]
     public void A_custom_axis_keeps_its_value()
     {
         using var game = Open();
@@ -258,6 +272,18 @@ public sealed class InputTests
         {
             CultureInfo.CurrentCulture = culture;
         }
+    }
+
+    [Theory]
+    [InlineData(ElementKind.Axis)]
+    [InlineData(ElementKind.Button)]
+    public void A_stored_binding_to_something_the_controller_lacks_is_left_out(ElementKind kind)
+    {
+        using var game = Open();
+        var map = Player.Map(ControllerKind.Mouse, 0, 9, 0)!;
+        map.Add(new() { Action = 4, Element = kind, ElementId = 99 });
+        Assert.True(Player.AddMap(ControllerKind.Mouse, 0, MapText.ToJson(map)));
+        Assert.Equal(2, Player.Map(ControllerKind.Mouse, 0, 9, 0)!.Bindings.Count);
     }
 
     [Theory]

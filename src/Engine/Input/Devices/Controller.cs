@@ -91,7 +91,8 @@ public sealed class Mouse : Controller
 
     internal override bool IsUsed => RawInput.MouseMovement != default || RawInput.Down(MouseButton.Left) || RawInput.Down(MouseButton.Right) || RawInput.Wheel != default;
 
-    internal void NextFrame() => _sinceStep += RawInput.MouseMovement;
+    /// <summary>While time stands no step comes, and none is owed the way afterwards.</summary>
+    internal void NextFrame() => _sinceStep = Clock.Scale == 0 ? default : _sinceStep + RawInput.MouseMovement;
 
     internal void StepDone() => _sinceStep = default;
 }

@@ -29,7 +29,7 @@ public static class MapText
         var map = new ControllerMap(controller, category, layout);
         foreach (var item in tree.Below)
         {
-            if (ReadBinding(item) is { } binding) map.Add(binding);
+            if (ReadBinding(item) is { } binding && Has(controller, binding)) map.Add(binding);
             else Log.Warning($"A stored binding of \"{item["action"]}\" to \"{item["key"] ?? item["element"]}\" is unknown here. It is left out.");
         }
         return map;
@@ -93,6 +93,10 @@ public static class MapText
             });
         return tree;
     }
+
+    /// <summary>Mice and pads have a fixed set of buttons and axes.</summary>
+    static bool Has(Controller controller, Binding binding) =>
+        Elements.Of(controller.Kind) is var all && (all.Count == 0 || all.Any(one => one.Kind == binding.Element && one.Id == binding.ElementId));
 
     static Binding? ReadBinding(TextTree item)
     {
