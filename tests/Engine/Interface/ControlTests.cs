@@ -76,6 +76,24 @@ public sealed class ControlTests
         Assert.Equal([0.75f, -0.5f], edited);
     }
 
+    [Fact]
+    public void A_slider_is_pressed_for_as_long_as_it_is_dragged()
+    {
+        using var game = TestGame.Open();
+        var o = Page.At(Page.Canvas(), "Volume", 100, 100, 400, 40);
+        o.Add<Image>();
+        var slider = o.Add<Slider>();
+        game.Hands.MoveTo(150, 120);
+        game.Hands.Hold();
+        game.Tick();
+        game.Hands.MoveTo(400, 120);
+        game.Tick();
+        Assert.True(slider.IsPressed);
+        game.Hands.Release();
+        game.Tick();
+        Assert.False(slider.IsPressed);
+    }
+
     [Theory]
     [InlineData(SliderWay.LeftToRight, Key.Right, 0.6f)]
     [InlineData(SliderWay.RightToLeft, Key.Right, 0.4f)]
@@ -181,7 +199,6 @@ public sealed class ControlTests
         game.Hands.Type("soup <b>");
         game.Tick();
         Assert.Equal("soup <b>", label.Text);
-        Assert.Equal(8, label.Text.Length);
 
         Type(Key.Home);
         game.Hands.Hold(Key.LeftShift);

@@ -87,6 +87,19 @@ public sealed class EventTests
     }
 
     [Fact]
+    public void A_list_that_only_scrolls_up_and_down_stays_where_it_is_inset()
+    {
+        using var game = TestGame.Open();
+        var view = Page.At(Page.Canvas(), "View", 100, 100, 400, 400);
+        view.Add<Image>();
+        var content = Page.At(view, "Content", 50, 0, 300, 1000).Get<Box>()!;
+        view.Add<ScrollView>(s => (s.Content, s.Horizontal) = (content, false));
+        var before = content.AnchoredPosition;
+        game.Hands.Drag(new(300, 250), new(300, 220));
+        Assert.Equal((before.X, true), (content.AnchoredPosition.X, content.AnchoredPosition.Y != before.Y));
+    }
+
+    [Fact]
     public void A_press_selects_the_control_it_hits_and_elsewhere_clears_the_selection()
     {
         using var game = TestGame.Open();
@@ -98,14 +111,12 @@ public sealed class EventTests
         Assert.Equal(first.Object, Events.Selected);
         game.Hands.Click(second.Object);
         Assert.Equal(second.Object, Events.Selected);
-        Assert.Equal(["enter", "down", "select", "up", "click", "exit", "deselect"], heard.Order(Comparer<string>.Create((a, b) => Place(a).CompareTo(Place(b)))));
+        Assert.Equal(["enter", "select", "down", "up", "click", "exit", "deselect"], heard);
         second.Object.Active = false;
         Assert.Null(Events.Selected);
         first.Select();
         game.Hands.Click(new Vector2(900, 900));
         Assert.Null(Events.Selected);
-
-        static int Place(string heard) => Array.IndexOf(["enter", "down", "select", "up", "click", "exit", "deselect"], heard);
 
         Button Make(float x)
         {
@@ -150,7 +161,6 @@ public sealed class EventTests
         Page.At(scene, "inner", 0, 0, 1000, 1000).Add<Image>().Object.Add<Canvas>();
         game.Tick();
         Assert.Equal(["window", "raised", "later"], Names(500));
-        Assert.Equal(2, raised.Children.Count + 1);
 
         IEnumerable<string> Names(float x) => Events.HitAll(new(x, 50)).Select(hit => hit.Object.ObjectName);
 

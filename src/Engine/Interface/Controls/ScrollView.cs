@@ -33,8 +33,8 @@ public sealed class ScrollView : Widget, IDrag, IScroll
         {
             if (content == null) return;
             Canvas.LayoutNow();
-            Put(Axis.Horizontal, value.X);
-            Put(Axis.Vertical, value.Y);
+            if (horizontal) Put(Axis.Horizontal, value.X);
+            if (vertical) Put(Axis.Vertical, value.Y);
             Follow();
         }
     }
@@ -64,10 +64,8 @@ public sealed class ScrollView : Widget, IDrag, IScroll
     void Shift(Vector2 way)
     {
         if (content == null) return;
-        if (!horizontal) way.X = 0;
-        if (!vertical) way.Y = 0;
-        Put(Axis.Horizontal, Share(Axis.Horizontal) - Part(Axis.Horizontal, way.X));
-        Put(Axis.Vertical, Share(Axis.Vertical) - Part(Axis.Vertical, way.Y));
+        if (horizontal) Put(Axis.Horizontal, Share(Axis.Horizontal) - Part(Axis.Horizontal, way.X));
+        if (vertical) Put(Axis.Vertical, Share(Axis.Vertical) - Part(Axis.Vertical, way.Y));
         Follow();
     }
 

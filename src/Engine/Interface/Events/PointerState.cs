@@ -110,12 +110,9 @@ internal sealed class PointerState
                 way = Pointer.Position - _place;
                 if (way.Length() < Tremble * Canvas.Scale) return;
                 _dragging = true;
-                if (_drag != _click)
-                {
-                    // Whoever is pressed below a thing that moves has not been clicked.
-                    TellUp();
-                    _click = null;
-                }
+                // Whoever is pressed below a thing that moves is let go, and has not been clicked.
+                if (_drag != _down) TellUp();
+                if (_drag != _click) _click = null;
             }
             if (way != default) Events.Send<IDrag>(_drag, r => r.OnDrag(Event(button, _place, way)));
         }
