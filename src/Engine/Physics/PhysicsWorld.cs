@@ -186,6 +186,8 @@ internal sealed partial class PhysicsWorld : IDisposable
 
     void EndSteps(float share)
     {
+        // Zones, contacts and routines of the last step may have put a body elsewhere.
+        Settle();
         foreach (var body in _bodies) body.WriteShownPlace(share);
     }
 }

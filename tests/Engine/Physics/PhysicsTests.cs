@@ -18,6 +18,12 @@ public sealed class Feeler : Component, ITriggerEnter, ITriggerExit, IContactEnt
     public void ContactStay(Contact contact) => Stays++;
 }
 
+/// <summary>Puts whoever comes in somewhere else.</summary>
+public sealed class Trapdoor : Component, ITriggerEnter
+{
+    public void TriggerEnter(Collider other) => other.Object.Position = new(10, 1, 0);
+}
+
 public sealed class PhysicsTests
 {
     const string Floor = """{ "name": "Floor", "position": [0, -0.5, 0], "components": [{ "type": "BoxCollider", "size": [40, 1, 40] }] }""";
@@ -64,6 +70,15 @@ public sealed class PhysicsTests
         Assert.True(height < 5);
         game.Run(0.5f);
         Assert.Equal(height, crate.Position.Y);
+    }
+
+    [Fact]
+    public void A_walker_that_a_zone_puts_elsewhere_stays_there()
+    {
+        using var game = Open(Floor, Player, Zone("Door", "[0, 1.5, 3]"));
+        Find.Named("Door")!.Add<Trapdoor>();
+        Walk(game, new(0, 0, 3), 1);
+        Assert.Equal(10, Walker.Position.X, 0.1f);
     }
 
     [Theory]
