@@ -85,6 +85,16 @@ public sealed class RecipeTests
         Assert.Contains(fault, SoundProof.FaultsOf(new(data, 1), loop));
     }
 
+    [Fact]
+    public void A_course_that_outlasts_its_sound_is_cut_off_at_its_end()
+    {
+        var course = new Course(100);
+        course.Add(2, 200);
+        float[] second = new float[Mixer.Rate];
+        course.Fill(second);
+        Assert.Equal((100, 150), (MathF.Round(second[0]), MathF.Round(second[^1])));
+    }
+
     [Theory]
     [InlineData("c4", 261.63f)]
     [InlineData("a4", 440)]

@@ -28,10 +28,10 @@ internal sealed class Course
         for (int i = 0; i < _keys.Count && at < values.Length; i++)
         {
             var (time, value, ease) = _keys[i];
-            int until = Math.Min((int)(time * Mixer.Rate), values.Length);
+            int end = (int)(time * Mixer.Rate), until = Math.Min(end, values.Length);
             if (until <= at) continue;
             float from = i == 0 ? value : _keys[i - 1].Value;
-            int length = i == 0 ? until : (int)((time - _keys[i - 1].Time) * Mixer.Rate), passed = length - (until - at);
+            int length = i == 0 ? end : (int)((time - _keys[i - 1].Time) * Mixer.Rate), passed = length - (end - at);
             for (; at < until; at++, passed++)
             {
                 float t = passed / (float)length;
