@@ -28,6 +28,9 @@ public class WindowTests(Display display)
         Outside.Do("keyup", "Escape");
         game.RunUntil(() => RawInput.Up(Key.Escape));
         Assert.False(App.QuitAsked);
+        // Down and up again between two frames.
+        Outside.Do("key", "space");
+        game.RunUntil(() => RawInput.Down(Key.Space));
         Outside.Do("type", "--delay", "50", "k");
         game.RunUntil(() => RawInput.Typed == "k");
     }

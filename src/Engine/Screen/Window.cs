@@ -119,12 +119,20 @@ public sealed unsafe class Window : IDisposable
         {
             bool down = focused && Raylib.IsKeyDown((KeyboardKey)place);
             if (down && Raylib.IsKeyPressedRepeat((KeyboardKey)place)) RawInput.Repeat(_keys[place]);
+            if (focused && !down && _keys[place] == Key.None && _pressed.Contains((Key)place)) Tap(_prints.Of((Key)place));
             if (down == (_keys[place] != Key.None)) continue;
             // Let go under the name that it went down with.
             var key = down ? _prints.Of((Key)place) : _keys[place];
             _keys[place] = down ? key : Key.None;
             RawInput.Set(key, down);
         }
+    }
+
+    /// <summary>A key that went down and up again since the last look.</summary>
+    static void Tap(Key key)
+    {
+        RawInput.Set(key, true);
+        RawInput.Set(key, false);
     }
 
     void ReadMouse()
