@@ -73,6 +73,9 @@ public class StartTests(Display display)
             .Select(line => int.Parse(line.Split(" ms  ")[0], System.Globalization.CultureInfo.InvariantCulture)).ToArray();
         Assert.Equal(11, times.Length);
         Assert.All(times, time => Assert.True(time >= 0));
+        // A stage that is no longer recognised would leave its time to another line.
+        foreach (string stage in new[] { "scene \"Opening\"", "scene \"MainMenu\"", "overlay clips" })
+            Assert.Matches($"[1-9]\\d* ms  {stage}", game.Output);
         Assert.Equal(times[^1], times[..^1].Sum(), 6.0);
     }
 }

@@ -41,6 +41,6 @@ public sealed class Mesh : EngineObject
 
     internal override void Release()
     {
-        if (_engine == Card.Times) Card.FreeBuffer(_card);
+        if (Card.Ready && _engine == Card.Times) Card.FreeBuffer(_card);
     }
 }

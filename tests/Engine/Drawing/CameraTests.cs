@@ -163,13 +163,13 @@ public sealed class CameraTests
         using var game = TestGame.Open(files: [("shapes/block.json", """{ "parts": [{ "box": [1, 1, 1] }] }""")]);
         var camera = Make(new(0, 0, -5));
         camera.FieldOfView = 20;
-        var steps = new List<string>();
+        var lens = camera.Object.Add<Lens>();
         Camera.Culling += c => c.FieldOfView = 90;
         Camera.Drawing += c => c.FieldOfView = 20;
         var block = new SceneObject("Block") { Position = new(0, 3, 0) }.Add<MeshRenderer>(r => r.Shape = ShapeFiles.Named("block"));
         game.Tick();
         Assert.True(block.IsSeen);
-        Assert.Equal(20, camera.FieldOfView);
+        Assert.Equal(20, lens.FieldOfView);
     }
 
     [Fact]
@@ -251,4 +251,12 @@ public sealed class CameraTests
         static void Sprite(string name, string layer, int order, float z) => new SceneObject(name) { Position = new(0, 0, z) }.Add<SpriteRenderer>(s =>
             (s.Sprite, s.SortingLayer, s.SortingOrder) = (Art.Sprite("a/dot"), layer, order));
     }
+}
+
+/// <summary>Notes how wide its camera saw when the picture was taken.</summary>
+public sealed class Lens : Component, IImageHook
+{
+    public float FieldOfView { get; private set; }
+
+    public void OnImage(Texture source, Target destination) => FieldOfView = Object.Get<Camera>()!.FieldOfView;
 }

@@ -27,6 +27,19 @@ public sealed class ShapeTests
     }
 
     [Fact]
+    public void Shapes_can_be_combined_and_split_without_a_window()
+    {
+        using var game = TestGame.Open(files: [("shapes/block.json", """{ "parts": [{ "box": [1, 1, 1] }] }""")]);
+        var house = new SceneObject("House");
+        var block = house.Add<MeshRenderer>(r => r.Shape = ShapeFiles.Named("block"));
+        var combined = house.Add<CombinedShapes>();
+        combined.Combine();
+        Assert.True(block.IsCombined);
+        combined.Split();
+        Assert.False(block.IsCombined);
+    }
+
+    [Fact]
     public void A_highlight_fades_in_and_out_and_goes_at_once()
     {
         using var game = TestGame.Open();
