@@ -53,7 +53,7 @@ public sealed class TextTests
         using var game = TestGame.Open(files: Files);
         var canvas = Page.Canvas();
         Localise shown = Make("Test/soup"), plain = Make(""), hidden = Make("Test/soup");
-        plain.Object.Get<Label>()!.Text = "Ted";
+        plain.Object.Get<Label>()!.Text = "Anton";
         hidden.Object.Active = false;
         int told = 0, raised = 0;
         Texts.AllLocalized += () => told++;
@@ -61,7 +61,7 @@ public sealed class TextTests
 
         Assert.True(Texts.Switch("German", "de"));
 
-        Assert.Equal(["Suppe", "Ted", "soup"], new[] { shown, plain, hidden }.Select(Text));
+        Assert.Equal(["Suppe", "Anton", "soup"], new[] { shown, plain, hidden }.Select(Text));
         Assert.Equal((1, 1), (told, raised));
         hidden.Object.Active = true;
         Assert.Equal("Suppe", Text(hidden));
@@ -85,7 +85,7 @@ public sealed class TextTests
         var o = Page.At(Page.Canvas(), "Text", 0, 0, 100, 100);
         o.Add<Label>();
         var localise = o.Add<Localise>(l => l.Term = "Test/member");
-        var provider = new Answers("A", "Ted");
+        var provider = new Answers("A", "Anton");
         int shown = 0, told = 0;
         localise.Localized.Add(() => { shown++; Texts.Add(provider); });
         Texts.AllLocalized += () => told++;
@@ -93,7 +93,7 @@ public sealed class TextTests
         Texts.Refresh();
 
         Assert.Equal((2, 1), (shown, told));
-        Assert.StartsWith("Ted", o.Get<Label>()!.Text);
+        Assert.StartsWith("Anton", o.Get<Label>()!.Text);
         localise.Show();
         Assert.Equal(2, shown);
     }
