@@ -69,6 +69,7 @@ public class GraphFaultTests
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'yes' },\n{ 'id': 'yes', 'type': 'SetConditionResultNode' }", 2, "Only a condition has an answer to set." },
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'w', 'type': 'WasEventExecutedNode' }", 2,
             "\"w\" can only fail without \"Survival Event\". Lead a value there, or write \"_survivalEvent\"." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'ill' },\n{ 'id': 'ill', 'type': 'AddStatusNode', '_status': 'crew/status_sick', 'to': 'end' }", 2, "_character" },
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'v', 'type': 'GetInputValueNode' }", 2, "This node works only in a function." },
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'g', 'type': 'GetCharacterParameterNode', '_name': 'Guest' }", 2, "This event has no parameter \"Guest\"." },
         { "S { 'id': 's', 'type': 'OnStatusNode', 'to': { 'On Expedition': 'end', 'Normal': 'end' } }", 1,
@@ -168,6 +169,33 @@ public class GraphFaultTests
         Assert.Equal(["test.json:3: There is no class \"DebugLogNod\". Did you mean \"DebugLogNode\"?",
             "test.json:4: DebugLogNode has no field \"_textInputt\". Did you mean \"_textInput\"?"],
             engine.CheckContent().Faults.Where(f => f.File.EndsWith("test.json", StringComparison.Ordinal)).Select(f => f.ToString()["content/graphs/".Length..]));
+    }
+
+    /// <summary>The functions "outer" and "inner" end the run two calls down, "asks" puts a question, and "again" calls itself.</summary>
+    [Theory]
+    [InlineData("ReportEvent", "OnReportNode", "{ 'id': 'n', 'type': 'SetQuestSummaryNode', '_endGameCanvas': 'endings/end_coach', 'to': 'f' }, { 'id': 'f', 'type': 'ExecuteFunctionNode', '_nodeFunction': 'outer', 'to': 'end' }", "chooses an ending", false)]
+    [InlineData("ReportEvent", "OnReportNode", "{ 'id': 'n', 'type': 'ExecuteFunctionOnlyNode', '_nodeFunction': 'asks', 'to': 'end' }", "Nobody can answer", true)]
+    [InlineData("ConditionEvent", "ConditionEvaluationNode", "{ 'id': 'n', 'type': 'ExecuteFunctionNode', '_nodeFunction': 'again', 'to': 'yes' }, { 'id': 'yes', 'type': 'SetConditionResultNode' }", "without an answer", false)]
+    [InlineData("ReportEvent", "OnReportNode", "{ 'id': 'n', 'type': 'SetQuestSummaryNode', '_endGameCanvas': 'endings/end_coach', 'to': 'wno' }, { 'id': 'won', 'type': 'EndGameNode', '_result': true, 'to': 'end' }", "A won run needs", false)]
+    public void The_check_follows_calls_and_does_not_guess_behind_a_broken_way(string kind, string entry, string nodes, string sentence, bool told)
+    {
+        static string Graph(string kind, string entry, string nodes) =>
+            $"{{ 'type': '{kind}', 'nodes': [ {{ 'id': 'e', 'type': '{entry}', 'to': 'n' }}, {nodes} ] }}".Replace('\'', '"');
+        static string Calls(string function) => Graph("NodeFunction", "StartNode", $"{{ 'id': 'n', 'type': 'ExecuteFunctionNode', '_nodeFunction': '{function}', 'to': 'end' }}");
+
+        using var engine = new Engine(new()
+        {
+            Headless = true,
+            Overlay = new Dictionary<string, string>
+            {
+                ["graphs/test.json"] = Graph(kind, entry, nodes),
+                ["graphs/outer.json"] = Calls("inner"),
+                ["graphs/inner.json"] = Graph("NodeFunction", "StartNode", "{ 'id': 'n', 'type': 'EndGameNode', 'to': 'end' }"),
+                ["graphs/asks.json"] = Graph("NodeFunction", "StartNode", "{ 'id': 'n', 'type': 'DisplayYesNoNode' }"),
+                ["graphs/again.json"] = Calls("again"),
+            },
+        });
+        Assert.Equal(told, engine.CheckContent().Faults.Any(fault => fault.Text.Contains(sentence, StringComparison.Ordinal)));
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public class MonthFaultTests
     [InlineData("ConditionEvent", Asked + "{ 'id': 'n', 'type': 'ChanceNode', '_values': [1, 1], 'to': { 'Out 1': 'yes', 'Out 2': 'yes' } }, { 'id': 'yes', 'type': 'SetConditionResultNode' }", "\"n\" would draw or change something each time.")]
     [InlineData("ConditionEvent", Asked + "{ 'id': 'any', 'type': 'GetRandomValueNode', 'to': 'low.A' }, { 'id': 'low', 'type': 'GreaterNode', 'to': 'n' }, { 'id': 'n', 'type': 'SetConditionResultNode' }", "\"any\" would draw or change something each time.")]
     [InlineData("ConditionEvent", Asked + "{ 'id': 'n', 'type': 'ExecuteFunctionNode', '_nodeFunction': 'functions/noise', 'to': 'yes' }, { 'id': 'yes', 'type': 'SetConditionResultNode' }", "\"louder\" would draw or change something each time.")]
+    [InlineData("ConditionEvent", Asked + "{ 'id': 'any', 'type': 'GetRandomEventFromDeckNode', '_deck': 'decks/deck_days' }, { 'id': 'n', 'type': 'SetConditionResultNode' }", "\"any\" would draw or change something each time.")]
     // Endings that nobody would read.
     [InlineData("SurvivalEvent", "{ 'id': 'p', 'type': 'OnPrepareNode', 'to': 'end' }, { 'id': 'a', 'type': 'OnActionNode', 'to': 'n' }, { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' }, { 'id': 'n', 'type': 'EndGameNode', 'to': 'end' }",
         "The run would end on the way from \"a\", and nobody would read why.")]

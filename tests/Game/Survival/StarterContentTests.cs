@@ -73,6 +73,7 @@ public class StarterContentTests
     [InlineData("assets/run.json", ", { \"Resource\": \"run/resource_power\" }", "", "The store has no place for resource_power.")]
     // Texts.
     [InlineData("texts/English/crew.json", "Afterwards.", "{[CHARACTER_SEX|her]}", "{[CHARACTER_SEX|her]} needs 2 pieces")]
+    [InlineData("texts/English/crew.json", "Afterwards.", "{[CAPTAIN_IS_ALONE|I]}", "{[CAPTAIN_IS_ALONE|I]} needs 2 pieces")]
     [InlineData("texts/English/crew.json", "Afterwards.", "{[CREW_COUNT_LIVE_ALL|a/b/c]}", "needs 4 pieces with \"/\" between them, but has 3.")]
     public void The_content_check_refuses(string file, string old, string wrong, string said)
     {

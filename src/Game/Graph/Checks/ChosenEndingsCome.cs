@@ -12,15 +12,7 @@ sealed class ChosenEndingsCome : GraphRule
     {
         if (canvas is NodeFunction) return;
         foreach (var node in canvas.nodes)
-            if (node is ChooseEndingNode && !EndsTheRun(node, []))
+            if (node is ChooseEndingNode && !GraphWays.From(node).Any(next => GraphWays.Does(next, one => one is EndGameNode)))
                 report.Fault(node, $"\"{node.Id}\" chooses an ending, and the run goes on. Lead on to a node of the class {nameof(EndGameNode)}.");
-    }
-
-    static bool EndsTheRun(Node node, HashSet<Node> seen)
-    {
-        if (!seen.Add(node)) return false;
-        if (node is EndGameNode) return true;
-        if (node is ExecuteFunctionNode call && call.Function != null && call.Function.nodes.Exists(n => n is EndGameNode)) return true;
-        return node.Outputs.Exists(way => way.IsFlow && way.isConnected && EndsTheRun(way.connections[0].body, seen));
     }
 }

@@ -15,7 +15,7 @@ sealed class ConditionsOnlyLookRule : ContentRule
     static readonly Type[] Draws =
     [
         typeof(GetRandomValueNode), typeof(GetRandomRoundedValueNode), typeof(GetRandomItemNode), typeof(GetRandomItemV2Node),
-        typeof(GetRandomTextNode), typeof(GetRandomVisualIdNode),
+        typeof(GetRandomTextNode), typeof(GetRandomVisualIdNode), typeof(GetRandomEventFromDeckNode),
     ];
 
     protected override void Check(Report report)

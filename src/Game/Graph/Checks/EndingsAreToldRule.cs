@@ -9,11 +9,11 @@ sealed class EndingsAreToldRule : ContentRule
 
     protected override void Check(Report report)
     {
-        foreach (var canvas in report.All<NodeCanvas>())
+        foreach (var canvas in report.All<NodeCanvas>().Where(one => one.IsConnected))
         {
             foreach (var entry in canvas.nodes.Where(node => node is OnPrepareNode or OnActionNode))
                 foreach (var node in GraphWays.From(entry))
-                    if (Ends(node, [])) report.Fault(node, $"The run would end on the way from \"{entry.Id}\", and nobody would read why. End it on the way from {nameof(OnReportNode)}.");
+                    if (GraphWays.Does(node, one => one is EndGameNode)) report.Fault(node, $"The run would end on the way from \"{entry.Id}\", and nobody would read why. End it on the way from {nameof(OnReportNode)}.");
 
             foreach (var end in canvas.nodes.OfType<EndGameNode>().Where(node => node.IsWon))
                 foreach (var type in Telling)
@@ -21,7 +21,4 @@ sealed class EndingsAreToldRule : ContentRule
                         report.Fault(end, $"A won run needs a node of the class {type.Name} before \"{end.Id}\".");
         }
     }
-
-    static bool Ends(Node node, HashSet<NodeFunction> seen) =>
-        node is EndGameNode || (node is ExecuteFunctionNode { Function: var function } && function != null && seen.Add(function) && function.nodes.Exists(inside => Ends(inside, seen)));
 }

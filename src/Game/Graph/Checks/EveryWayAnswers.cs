@@ -29,14 +29,9 @@ sealed class EveryWayAnswers : GraphRule
     {
         if (known.TryGetValue(node, out bool answered)) return answered;
         known[node] = true;
-        return known[node] = answers.Contains(node.GetType()) || CallsAnswer(node, answers) || WaysAnswer(node, answers, ends, known);
-    }
-
-    static bool CallsAnswer(Node node, Type[] answers)
-    {
-        if (node is not ExecuteFunctionNode call || call.Function == null) return false;
-        var start = call.Function.nodes.Find(n => n.GetID() == StartNode.ID);
-        return start is not null && Follow(start, answers, [], []);
+        return known[node] = answers.Contains(node.GetType())
+            || GraphWays.Called(node) is { } start && Follow(start, answers, [], known)
+            || WaysAnswer(node, answers, ends, known);
     }
 
     static bool WaysAnswer(Node node, Type[] answers, HashSet<Node> ends, Dictionary<Node, bool> known)

@@ -22,15 +22,8 @@ sealed class QuestionsCanBeAnswered : GraphRule
         {
             if (entry is OnActionNode || !canvas.Entries.Contains(entry.GetID())) continue;
             foreach (var node in GraphWays.From(entry))
-                if (Asks(node, [])) report.Fault(node, $"Nobody can answer \"{node.Id}\" when the flow comes from \"{entry.Id}\". Ask on the way from {nameof(OnActionNode)}.");
+                if (GraphWays.Does(node, one => one is PlayerDecisionNode { Asks: not null }))
+                    report.Fault(node, $"Nobody can answer \"{node.Id}\" when the flow comes from \"{entry.Id}\". Ask on the way from {nameof(OnActionNode)}.");
         }
-    }
-
-    static bool Asks(Node node, HashSet<NodeFunction> seen)
-    {
-        if (node is PlayerDecisionNode { Asks: not null }) return true;
-        if (node is not ExecuteFunctionNode { Function: var function } || function == null || !seen.Add(function)) return false;
-        var start = function.nodes.Find(n => n.GetID() == StartNode.ID);
-        return start is not null && GraphWays.From(start).Any(inside => Asks(inside, seen));
     }
 }

@@ -38,6 +38,7 @@ public class AddStatusNode : ChangeMemberNode
     protected override void Create()
     {
         base.Create();
+        Inputs[1].Needed(nameof(_character));
         CreateInput("Status to add", "CharacterStatusConnection").Needed(nameof(_status));
         CreateInput("Run on status enter event", "Bool");
     }
@@ -71,6 +72,7 @@ public class RemoveStatusNode : ChangeMemberNode
     protected override void Create()
     {
         base.Create();
+        Inputs[1].Needed(nameof(_character));
         CreateInput("Status", "CharacterStatusConnection").Needed(nameof(_status));
         CreateInput("Run on status exit event", "Bool");
     }
@@ -94,6 +96,7 @@ public abstract class ChangeMemberNumberNode(string input) : ChangeMemberNode
     protected override void Create()
     {
         base.Create();
+        Inputs[1].Needed(nameof(_character));
         CreateInput(input, "Float");
     }
 

@@ -35,7 +35,7 @@ public class GetTotalConsumptionNode : ResourceNode
 
     protected override void Create()
     {
-        CreateInput("Consumable", "ConsumableRemedium");
+        CreateInput("Consumable", "ConsumableRemedium").Needed(nameof(_consumableRemedium));
         CreateOutput("Total Rationioned", "Int");
         CreateOutput("Total Consumed", "Float");
     }
