@@ -87,13 +87,11 @@ public class FunctionTests
     {
         using var graph = GraphGame.Nodes("""{ "id": "call", "type": "ExecuteFunctionNode", "_nodeFunction": "broken", "to": "end" }""",
             files: ("graphs/broken.json", """{ "type": "NodeFunction", "nodes": [ { "id": "start", "type": "StartNode" } ] }"""));
-        var shown = GraphGame.Get<TolvaneEvent>("test");
         GraphGame.Presenter.RuntimeEvent = null;
         var broken = GraphGame.Get<NodeFunction>("broken");
 
         Assert.Contains("Node \"Start\"", Assert.Throws<TolvaneNodeExecutionException>(() => graph.Run("call")).Message);
         Assert.Null(broken.GetOriginalCanvasAs<TolvaneEvent>());
-        Assert.NotNull(shown);
     }
 
     [Fact]

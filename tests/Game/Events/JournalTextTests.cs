@@ -34,7 +34,7 @@ public class JournalTextTests
 
         day.CurrentPhase = ETolvaneEventPhase.PREPARE;
         Assert.Throws<TolvaneNodeExecutionException>(() => graph.Run("plain"));
-        Assert.Equal((2, 0), (filed.Count, GraphGame.Presenter.ReportContents.GetSortedJournalContents().Count));
+        Assert.Equal((2, 0), (GraphGame.Presenter.ActionContents.GetSortedJournalContents().Count, GraphGame.Presenter.ReportContents.GetSortedJournalContents().Count));
         day.CurrentPhase = ETolvaneEventPhase.REPORT;
         Assert.Throws<TolvaneNodeExecutionException>(() => graph.Run("plain"));
         Assert.Single(GraphGame.Presenter.ReportContents.GetSortedJournalContents());

@@ -145,13 +145,15 @@ sealed class PlanState(NodeCanvas? subject = null)
         Resource resource => Told(Assets.Get<PlayerResources>("run/playerResource_store").GetResourceValue(resource)),
         TolvaneEvent other => Flag(other, wanted),
         Goal goal => StateOf(goal),
+        DynamicEndGameText text => text.RuntimeData.RuntimeValue is { IsEmpty: false } line ? line.Term : None,
         VisualsData visual => visual.RuntimeData.VisualToDisplay == null ? "hidden" : "shown",
         EndGameCanvas canvas => new[] { Ending.MainQuestSummary, Ending.CaptainsFate, Ending.SessionSummary }.Contains(canvas) ? "chosen" : "not chosen",
         _ => throw new ArgumentException($"A plan cannot look at {asset.Guid}."),
     };
 
     static string StateOf(Goal goal) =>
-        GoalManager.Instance!.IsGoalAchieved(goal) ? "achieved" : GoalManager.Instance.IsGoalFailed(goal) ? "failed" : "open";
+        GoalManager.Instance!.IsGoalAchieved(goal) ? "achieved" : GoalManager.Instance.IsGoalFailed(goal) ? "failed"
+        : GoalManager.Instance.ActiveGoals.Contains(goal) ? "open" : "not given";
 
     /// <summary>"successful" or "unsuccessful", "drawn" or "not drawn", "yes" or "no", and the state in the decks.</summary>
     static string Flag(TolvaneEvent about, string wanted)

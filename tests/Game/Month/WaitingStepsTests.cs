@@ -1,0 +1,42 @@
+using MurrelKovrel.Tests.Days;
+
+namespace MurrelKovrel.Tests.Month;
+
+/// <summary>A step that is refused is gone, and its thread with it. A plan only hears the no, so here the day really comes.</summary>
+public class WaitingStepsTests
+{
+    [Theory]
+    [InlineData("evt_complaint_1", "var_complaint 1, var_noise 2", "scheduled")]
+    [InlineData("evt_complaint_2", "var_complaint 1, var_noise 5", "scheduled")]
+    [InlineData("evt_complaint_3", "var_complaint 2, var_noise 8", "scheduled")]
+    [InlineData("evt_complaint_2", "var_complaint -1, var_noise 6", "not scheduled")]
+    [InlineData("evt_relief_4", "item_food 0", "scheduled")]
+    [InlineData("evt_coach_2", "mom status_posted, son status_posted, daughter status_posted", "scheduled")]
+    [InlineData("evt_tins_1", "item_food 0", "scheduled")]
+    [InlineData("evt_tins_1", "son status_dead", "not scheduled")]
+    [InlineData("evt_call_1", "mom status_posted, son status_posted, daughter status_posted", "scheduled")]
+    [InlineData("evt_call_3", "daughter status_posted", "scheduled")]
+    [InlineData("evt_call_3", "daughter status_missing", "not scheduled")]
+    [InlineData("evt_glow", "var_glow_who son, son status_glowing, item_water 1", "scheduled")]
+    [InlineData("evt_glow", "var_glow_who son", "not scheduled")]
+    public void A_step_waits_for_what_may_still_come(string step, string given, string expected)
+    {
+        using var run = SurvivalRun.New("item_water 4, item_food 3");
+        run.Given(given);
+        run.Tomorrow(step);
+        run.EndDay();
+        Assert.NotEqual(step, run.Event);
+        run.Expect($"{step} {expected}");
+    }
+
+    [Fact]
+    public void The_coat_waits_until_everybody_is_in()
+    {
+        using var run = SurvivalRun.New("item_water 4");
+        run.Send("mom", to: "dst_shop");
+        run.Tomorrow("evt_coat");
+        run.EndDay();
+        Assert.NotEqual("evt_coat", run.Event);
+        run.Expect("evt_coat scheduled");
+    }
+}
