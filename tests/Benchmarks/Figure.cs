@@ -10,6 +10,9 @@ abstract class Figure(string name, double atMost)
     public string Name => name;
     public double AtMost => atMost;
 
+    /// <summary>The game that <see cref="Prepare"/> has opened. It ends behind the measuring, and raises when it has logged an error.</summary>
+    protected IDisposable? Opened { get; set; }
+
     /// <summary>Makes what both sides need.</summary>
     protected virtual void Prepare() { }
 
@@ -24,6 +27,7 @@ abstract class Figure(string name, double atMost)
     public virtual double Measure()
     {
         Prepare();
+        using var opened = Opened;
         double measured = double.MaxValue, baseline = double.MaxValue;
         int times = Times();
         for (int i = 0; i < Rounds; i++)

@@ -31,7 +31,7 @@ sealed class FrameToLoop() : Figure("frame with 10,000 callbacks, to a bare loop
 
     protected override void Prepare()
     {
-        _game = TestGame.Open();
+        Opened = _game = TestGame.Open();
         for (int i = 0; i < _all.Length; i++)
         {
             var o = new SceneObject("busy");

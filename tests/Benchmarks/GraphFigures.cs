@@ -16,7 +16,7 @@ abstract class GraphFigure<T>(string name) : Figure(name, 15)
 
     protected override void Prepare()
     {
-        TestGame.Open(files:
+        Opened = TestGame.Open(files:
         [
             ("assets/bench.json", """
                 { "three": { "type": "GlobalIntVariable", "_guid": "three", "Value": 3 }, "half": { "type": "GlobalFloatVariable", "_guid": "half", "Value": 0.5 },

@@ -16,6 +16,7 @@ sealed class SavingThePage() : Figure("a page of 40 contents saved and restored,
     protected override void Prepare()
     {
         var graph = GraphGame.AtHome(TalkativeDay.Nodes, files: TalkativeDay.Assets);
+        Opened = graph;
         var registry = GraphGame.Get<KovrelReferenceList>("run/run_registry");
         registry.TextJournalGroupId.AddRange(TalkativeDay.Groups.Select(name => GraphGame.Get<TextJournalGroupId>("bench/" + name)));
         registry.Build();

@@ -13,7 +13,7 @@ sealed class SavingTheRun() : Figure("run collected, reset and restored, to JSON
 
     protected override void Prepare()
     {
-        TestGame.Open();
+        Opened = TestGame.Open();
         _run = Assets.Get<SaveEvent>("channels/run");
         foreach (string text in JSONUtilities.SplitJSON(_run.CollectData()).Values)
         {
