@@ -11,7 +11,7 @@ public class VisualsManager : OstrelComponent
     /// <summary>How often everything has been hidden.</summary>
     public int Hidings { get; private set; }
 
-    /// <summary>At once, until the next refresh. What is to be shown stays chosen.</summary>
+    /// <summary>Only counted so far: nothing in the shelter shows its visuals yet, so there is nothing to switch off.</summary>
     public void HideAllVisuals() => Hidings++;
 
     protected override void CustomAwake()

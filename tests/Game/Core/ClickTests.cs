@@ -27,41 +27,32 @@ public class ClickTests
               { "type": "Toggle", "changed": ["#lamp.OnValueChange"] }, { "type": "Lamp", "id": "lamp" }] }] }] }
         """)]);
 
-    static void Click(TestGame game, float x, float y)
-    {
-        game.Hands.MoveTo(x, y);
-        game.Hands.Hold();
-        game.Tick();
-        game.Hands.Release();
-        game.Tick();
-    }
-
     [Fact]
     public void A_click_beside_a_window_is_caught_for_it()
     {
         using var game = Open();
         var catcher = Find.First<RaycastCatcher>()!;
         var window = Find.First<Window>()!;
-        Click(game, 5, 5);
+        game.Hands.Click(new Vector2(5, 5));
         Assert.False(HandCursor.Instance!.IsPointerOverSceneObject());
 
         catcher.SetCatchingRaycasts(true, window);
         var middle = window.Position;
-        Click(game, middle.X, middle.Y);
+        game.Hands.Click(new Vector2(middle.X, middle.Y));
         Assert.Equal(0, window.ClickedAway);
-        Click(game, 5, 5);
+        game.Hands.Click(new Vector2(5, 5));
         Assert.Equal(1, window.ClickedAway);
         Assert.True(HandCursor.Instance.IsPointerOverSceneObject());
 
         catcher.SetClickawayBlocked(true);
         Assert.True(HandCursor.Instance.IsGamepadInputBlocked);
-        Click(game, 5, 5);
+        game.Hands.Click(new Vector2(5, 5));
         Assert.Equal(1, window.ClickedAway);
         Assert.DoesNotContain(game.Log, e => e.Level == LogLevel.Warning);
 
         catcher.SetClickawayBlocked(false);
         catcher.SetCatchingRaycasts(true, null);
-        Click(game, 5, 5);
+        game.Hands.Click(new Vector2(5, 5));
         Assert.Equal("Raycast Catcher issued ClickAway but there was no objects listening for it.",
             Assert.Single(game.Log, e => e.Level == LogLevel.Warning).Text);
     }
@@ -76,7 +67,7 @@ public class ClickTests
         lamp.SetToggleWithoutInvokingValueChange(true);
         Assert.True(lamp.Toggle.On);
         Assert.Equal((0, 1), (lamp.Told.Count, heard));
-        Click(game, lamp.Position.X, lamp.Position.Y);
+        game.Hands.Click(new Vector2(lamp.Position.X, lamp.Position.Y));
         Assert.Equal([false], lamp.Told);
     }
 }

@@ -42,11 +42,7 @@ public class PresentationTests
         using var game = Open(1000, 1000);
         string State(MouseButton button)
         {
-            game.Hands.MoveTo(Screen.Size / 2);
-            game.Hands.Hold(button);
-            game.Tick();
-            game.Hands.Release(button);
-            game.Tick();
+            game.Hands.Click(Screen.Size / 2, button);
             game.Tick();
             return Find.Named("Cat")!.Get<Animator>()!.StateName;
         }

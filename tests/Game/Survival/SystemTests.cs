@@ -113,8 +113,3 @@ public class SystemTests
         Assert.Equal([(1, false), (2, false)], systems.Take(2).Select(one => (one.SystemLevel, one.IsAvailable)));
     }
 }
-
-static class SaveableSystem
-{
-    public static void Deserialize(this ShipSystem system, string record) => ((ISaveable)system).Deserialize(record);
-}

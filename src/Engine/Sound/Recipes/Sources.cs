@@ -19,7 +19,7 @@ internal static class Sources
         ["brown noise"] = Brown,
         ["pluck"] = Pluck,
         ["bell"] = Bell,
-        ["voice"] = Voices.Speak,
+        ["voice"] = Vowels.Speak,
     };
 
     static void Sine(Span<float> sound, ReadOnlySpan<float> hertz, Layer layer, ref Grain grain)

@@ -31,9 +31,7 @@ public class GetTimeSinceRationingNode : ResourceNode
         int days = rationing.TimeRationing.GetLastRationingTime(supply, member);
         if (!_dayShift) return days;
         int place = CharacterManager.Instance!.GetCharacterList().CharactersInGame.IndexOf(member);
-        foreach (var ration in rationing.RationingData.Rations)
-            if (ration.CharacterIndex == place && ration.RationedItem == supply) return 0;
-        return days + 1;
+        return rationing.RationingData.IsItemRationedForCharacter(place, supply.BaseStaticData.ItemId) ? 0 : days + 1;
     }
 }
 

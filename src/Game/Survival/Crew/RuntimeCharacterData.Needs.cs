@@ -21,7 +21,6 @@ public partial class RuntimeCharacterData
 
         var before = need.GetNeedStatus();
         need.Value += delta;
-        need.Value = Math.Clamp(need.Value, 0, 1);
         Note(need);
         var after = need.GetNeedStatus();
         if (after == before) return;
@@ -47,7 +46,7 @@ public partial class RuntimeCharacterData
         if (need == null) return;
 
         var before = need.GetNeedStatus();
-        need.Value = Math.Clamp(value, 0, 1);
+        need.Value = value;
         Note(need);
         if (need.GetNeedStatus() == before) return;
         RemoveStatus(need.GetCharacterStatusForNeedStatus(before));

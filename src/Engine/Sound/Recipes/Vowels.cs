@@ -1,7 +1,7 @@
 namespace Murrel;
 
 /// <summary>People who mutter: vowels in a row, spread over the layer's length. A space is a pause, "m" a closed mouth.</summary>
-internal static class Voices
+internal static class Vowels
 {
     const float Rate = Mixer.Rate;
 
