@@ -111,7 +111,7 @@ public class GoalManager : Component, ISaveable
     protected override void Enable()
     {
         if (_instance != this) return;
-        _endOfDay.RegisterOnEndOfDay(EvaluteGoals, EndOfDayListenerList.GOAL_SYSTEM_LAYER, 20, this, false);
+        _endOfDay.RegisterOnEndOfDay(EvaluteGoals, EndOfDayListenerList.GOAL_SYSTEM_LAYER, EndOfDayOrders.Goals.Evaluation, this, false);
         Register();
     }
 

@@ -22,7 +22,7 @@ static class GraphMemory
         {
             object? begin = field.GetValue(fresh);
             // The record of a node that asks is emptied, not replaced: it is the same for everybody who reads it.
-            if (begin is PlayerDecision && field.GetValue(node) is PlayerDecision own) own.Empty();
+            if (begin is ISharedRecord && field.GetValue(node) is ISharedRecord own) own.Empty();
             else field.SetValue(node, begin);
         }
     }

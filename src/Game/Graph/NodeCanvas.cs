@@ -19,7 +19,7 @@ public abstract class NodeCanvas : OstrelDataAsset
     /// <summary>Runs the first node with this ID. Raises when there is none.</summary>
     protected void Enter(string nodeId)
     {
-        var node = FindNodeOfId<EventNode>(nodeId) ?? throw new NodeNotFoundException(nodeId, ObjectName);
+        var node = FindNodeOfId<TolvaneNode>(nodeId) ?? throw new NodeNotFoundException(nodeId, ObjectName);
         node.ExecuteWithErrorHandling(this);
     }
 
@@ -29,10 +29,13 @@ public abstract class NodeCanvas : OstrelDataAsset
     /// <summary>IDs of the nodes at which the canvas is entered. Each stands on it once.</summary>
     public virtual IReadOnlyList<string> Entries => [];
 
+    /// <summary>Looks for mistakes in each graph while the content is checked.</summary>
+    internal static Action<NodeCanvas, Report>? Inspector { get; set; }
+
     protected override void Check(Report report)
     {
         base.Check(report);
-        GraphCheck.Run(this, report);
+        Inspector?.Invoke(this, report);
         foreach (var node in nodes) node.Written = null;
     }
 

@@ -62,9 +62,9 @@ public class MurrelEventManager : EventManager
     {
         if (_instance == null) Instance = _instance = this;
         else Destroy(this);
-        _endOfDayListener.RegisterOnEndOfDay(SetJournalController, EndOfDayListenerList.PREPARE_SYSTEM_LAYER, 2, this, true);
-        _endOfDayListener.RegisterOnEndOfDay(RenderPages, EndOfDayListenerList.VISUALS_LAYER, 7, this, true);
-        _endOfDayListener.RegisterOnDayStarted(JournalOnDayStart, EndOfDayListenerList.CHANGE_FINISHED, 1);
+        _endOfDayListener.RegisterOnEndOfDay(SetJournalController, EndOfDayListenerList.PREPARE_SYSTEM_LAYER, EndOfDayOrders.PrepareSystem.Journal, this, true);
+        _endOfDayListener.RegisterOnEndOfDay(RenderPages, EndOfDayListenerList.VISUALS_LAYER, EndOfDayOrders.Visuals.JournalPages, this, true);
+        _endOfDayListener.RegisterOnDayStarted(JournalOnDayStart, EndOfDayListenerList.CHANGE_FINISHED, EndOfDayOrders.ChangeFinished.Journal);
     }
 
     protected override void TearDown()

@@ -34,7 +34,7 @@ public class TimeTests
         Assert.Equal([0, 0, 0, 0, 0], Days());
         run.Send("mom", "dst_shop");
         run.EndDay();
-        int length = Assets.Get<ExpeditionEvent>("events/exp_shop").ExpeditionLength;
+        int length = Assets.Get<ExpeditionEvent>("events/trips/exp_shop").ExpeditionLength;
         Assert.InRange(length, 2, 4);
         Assert.Equal([length, 1, length - 1, 2, 4], Days());
     }
@@ -43,6 +43,6 @@ public class TimeTests
     {
         var time = new GetExpeditionTimeNode();
         time.LayKnobs();
-        return [.. Enumerable.Range(0, 5).Select(output => time.GetValueWithErrorHandling<int>(output, Assets.Get<ExpeditionEvent>("events/exp_shop")))];
+        return [.. Enumerable.Range(0, 5).Select(output => time.GetValueWithErrorHandling<int>(output, Assets.Get<ExpeditionEvent>("events/trips/exp_shop")))];
     }
 }

@@ -1,38 +1,27 @@
 namespace Ostrel.Core;
 
 /// <summary>Which challenge is being played; none in an ordinary game. Saved, so that a continued game still knows.</summary>
-public sealed class CurrentChallengeData : OstrelDataAsset, ISaveable
+public sealed class CurrentChallengeData : SavedAsset
 {
-    [Data] SaveEvent? _saveEvent;
     readonly CurrentChallengeRuntimeData _runtimeData = new();
 
     public CurrentChallengeRuntimeData RuntimeData => _runtimeData;
-    public string ID => Guid;
 
-    public string Serialize() => Records.Write(new CurrentChallengeRuntimeDataWrapper
+    public override string Serialize() => Records.Write(new CurrentChallengeRuntimeDataWrapper
     {
         Challenge = _runtimeData.Challenge != null ? _runtimeData.Challenge.Guid : "",
     });
 
-    public void Deserialize(string jsonData)
+    public override void Deserialize(string jsonData)
     {
         string? guid = Records.Read<CurrentChallengeRuntimeDataWrapper>(jsonData).Challenge;
         _runtimeData.Challenge = string.IsNullOrEmpty(guid) || _saveEvent == null ? null : _saveEvent.GetReferenceObjectByID(guid) as MurrelKovrel.Challenge;
     }
 
-    public void ResetData() => _runtimeData.Challenge = null;
+    public override void ResetData() => _runtimeData.Challenge = null;
 
-    public void Register()
-    {
-        if (_saveEvent != null) _saveEvent.RegisterListener(this);
-    }
+    protected override void WithoutChannel() { }
 
-    public void Unregister()
-    {
-        if (_saveEvent != null) _saveEvent.UnregisterListener(this);
-    }
-
-    protected override void Enable() => Register();
     protected override void Disable() => Unregister();
 }
 

@@ -4,11 +4,10 @@ namespace Ostrel.Core;
 /// A role for a sound, such as the click of one kind of button. What plays it can be changed during the game and is saved
 /// with the slot's channel.
 /// </summary>
-public sealed class SoundSlot : OstrelDataAsset, ISaveable
+public sealed class SoundSlot : SavedAsset
 {
     public const string SOUND_SLOT_PREFIX = "soundSlot";
 
-    [Data] SaveEvent? _saveEvent;
     [Data] string _id = "";
     [Data, SoundEvent] string? _defaultSoundEventName;
     string? _soundEventName;
@@ -17,9 +16,7 @@ public sealed class SoundSlot : OstrelDataAsset, ISaveable
     public string? SoundEventName { get => _soundEventName; set => _soundEventName = value; }
 
     public string? DefaultSoundEventName => _defaultSoundEventName;
-    public SaveEvent? SaveEvent { get => _saveEvent; set => _saveEvent = value; }
     public override string GuidPrefix => SOUND_SLOT_PREFIX;
-    public string ID => Guid;
 
     /// <summary>Plays what the slot holds, if anything. It begins on the root object, so it outlives whatever has caused it.</summary>
     public void Play()
@@ -35,25 +32,13 @@ public sealed class SoundSlot : OstrelDataAsset, ISaveable
 
     public void ResetToDefaultState() => _soundEventName = _defaultSoundEventName;
 
-    public void ResetData() => ResetToDefaultState();
+    public override void ResetData() => ResetToDefaultState();
 
-    public string Serialize() => Records.Write(new StringWrapper { Value = _soundEventName });
+    public override string Serialize() => Records.Write(new StringWrapper { Value = _soundEventName });
 
-    public void Deserialize(string jsonData) => _soundEventName = Records.Read<StringWrapper>(jsonData).Value;
+    public override void Deserialize(string jsonData) => _soundEventName = Records.Read<StringWrapper>(jsonData).Value;
 
-    public void Register()
-    {
-        if (_saveEvent != null) _saveEvent.RegisterListener(this);
-        else Log.Info($"Sound slot {ObjectName} has not set Save Event", this);
-    }
-
-    public void Unregister()
-    {
-        if (_saveEvent != null) _saveEvent.UnregisterListener(this);
-    }
-
-    protected override void Enable() => Register();
-    protected override void TearDown() => Unregister();
+    protected override void WithoutChannel() => Log.Info($"Sound slot {ObjectName} has not set Save Event", this);
 
     /// <summary>Slots are equal by GUID.</summary>
     public override bool Equals(object? obj) => obj is SoundSlot other && other.Guid == Guid;

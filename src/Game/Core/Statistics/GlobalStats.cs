@@ -1,17 +1,15 @@
 namespace Ostrel.Core;
 
 /// <summary>Counters and sets of texts that go on over all runs. Only declared names are counted.</summary>
-public sealed class GlobalStats : OstrelDataAsset, ISaveable
+public sealed class GlobalStats : SavedAsset
 {
     public const string STAT_GLOBALY_PREFIX = "globaltStats";
 
-    [Data] SaveEvent? _saveEvent;
     [Data] GlobalStatsList? _globalStats;
     readonly OrderedDictionary<string, int> _globalsData = [];
     readonly OrderedDictionary<string, List<string>> _globalDataLists = [];
 
     public override string GuidPrefix => STAT_GLOBALY_PREFIX;
-    public string ID => Guid;
 
     /// <summary>The counter's value, or the number of texts in the set of that name.</summary>
     public int GetData(string id)
@@ -34,7 +32,7 @@ public sealed class GlobalStats : OstrelDataAsset, ISaveable
         if (_globalDataLists.TryGetValue(id, out var texts) && !texts.Contains(data)) texts.Add(data);
     }
 
-    public string Serialize() => Records.Write(new GlobalStatsWrapper
+    public override string Serialize() => Records.Write(new GlobalStatsWrapper
     {
         Data =
         [
@@ -44,7 +42,7 @@ public sealed class GlobalStats : OstrelDataAsset, ISaveable
     });
 
     /// <summary>Counters that are saved but no longer declared stay.</summary>
-    public void Deserialize(string jsonData)
+    public override void Deserialize(string jsonData)
     {
         var saved = Records.Read<GlobalStatsWrapper>(jsonData);
         InitDictionary();
@@ -53,20 +51,9 @@ public sealed class GlobalStats : OstrelDataAsset, ISaveable
             else _globalsData[stat.Key] = stat.Value;
     }
 
-    public void ResetData() => InitDictionary();
+    public override void ResetData() => InitDictionary();
 
-    public void Register()
-    {
-        if (_saveEvent != null) _saveEvent.RegisterListener(this);
-        else Log.Info($"Globaly Stats {ObjectName} has not set SaveEvent", this);
-    }
-
-    public void Unregister()
-    {
-        if (_saveEvent != null) _saveEvent.UnregisterListener(this);
-    }
-
-    protected override void Enable() => Register();
+    protected override void WithoutChannel() => Log.Info($"Globaly Stats {ObjectName} has not set SaveEvent", this);
 
     protected override void TearDown()
     {

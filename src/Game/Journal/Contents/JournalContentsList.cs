@@ -1,10 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>What has been filed for a page since it was last laid out. With a channel it is saved, and shown after "continue".</summary>
-public partial class JournalContentsList : OstrelDataAsset, ISaveable
+public partial class JournalContentsList : SavedAsset
 {
-    [Data] SaveEvent? _saveEvent;
-
     /// <summary>One for each kind, by the kind's number.</summary>
     readonly JournalContentsListEntry[] _entries =
     [
@@ -28,10 +26,7 @@ public partial class JournalContentsList : OstrelDataAsset, ISaveable
         foreach (var entry in _entries) entry.ClearJournalContents();
     }
 
-    protected override void Enable() => Register();
-    protected override void TearDown() => Unregister();
-
-    public virtual string Serialize()
+    public override string Serialize()
     {
         var record = new JournalContentListWrapper();
         var lists = record.Lists;
@@ -41,7 +36,7 @@ public partial class JournalContentsList : OstrelDataAsset, ISaveable
     }
 
     /// <summary>A content that cannot be restored, because it speaks of something that the game no longer has, is left out.</summary>
-    public virtual void Deserialize(string jsonData)
+    public override void Deserialize(string jsonData)
     {
         var lists = Records.Read<JournalContentListWrapper>(jsonData).Lists;
         ClearJournalContentsList();
@@ -58,18 +53,9 @@ public partial class JournalContentsList : OstrelDataAsset, ISaveable
                 }
     }
 
-    public virtual void Register()
-    {
-        if (_saveEvent != null) _saveEvent.RegisterListener(this);
-    }
+    protected override void WithoutChannel() { }
 
-    public virtual void Unregister()
-    {
-        if (_saveEvent != null) _saveEvent.UnregisterListener(this);
-    }
-
-    public virtual string ID => Guid;
-    public virtual void ResetData() => ClearJournalContentsList();
+    public override void ResetData() => ClearJournalContentsList();
 }
 
 /// <summary>Save record of a page: the record of each content as a text.</summary>

@@ -1,13 +1,12 @@
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>What was worth remembering in this run, each entry with its day.</summary>
-public class HistoryRecord : OstrelDataAsset, ISaveable
+public class HistoryRecord : SavedAsset
 {
     readonly List<LocalizedText> _entries = [];
     readonly List<int> _days = [];
     [Data] LocalizedText _dayTerm;
     [Data] LocalizedText _dayTitleSeparatorTerm;
-    [Data] SaveEvent? _saveEvent;
 
     public List<LocalizedText> Entries => _entries;
 
@@ -47,26 +46,14 @@ public class HistoryRecord : OstrelDataAsset, ISaveable
         }
     }
 
-    protected override void Enable() => Register();
-    protected override void TearDown() => Unregister();
+    public override void ResetData() => Reset();
 
-    public string ID => Guid;
-    public void ResetData() => Reset();
+    protected override void WithoutChannel() { }
 
-    public void Register()
-    {
-        if (_saveEvent != null) _saveEvent.RegisterListener(this);
-    }
-
-    public void Unregister()
-    {
-        if (_saveEvent != null) _saveEvent.UnregisterListener(this);
-    }
-
-    public string Serialize() => Records.Write(new HistoryRecordWrapper { Entries = _entries, Days = _days });
+    public override string Serialize() => Records.Write(new HistoryRecordWrapper { Entries = _entries, Days = _days });
 
     /// <summary>An entry whose text is gone takes its day along.</summary>
-    public void Deserialize(string jsonData)
+    public override void Deserialize(string jsonData)
     {
         var saved = Records.Read<HistoryRecordWrapper>(jsonData);
         Reset();

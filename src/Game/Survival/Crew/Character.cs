@@ -4,7 +4,7 @@ namespace Ostrel.Tolvane;
 /// A member of the family. What is written about it never changes; what happens to it in a run does, is saved
 /// with the run, and goes back to its start whenever the run is reset.
 /// </summary>
-public class Character : OstrelDataAsset, ISaveable, ITextParameters
+public class Character : SavedAsset, ITextParameters
 {
     public const string CHARACTER_PREFIX = "CHARACTER";
     public const string CHARACTER_NAME = "CHARACTER_NAME";
@@ -12,7 +12,6 @@ public class Character : OstrelDataAsset, ISaveable, ITextParameters
     public const string CHARACTER_FULL_NAME = "CHARACTER_FULL_NAME";
     public const string CHARACTER_SEX = "CHARACTER_SEX";
 
-    [Data] SaveEvent _saveEvent;
     [Data] StaticCharacterData _staticData = new();
     readonly RuntimeCharacterData _runtimeData = new();
 
@@ -80,14 +79,9 @@ public class Character : OstrelDataAsset, ISaveable, ITextParameters
         foreach (var need in _staticData.Needs) report.Check(need, need.Check);
     }
 
-    protected override void Enable() => Register();
     protected override void Disable() => UnregisterFromLocalisation();
-    protected override void TearDown() => Unregister();
 
-    public virtual string Serialize() => Records.Write(CharacterWrapper.Of(_runtimeData));
-    public virtual void Deserialize(string jsonData) => Records.Read<CharacterWrapper>(jsonData).RestoreTo(_runtimeData, _saveEvent);
-    public virtual void Register() => _saveEvent.RegisterListener(this);
-    public virtual void Unregister() => _saveEvent.UnregisterListener(this);
-    public virtual string ID => Guid;
-    public virtual void ResetData() => Reset();
+    public override string Serialize() => Records.Write(CharacterWrapper.Of(_runtimeData));
+    public override void Deserialize(string jsonData) => Records.Read<CharacterWrapper>(jsonData).RestoreTo(_runtimeData, _saveEvent);
+    public override void ResetData() => Reset();
 }

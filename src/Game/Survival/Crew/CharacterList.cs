@@ -7,10 +7,10 @@ public delegate void OnCharacterListChanged();
 /// <see cref="MAX_CHARACTER_COUNT"/>. Enabled before all other assets, since they ask it to tell them of changes.
 /// </summary>
 [Order(-1)]
-public class CharacterList : OstrelDataAsset, ISaveable, ITextParameters
+public class CharacterList : SavedAsset, ITextParameters
 {
     public const int MAX_CHARACTER_COUNT = 4;
-    public const int REFRESH_CHARACTER_DECKS_LISTENER_LIST_PRIORITY = 15;
+    public const int REFRESH_CHARACTER_DECKS_LISTENER_LIST_PRIORITY = EndOfDayOrders.SystemEvents.MemberDecks;
     public const string CREW_PREFIX = "CREW";
     public const string CREW_COUNT_STARTING = "CREW_COUNT_STARTING";
     public const string CREW_COUNT_LIVE_ABOARD = "CREW_COUNT_LIVE_ABOARD";
@@ -22,7 +22,6 @@ public class CharacterList : OstrelDataAsset, ISaveable, ITextParameters
     public const string CAPTAIN_SEX = "CAPTAIN_SEX";
     public const string CAPTAIN_IS_ALONE = "CAPTAIN_IS_ALONE";
 
-    [Data] SaveEvent _saveEvent;
     [Data] CharacterSet _allCharacters;
     [Data] EndOfDayListenerList _endOfDayListenerList;
     readonly List<Character> _characters = [];
@@ -202,13 +201,13 @@ public class CharacterList : OstrelDataAsset, ISaveable, ITextParameters
         Unregister();
     }
 
-    public virtual string Serialize() => Records.Write(new CharacterListWrapper
+    public override string Serialize() => Records.Write(new CharacterListWrapper
     {
         CharactersList = [.. _characters.Select(character => character.Guid)],
         StartCrewMember = _startingCrew,
     });
 
-    public virtual void Deserialize(string jsonData)
+    public override void Deserialize(string jsonData)
     {
         var saved = Records.Read<CharacterListWrapper>(jsonData);
         _startingCrew = saved.StartCrewMember;
@@ -229,12 +228,8 @@ public class CharacterList : OstrelDataAsset, ISaveable, ITextParameters
         }
     }
 
-    public virtual void Register() => _saveEvent.RegisterListener(this);
-    public virtual void Unregister() => _saveEvent.UnregisterListener(this);
-    public virtual string ID => Guid;
-
     /// <summary>Empties the list without telling anybody.</summary>
-    public virtual void ResetData()
+    public override void ResetData()
     {
         _characters.Clear();
         IsRestored = false;

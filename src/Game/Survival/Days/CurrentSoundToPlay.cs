@@ -1,9 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>A place for one sound that waits for the end of the day. Empty without an event name.</summary>
-public class CurrentSoundToPlay : OstrelDataAsset, ISaveable
+public class CurrentSoundToPlay : SavedAsset
 {
-    [Data] SaveEvent? _saveEvent;
     CurrentSoundToPlayWrapper _sound = new();
 
     public string EventName { get => _sound.EventName; set => _sound.EventName = value; }
@@ -20,24 +19,11 @@ public class CurrentSoundToPlay : OstrelDataAsset, ISaveable
     public int Offset { get => _sound.Offset; set => _sound.Offset = value; }
     public bool OffsetCheck { get => _sound.OffsetCheck; set => _sound.OffsetCheck = value; }
 
-    protected override void Enable() => Register();
-    protected override void TearDown() => Unregister();
+    public override string Serialize() => Records.Write(_sound);
+    public override void Deserialize(string jsonData) => _sound = Records.Read<CurrentSoundToPlayWrapper>(jsonData);
+    public override void ResetData() => _sound = new();
 
-    public string ID => Guid;
-    public string Serialize() => Records.Write(_sound);
-    public void Deserialize(string jsonData) => _sound = Records.Read<CurrentSoundToPlayWrapper>(jsonData);
-    public void ResetData() => _sound = new();
-
-    public void Register()
-    {
-        if (_saveEvent != null) _saveEvent.RegisterListener(this);
-        else Log.Info($"{ObjectName} has not set Save Event", this);
-    }
-
-    public void Unregister()
-    {
-        if (_saveEvent != null) _saveEvent.UnregisterListener(this);
-    }
+    protected override void WithoutChannel() => Log.Info($"{ObjectName} has not set Save Event", this);
 }
 
 /// <summary>The sound that waits, as it is saved.</summary>

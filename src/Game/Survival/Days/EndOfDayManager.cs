@@ -55,8 +55,8 @@ public partial class EndOfDayManager : Component
     protected override void Wake()
     {
         _instance = this;
-        ListenerList.RegisterOnEndOfDay(ComputerLampsListenerList.UpdateLampsOnEndOfDay, EndOfDayListenerList.VISUALS_LAYER, 2, this, false);
-        ListenerList.RegisterOnEndOfDay(RationingListenerList.UpdateRationingOnEndOfDay, EndOfDayListenerList.VISUALS_LAYER, 3, this, false);
+        ListenerList.RegisterOnEndOfDay(ComputerLampsListenerList.UpdateLampsOnEndOfDay, EndOfDayListenerList.VISUALS_LAYER, EndOfDayOrders.Visuals.Lamps, this, false);
+        ListenerList.RegisterOnEndOfDay(RationingListenerList.UpdateRationingOnEndOfDay, EndOfDayListenerList.VISUALS_LAYER, EndOfDayOrders.Visuals.RationScreens, this, false);
         foreach (var registration in EventRegistrationData)
             if (registration != null && registration.IsValid()) registration.RegisterInEndOfDayListenerList(ListenerList);
     }

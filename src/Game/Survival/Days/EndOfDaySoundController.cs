@@ -3,8 +3,6 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>Plays, while the next day is laid out, what events have put into its slots. An empty slot ends the list.</summary>
 public class EndOfDaySoundController : Component
 {
-    const int Order = 8;
-
     [Data] CurrentSoundToPlay[] _currentSoundToPlay = [];
     [Data] EndOfDayListenerList _endOfDayListenerList;
 
@@ -25,7 +23,7 @@ public class EndOfDaySoundController : Component
     }
 
     protected override void Enable() =>
-        _endOfDayListenerList.RegisterOnEndOfDay(RegisterCurrentSoundToPlay, EndOfDayListenerList.VISUALS_LAYER, Order, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(RegisterCurrentSoundToPlay, EndOfDayListenerList.VISUALS_LAYER, EndOfDayOrders.Visuals.Sounds, this, false);
 
     protected override void Disable() => _endOfDayListenerList.UnregisterOnEndOfDay(RegisterCurrentSoundToPlay, EndOfDayListenerList.VISUALS_LAYER);
 }

@@ -1,7 +1,7 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>Which day it is, and how far it has come.</summary>
-public class SurvivalData : OstrelDataAsset, ISaveable
+public class SurvivalData : SavedAsset
 {
     public int CurrentDay = 1;
 
@@ -11,7 +11,6 @@ public class SurvivalData : OstrelDataAsset, ISaveable
     /// <summary>The ship is down on the current planet.</summary>
     public bool LandedOnPlanet;
 
-    [Data] SaveEvent _saveEvent;
     int _daysToSkip;
     bool _starlogOpened;
 
@@ -28,17 +27,14 @@ public class SurvivalData : OstrelDataAsset, ISaveable
     /// <summary>The ship lands at the end of this day.</summary>
     public bool ShouldLandOnPlanet { get; set; }
 
-    protected override void Enable() => Register();
-    protected override void TearDown() => Unregister();
-
-    public virtual string Serialize() => Records.Write(new SurvivalDataWrapper
+    public override string Serialize() => Records.Write(new SurvivalDataWrapper
     {
         CurrentDay = CurrentDay,
         DailyEventResolved = DailyEventResolved,
         LandedOnPlanet = LandedOnPlanet,
     });
 
-    public virtual void Deserialize(string jsonData)
+    public override void Deserialize(string jsonData)
     {
         var saved = Records.Read<SurvivalDataWrapper>(jsonData);
         CurrentDay = saved.CurrentDay;
@@ -47,11 +43,7 @@ public class SurvivalData : OstrelDataAsset, ISaveable
         _daysToSkip = 0;
     }
 
-    public virtual void Register() => _saveEvent.RegisterListener(this);
-    public virtual void Unregister() => _saveEvent.UnregisterListener(this);
-    public virtual string ID => Guid;
-
-    public virtual void ResetData()
+    public override void ResetData()
     {
         CurrentDay = 1;
         DailyEventResolved = false;

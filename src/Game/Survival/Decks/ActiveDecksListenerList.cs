@@ -1,14 +1,11 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>The decks that take part in the draw, in the order in which they joined.</summary>
-public class ActiveDecksListenerList : OstrelDataAsset, ISaveable
+public class ActiveDecksListenerList : SavedAsset
 {
-    [Data] SaveEvent? _saveEvent;
     [Data] EventTagList? _eventTagList;
 
     public List<Deck> ActiveDecks { get; } = [];
-
-    public string ID => Guid;
 
     public void RegisterDeckInListenerList(Deck deck)
     {
@@ -24,29 +21,19 @@ public class ActiveDecksListenerList : OstrelDataAsset, ISaveable
         foreach (var deck in ActiveDecks) deck.UpdateEventInArraysBasingOnItsState(survivalEvent);
     }
 
-    protected override void Enable() => Register();
-
     protected override void TearDown()
     {
         ActiveDecks.Clear();
         Unregister();
     }
 
-    public void Register()
-    {
-        if (_saveEvent != null) _saveEvent.RegisterListener(this);
-    }
+    protected override void WithoutChannel() { }
 
-    public void Unregister()
-    {
-        if (_saveEvent != null) _saveEvent.UnregisterListener(this);
-    }
+    public override void ResetData() => ActiveDecks.Clear();
 
-    public void ResetData() => ActiveDecks.Clear();
+    public override string Serialize() => Records.Write(new StringListWrapper { List = ActiveDecks.ConvertAll(deck => deck.ID) });
 
-    public string Serialize() => Records.Write(new StringListWrapper { List = ActiveDecks.ConvertAll(deck => deck.ID) });
-
-    public void Deserialize(string jsonData)
+    public override void Deserialize(string jsonData)
     {
         foreach (string id in Records.Read<StringListWrapper>(jsonData).List) ActiveDecks.Add((Deck)_saveEvent!.GetReferenceObjectByID(id)!);
     }

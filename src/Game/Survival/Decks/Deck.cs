@@ -7,14 +7,13 @@ public enum DeckState { NONE, ACTIVATED, DEACTIVATED }
 /// Survival events among which a day's event is drawn, by their weights. Sorting asks the conditions of every event anew and files
 /// it by its state; those that cannot be drawn now stand aside.
 /// </summary>
-public class Deck : OstrelDataAsset, ISaveable
+public class Deck : SavedAsset
 {
     public const string DECK_GUID_PREFIX = "deck";
 
     /// <summary>Lighter events come only when there is nothing else.</summary>
     public const float MIN_EVENT_PROBABILITY = 0.001f;
 
-    [Data] SaveEvent? _saveEvent;
     [Data] float _deckProbability;
     [Data] List<SurvivalEventDeckArrayElement> _survivalEvents = [];
 
@@ -27,9 +26,7 @@ public class Deck : OstrelDataAsset, ISaveable
     /// <summary>Weight in the draw among the decks; 0 keeps the deck out of it.</summary>
     public float DeckProbability => _deckProbability;
     public IReadOnlyList<SurvivalEventDeckArrayElement> SurvivalEvents => _survivalEvents;
-    public SaveEvent? SaveEvent => _saveEvent;
     public override string GuidPrefix => DECK_GUID_PREFIX;
-    public string ID => Guid;
 
     public virtual void SetActive(bool activate)
     {
@@ -144,21 +141,9 @@ public class Deck : OstrelDataAsset, ISaveable
         _ => throw new ArgumentOutOfRangeException(nameof(state), state, $"An event of the deck {ObjectName} has no state. Has it a save channel?"),
     };
 
-    protected override void Enable() => Register();
-    protected override void TearDown() => Unregister();
+    protected override void WithoutChannel() => Log.Info($"Deck {ObjectName} has not set Save Event", this);
 
-    public void Register()
-    {
-        if (_saveEvent != null) _saveEvent.RegisterListener(this);
-        else Log.Info($"Deck {ObjectName} has not set Save Event", this);
-    }
-
-    public void Unregister()
-    {
-        if (_saveEvent != null) _saveEvent.UnregisterListener(this);
-    }
-
-    public virtual void ResetData()
+    public override void ResetData()
     {
         CurrentState = DeckState.DEACTIVATED;
         _activeEvents.Clear();
@@ -166,9 +151,9 @@ public class Deck : OstrelDataAsset, ISaveable
         _junkedEvents.Clear();
     }
 
-    public virtual string Serialize() => Records.Write(new DeckCurrentStateWrapper { CurrentState = CurrentState });
+    public override string Serialize() => Records.Write(new DeckCurrentStateWrapper { CurrentState = CurrentState });
 
-    public virtual void Deserialize(string jsonData) => CurrentState = Records.Read<DeckCurrentStateWrapper>(jsonData).CurrentState;
+    public override void Deserialize(string jsonData) => CurrentState = Records.Read<DeckCurrentStateWrapper>(jsonData).CurrentState;
 }
 
 public class DeckCurrentStateWrapper

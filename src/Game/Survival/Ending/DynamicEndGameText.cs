@@ -1,13 +1,11 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>A text of the ending that events choose during the run. Two are equal when their GUIDs are.</summary>
-public class DynamicEndGameText : OstrelDataAsset, ISaveable
+public class DynamicEndGameText : SavedAsset
 {
-    [Data] SaveEvent? _saveEvent;
     [Data] StaticEndGameTextData _staticData = new();
     readonly RuntimeEndGameTextData _runtimeData = new();
 
-    public SaveEvent? SaveEvent { get => _saveEvent; set => _saveEvent = value; }
     public StaticEndGameTextData StaticData => _staticData;
     public RuntimeEndGameTextData RuntimeData => _runtimeData;
 
@@ -17,31 +15,18 @@ public class DynamicEndGameText : OstrelDataAsset, ISaveable
     public override int GetHashCode() => Guid.GetHashCode(StringComparison.Ordinal);
     public override string ToString() => Guid;
 
-    protected override void Enable() => Register();
-    protected override void TearDown() => Unregister();
-
-    public virtual string Serialize() => Records.Write(new LocalizedStringWrapper { Term = _runtimeData.RuntimeValue });
+    public override string Serialize() => Records.Write(new LocalizedStringWrapper { Term = _runtimeData.RuntimeValue });
 
     /// <summary>A text that does not exist in the current language is not taken.</summary>
-    public virtual void Deserialize(string jsonData)
+    public override void Deserialize(string jsonData)
     {
         var saved = Records.Read<LocalizedStringWrapper>(jsonData).Term;
         if (!saved.IsEmpty) _runtimeData.RuntimeValue = saved;
     }
 
-    public virtual void Register()
-    {
-        if (_saveEvent != null) _saveEvent.RegisterListener(this);
-        else Log.Info($"DynamicEndGameText {ObjectName} has not connected Save Event", this);
-    }
+    protected override void WithoutChannel() => Log.Info($"DynamicEndGameText {ObjectName} has not connected Save Event", this);
 
-    public virtual void Unregister()
-    {
-        if (_saveEvent != null) _saveEvent.UnregisterListener(this);
-    }
-
-    public virtual string ID => Guid;
-    public virtual void ResetData() => ResetToInitialState();
+    public override void ResetData() => ResetToInitialState();
 
     public class StaticEndGameTextData
     {

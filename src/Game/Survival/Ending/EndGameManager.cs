@@ -61,7 +61,7 @@ public class EndGameManager : OstrelComponent
             return;
         }
         _instance = this;
-        _endOfDayListenerList.RegisterOnEndOfDay(OnEndDayVisual, EndOfDayListenerList.GOAL_SYSTEM_LAYER, 4, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(OnEndDayVisual, EndOfDayListenerList.GOAL_SYSTEM_LAYER, EndOfDayOrders.Goals.EndOfRun, this, false);
         _endGameData.Reset();
     }
 

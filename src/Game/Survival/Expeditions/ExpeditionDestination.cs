@@ -1,13 +1,11 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>A place to go, with what can be found there and what waits there.</summary>
-public class ExpeditionDestination : OstrelDataAsset, ISaveable
+public class ExpeditionDestination : SavedAsset
 {
     [Data] ExpeditionDestinationStaticData _staticData = new();
     readonly ExpeditionDestinationDynamicData _dynamicData = new();
-    [Data] SaveEvent? _saveEvent;
 
-    public SaveEvent? SaveEvent { get => _saveEvent; set => _saveEvent = value; }
     public ExpeditionDestinationStaticData StaticData => _staticData;
     public ExpeditionDestinationDynamicData DynamicData => _dynamicData;
     public LocalizedText Name => _staticData.Name;
@@ -30,10 +28,7 @@ public class ExpeditionDestination : OstrelDataAsset, ISaveable
         _dynamicData.Visited = _staticData.Visited;
     }
 
-    protected override void Enable() => Register();
-    protected override void TearDown() => Unregister();
-
-    public virtual string Serialize() => Records.Write(new ExpeditionDestinationWrapper
+    public override string Serialize() => Records.Write(new ExpeditionDestinationWrapper
     {
         Enabled = _dynamicData.Enabled,
         Visited = _dynamicData.Visited,
@@ -41,7 +36,7 @@ public class ExpeditionDestination : OstrelDataAsset, ISaveable
         Items = [.. _dynamicData.Items.Select(item => item.BaseStaticData.ItemId)],
     });
 
-    public virtual void Deserialize(string jsonData)
+    public override void Deserialize(string jsonData)
     {
         var saved = Records.Read<ExpeditionDestinationWrapper>(jsonData);
         var channel = _saveEvent!;
@@ -52,19 +47,9 @@ public class ExpeditionDestination : OstrelDataAsset, ISaveable
         if (channel.SaveVersion > 1) _dynamicData.Items = [.. saved.Items.Select(channel.Find<IItem>)];
     }
 
-    public virtual void Register()
-    {
-        if (_saveEvent != null) _saveEvent.RegisterListener(this);
-        else Log.Info($"Expedition destination {Guid} has not set SaveEvent", this);
-    }
+    protected override void WithoutChannel() => Log.Info($"Expedition destination {Guid} has not set SaveEvent", this);
 
-    public virtual void Unregister()
-    {
-        if (_saveEvent != null) _saveEvent.UnregisterListener(this);
-    }
-
-    public virtual string ID => Guid;
-    public virtual void ResetData() => Initialize();
+    public override void ResetData() => Initialize();
 }
 
 class ExpeditionDestinationWrapper

@@ -3,8 +3,8 @@ namespace Ostrel.Tolvane;
 /// <summary>Sends one member at a time out of the shelter, counts the days and brings them back, or does not.</summary>
 public partial class ExpeditionManager : Component
 {
-    public const int REVOKE_EXPEDITION_LISTENER_LIST_PRIORITY = 10;
-    public const int LAND_ON_PLANET_LISTENER_LIST_PRIORITY = 25;
+    public const int REVOKE_EXPEDITION_LISTENER_LIST_PRIORITY = EndOfDayOrders.Update.Expedition;
+    public const int LAND_ON_PLANET_LISTENER_LIST_PRIORITY = EndOfDayOrders.SystemEvents.Landing;
 
     [Data] private protected ExpeditionData _expeditionData;
     [Data] SurvivalData _survivalData;
@@ -66,7 +66,7 @@ public partial class ExpeditionManager : Component
     protected override void Wake()
     {
         if (Instance == null) Instance = this;
-        _endOfDayListenerList.RegisterOnEndOfDay(SendExpeditionIfPlannedAndResetView, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, 4, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(SendExpeditionIfPlannedAndResetView, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, EndOfDayOrders.PreEventSystems.ExpeditionLeaves, this, false);
         _endOfDayListenerList.RegisterOnEndOfDay(RevokeExpeditionAndUpdateExpeditionTime, EndOfDayListenerList.UPDATE_LAYER, REVOKE_EXPEDITION_LISTENER_LIST_PRIORITY, this, false);
         _endOfDayListenerList.RegisterOnEndOfDay(LandOnPlanet, EndOfDayListenerList.SYSTEM_EVENTS_LAYER, LAND_ON_PLANET_LISTENER_LIST_PRIORITY, this, false);
         _statsManager = StatsManager.Instance;

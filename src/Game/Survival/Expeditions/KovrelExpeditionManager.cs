@@ -3,14 +3,12 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>Also notes an expedition that nobody came back from when the run ends.</summary>
 public class KovrelExpeditionManager : ExpeditionManager
 {
-    const int AfterEverything = 998;
-
     [Data] EndGameData? _endGameData;
 
     protected override void Wake()
     {
         base.Wake();
-        _endOfDayListenerList.RegisterOnEndOfDay(AddFailedExpeditionStatEntry, EndOfDayListenerList.RESET_LAYER, AfterEverything, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(AddFailedExpeditionStatEntry, EndOfDayListenerList.RESET_LAYER, EndOfDayOrders.Reset.FailedExpedition, this, false);
     }
 
     protected override void TearDown()

@@ -1,11 +1,10 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>A kind of game: how it starts, what it asks for and which medals it gives. Its medals outlive the run.</summary>
-public class Mission : OstrelDataAsset, ISaveable
+public class Mission : SavedAsset
 {
     public const string MISSION_PREFIX = "ms";
 
-    [Data] SaveEvent? _saveEvent;
     [Data] LocalizedText _name;
     [Data] LocalizedText _description;
     [Data] Sprite? _image;
@@ -87,13 +86,10 @@ public class Mission : OstrelDataAsset, ISaveable
             if (medal.IsAchieved) medal.PreviouslyAchieved = true;
     }
 
-    protected override void Enable() => Register();
-    protected override void TearDown() => Unregister();
-
-    public virtual string Serialize() => Records.Write(_runtimeData);
+    public override string Serialize() => Records.Write(_runtimeData);
 
     /// <summary>Medals are known by their goals, whatever their order has become.</summary>
-    public virtual void Deserialize(string jsonData)
+    public override void Deserialize(string jsonData)
     {
         foreach (var saved in Records.Read<MissionRuntimeData>(jsonData).Medals)
         {
@@ -104,19 +100,8 @@ public class Mission : OstrelDataAsset, ISaveable
         }
     }
 
-    public virtual void Register()
-    {
-        if (_saveEvent != null) _saveEvent.RegisterListener(this);
-        else ResetData();
-    }
+    protected override void WithoutChannel() => ResetData();
 
-    public virtual void Unregister()
-    {
-        if (_saveEvent != null) _saveEvent.UnregisterListener(this);
-    }
-
-    public virtual string ID => Guid;
-
-    public virtual void ResetData() =>
+    public override void ResetData() =>
         _runtimeData = new() { Medals = [.. _goals.Select(reward => new GoalMedal { GoalName = reward.Goal.ObjectName })] };
 }

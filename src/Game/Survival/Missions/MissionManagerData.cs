@@ -1,11 +1,10 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>All missions, and which one is being played.</summary>
-public class MissionManagerData : OstrelDataAsset, ISaveable
+public class MissionManagerData : SavedAsset
 {
     public const string PREFIX = "mmd";
 
-    [Data] SaveEvent _saveEvent;
     [Data] List<MissionList> _missionsLists = [];
     [Data] Sprite? _loadingScreen;
     [Data] Mission _survivalMission;
@@ -48,20 +47,14 @@ public class MissionManagerData : OstrelDataAsset, ISaveable
         Register();
     }
 
-    protected override void TearDown() => Unregister();
+    public override string Serialize() => Records.Write(new StringWrapper { Value = _currentMission != null ? _currentMission.Guid : "" });
 
-    public virtual string Serialize() => Records.Write(new StringWrapper { Value = _currentMission != null ? _currentMission.Guid : "" });
-
-    public virtual void Deserialize(string jsonData)
+    public override void Deserialize(string jsonData)
     {
         string? id = Records.Read<StringWrapper>(jsonData).Value;
         if (!string.IsNullOrEmpty(id)) _currentMission = _saveEvent.Find<Mission>(id);
     }
 
-    public virtual void Register() => _saveEvent.RegisterListener(this);
-    public virtual void Unregister() => _saveEvent.UnregisterListener(this);
-    public virtual string ID => Guid;
-
     /// <summary>Files of the first two versions say nothing of missions: there was only the plain game.</summary>
-    public virtual void ResetData() => _currentMission = _saveEvent.SaveVersion > 2 ? null : _survivalMission;
+    public override void ResetData() => _currentMission = _saveEvent.SaveVersion > 2 ? null : _survivalMission;
 }

@@ -4,10 +4,10 @@ namespace Ostrel.Tolvane;
 /// Which event comes on which day. It counts its own days: a skip can move them further than the player's. Offsets count from
 /// the schedule's day, which goes up early in the evening.
 /// </summary>
-public partial class Scheduler : OstrelDataAsset, ISaveable
+public partial class Scheduler : SavedAsset
 {
     public const int NEXT_DAY = 1;
-    public const int EXECUTE_SYSTEM_EVENTS_LISTENER_LIST_PRIORITY = 5;
+    public const int EXECUTE_SYSTEM_EVENTS_LISTENER_LIST_PRIORITY = EndOfDayOrders.SystemEvents.Scheduled;
 
     [Data] ReportEvent? _defaultSurvivalConfigureEvent;
     [Data] ReportEvent? _defaultInitialEvent;
@@ -16,11 +16,10 @@ public partial class Scheduler : OstrelDataAsset, ISaveable
     [Data] ActiveDecksListenerList _activeDecksListener;
     [Data] SurvivalEvent? _blockingEvent;
     [Data] SurvivalData _survivalData;
-    [Data] SaveEvent? _saveEvent;
     [Data] EventTagList? _forbiddenTags;
     [Data] EndGameData? _endGameData;
     [Data] GlobalBoolVariable? _shouldDisplaySendExpeditionPage;
-    [Data] int _nextDayPriority = 100;
+    [Data] int _nextDayPriority = EndOfDayOrders.PrepareSystem.NextDay;
 
     readonly List<ScheduledDay> _days = [];
     int _currentDay = 1;
@@ -75,11 +74,11 @@ public partial class Scheduler : OstrelDataAsset, ISaveable
 
     protected override void Enable()
     {
-        _endOfDay.RegisterOnEndOfDay(ChangeDayMethod, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, 20, this, false);
-        _endOfDay.RegisterOnEndOfDay(FinishDay, EndOfDayListenerList.REPORT_EVENTS_LAYER, 0, this, false);
+        _endOfDay.RegisterOnEndOfDay(ChangeDayMethod, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, EndOfDayOrders.PreEventSystems.ScheduleDay, this, false);
+        _endOfDay.RegisterOnEndOfDay(FinishDay, EndOfDayListenerList.REPORT_EVENTS_LAYER, EndOfDayOrders.ReportEvents.DayEvents, this, false);
         _endOfDay.RegisterOnEndOfDay(ExecuteSystemsEvents, EndOfDayListenerList.SYSTEM_EVENTS_LAYER, EXECUTE_SYSTEM_EVENTS_LISTENER_LIST_PRIORITY, this, false);
         _endOfDay.RegisterOnEndOfDay(SetNextDay, EndOfDayListenerList.PREPARE_SYSTEM_LAYER, _nextDayPriority, this, false);
-        _endOfDay.RegisterOnEndOfDay(StartDay, EndOfDayListenerList.ACTION_EVENTS_LAYER, 0, this, false);
+        _endOfDay.RegisterOnEndOfDay(StartDay, EndOfDayListenerList.ACTION_EVENTS_LAYER, EndOfDayOrders.ActionEvents.DayEvent, this, false);
         Register();
     }
 
@@ -93,25 +92,15 @@ public partial class Scheduler : OstrelDataAsset, ISaveable
         Unregister();
     }
 
-    public string ID => Guid;
+    protected override void WithoutChannel() { }
 
-    public void Register()
-    {
-        if (_saveEvent != null) _saveEvent.RegisterListener(this);
-    }
-
-    public void Unregister()
-    {
-        if (_saveEvent != null) _saveEvent.UnregisterListener(this);
-    }
-
-    public string Serialize() => Records.Write(new SchedulerWrapper
+    public override string Serialize() => Records.Write(new SchedulerWrapper
     {
         CurrentDayNumber = _currentDay,
         Days = _days.ConvertAll(ScheduledDayWrapper.Of),
     });
 
-    public void Deserialize(string jsonData)
+    public override void Deserialize(string jsonData)
     {
         var saved = Records.Read<SchedulerWrapper>(jsonData);
         var days = saved.Days.ConvertAll(day => day.Restore(_saveEvent!));
@@ -123,7 +112,7 @@ public partial class Scheduler : OstrelDataAsset, ISaveable
         _daysToSkip = 0;
     }
 
-    public void ResetData()
+    public override void ResetData()
     {
         SurvivalConfigureEvent = _defaultSurvivalConfigureEvent;
         InitialEvent = _defaultInitialEvent;

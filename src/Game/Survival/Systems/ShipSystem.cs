@@ -1,10 +1,8 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>A facility of the shelter that can be upgraded and switched off. It is saved with the run.</summary>
-public abstract class ShipSystem : OstrelDataAsset, ISaveable
+public abstract class ShipSystem : SavedAsset
 {
-    [Data] protected SaveEvent _saveEvent;
-
     protected abstract ShipSystemStaticData Written { get; }
 
     public LocalizedText Name => Written.Name;
@@ -40,15 +38,6 @@ public abstract class ShipSystem : OstrelDataAsset, ISaveable
             report.Fault(Written, $"{Guid} has {MaxLevel()} levels, but the cost of only {Written.UpgradeCosts.Length} upgrades.", "_upgradeCosts");
     }
 
-    protected override void Enable() => Register();
-    protected override void TearDown() => Unregister();
-
-    public string ID => Guid;
-    public void Register() => _saveEvent.RegisterListener(this);
-    public void Unregister() => _saveEvent.UnregisterListener(this);
-    public abstract string Serialize();
-    public abstract void Deserialize(string jsonData);
-    public abstract void ResetData();
 }
 
 /// <summary>What is written about every system.</summary>

@@ -1,15 +1,13 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>Which look a place in the scene or the journal has in this run. Two are equal when their GUIDs are.</summary>
-public class VisualsData : OstrelDataAsset, ISaveable
+public class VisualsData : SavedAsset
 {
     [Data] StaticVisualsData _staticData = new();
     readonly RuntimeVisualsData _runtimeData = new();
-    [Data] SaveEvent? _saveEvent;
 
     public StaticVisualsData StaticData => _staticData;
     public RuntimeVisualsData RuntimeData => _runtimeData;
-    public SaveEvent? SaveEvent { get => _saveEvent; set => _saveEvent = value; }
 
     public void ResetToInitialState() => _runtimeData.VisualToDisplay = _staticData.DefaultVisualToDisplay;
 
@@ -17,32 +15,19 @@ public class VisualsData : OstrelDataAsset, ISaveable
     public override int GetHashCode() => Guid.GetHashCode(StringComparison.Ordinal);
     public override string ToString() => Guid;
 
-    protected override void Enable() => Register();
-    protected override void TearDown() => Unregister();
-
-    public virtual string Serialize() =>
+    public override string Serialize() =>
         Records.Write(new StringWrapper { Value = _runtimeData.VisualToDisplay != null ? _runtimeData.VisualToDisplay.Guid : "" });
 
     /// <summary>An empty record is a place that showed nothing.</summary>
-    public virtual void Deserialize(string jsonData)
+    public override void Deserialize(string jsonData)
     {
         string? id = Records.Read<StringWrapper>(jsonData).Value;
         _runtimeData.VisualToDisplay = string.IsNullOrEmpty(id) ? null : _saveEvent!.Find<VisualId>(id);
     }
 
-    public virtual void Register()
-    {
-        if (_saveEvent != null) _saveEvent.RegisterListener(this);
-        else Log.Info($"Visuals data {ObjectName} has not connected Save Event", this);
-    }
+    protected override void WithoutChannel() => Log.Info($"Visuals data {ObjectName} has not connected Save Event", this);
 
-    public virtual void Unregister()
-    {
-        if (_saveEvent != null) _saveEvent.UnregisterListener(this);
-    }
-
-    public virtual string ID => Guid;
-    public virtual void ResetData() => ResetToInitialState();
+    public override void ResetData() => ResetToInitialState();
 
     public class StaticVisualsData
     {

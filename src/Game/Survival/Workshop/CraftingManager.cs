@@ -6,7 +6,7 @@ namespace Ostrel.Tolvane;
 /// </summary>
 public class CraftingManager : Component
 {
-    public static readonly int RESET_LISTENER_LIST_PRIORITY = 10;
+    public static readonly int RESET_LISTENER_LIST_PRIORITY = EndOfDayOrders.Reset.CraftingPanel;
 
     /// <summary>The parameter of an action's event that holds the item.</summary>
     public const string CRAFT_ITEM_PARAMETER = "CraftItem";
@@ -157,9 +157,9 @@ public class CraftingManager : Component
     {
         if (_instance == null) _instance = this;
         if (_craftingView == null) return;
-        _endOfDayListenerList.RegisterOnEndOfDay(SetCraftingActionEvent, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, 5, this, false);
-        _endOfDayListenerList.RegisterOnEndOfDay(_craftingView.RepairCrafting, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, 6, this, false);
-        _endOfDayListenerList.RegisterOnEndOfDay(FinishCrafting, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, 7, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(SetCraftingActionEvent, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, EndOfDayOrders.PreEventSystems.CraftingStarts, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(_craftingView.RepairCrafting, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, EndOfDayOrders.PreEventSystems.WorkshopRepair, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(FinishCrafting, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, EndOfDayOrders.PreEventSystems.CraftingGoesOn, this, false);
         _endOfDayListenerList.RegisterOnEndOfDay(_craftingView.ResetCraftingView, EndOfDayListenerList.RESET_LAYER, RESET_LISTENER_LIST_PRIORITY, this, false);
     }
 

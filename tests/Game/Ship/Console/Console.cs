@@ -1,0 +1,80 @@
+using MurrelKovrel.Tests.Survival;
+using Ostrel.Tolvane;
+
+namespace MurrelKovrel.Tests.Ship;
+
+/// <summary>The console's windows as far as they listen, with the managers of the evening.</summary>
+static class Console
+{
+    const string Scene = """
+        { "objects": [
+            { "name": "Console", "components": [
+                { "type": "EventView", "id": "window", "_choiceCardsController": "#cards#row" }, { "type": "StarlogView", "id": "log" }, { "type": "ReportPages", "id": "pages" },
+                { "type": "CraftingView", "id": "workshop" },
+                { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" },
+                { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
+                { "type": "KovrelStatsManager", "_saveEvent": "channels/run", "_isTutorial": "flags/var_tutorial", "_globalStats": "records/stats" },
+                { "type": "ExpeditionManager", "_expeditionData": "run/system_expedition", "_survivalData": "run/day", "_endOfDayListenerList": "run/end_of_day" },
+                { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" },
+                { "type": "CraftingManager", "_craftingData": "run/system_crafting", "_endOfDayListenerList": "run/end_of_day", "_scheduler": "run/schedule",
+                  "_availableResources": "run/playerResource_store", "_survivalData": "run/day", "_craftingView": "#workshop", "_craftingDisplayPaper": "#paper" },
+                { "type": "TolvaneEventManager", "_listenerList": "decks/active_decks", "_endOfDayListenerList": "run/end_of_day", "_survivalData": "run/day",
+                  "_expeditionData": "run/system_expedition", "_saveEvent": "channels/run", "_eventView": "#window", "_starlogView": "#log", "_reportPanelController": "#pages",
+                  "_textContentTemplate": "#text", "_topTextContentTemplate": "#top", "_spriteContentTemplate": "#picture", "_textIconContentTemplate": "#amount",
+                  "_choiceSummaryEventContent": "#summary", "_yesIcon": "survival/item_food_journal", "_noIcon": "survival/item_water_journal" } ] },
+            { "template": "survival/cards", "id": "cards", "set": { "#first._cardId": 3, "#second._cardId": 2, "#third._cardId": 1, "#last._cardId": 0 } },
+            { "name": "Paper", "id": "paper" },
+            { "name": "Text", "components": [{ "type": "TextContent", "id": "text" }] },
+            { "name": "Top", "components": [{ "type": "TopTextContent", "id": "top" }] },
+            { "name": "Picture", "components": [{ "type": "SpriteContent", "id": "picture" }] },
+            { "name": "Amount", "components": [{ "type": "TextIconContent", "id": "amount" }] },
+            { "name": "Summary", "components": [{ "type": "ChoiceSummaryEventContent", "id": "summary" }] } ] }
+        """;
+
+    /// <summary>The family's own events speak to the journal, which no console has.</summary>
+    static readonly (string, string)[] QuietDays =
+    [
+        .. Shelter.FamilyKeepsQuiet,
+        ("assets/decks.json", """
+            { "deck_days": { "type": "Deck", "_guid": "deck_days", "_saveEvent": "channels/run", "_deckProbability": 1,
+                "_survivalEvents": [{ "_survivalEvent": "events/everyday/evt_quiet_day", "_probability": 1 }] },
+              "deck_hatch": { "type": "Deck", "_guid": "deck_hatch", "_saveEvent": "channels/run" },
+              "deck_loud": { "type": "Deck", "_guid": "deck_loud", "_saveEvent": "channels/run" },
+              "start_decks": { "type": "DeckList", "_decks": ["decks/deck_days"] },
+              "active_decks": { "type": "ActiveDecksListenerList", "_guid": "active_decks", "_saveEvent": "channels/run" } }
+            """),
+        ("graphs/events/everyday/evt_quiet_day.json", """
+            { "type": "SurvivalEvent", "_guid": "evt_quiet_day", "_saveEvent": "channels/run", "_endState": "DISCARDED", "nodes": [
+                { "id": "prepare", "type": "OnPrepareNode", "to": "end" }, { "id": "action", "type": "OnActionNode", "to": "end" },
+                { "id": "report", "type": "OnReportNode", "to": "end" }] }
+            """),
+    ];
+
+    public static TestGame Begin(params (string File, string Text)[] files)
+    {
+        var game = TestGame.Open(files: [("scenes/Console.json", Scene), .. QuietDays, .. files]);
+        EndOfDayManager.Instance = new() { Data = Shelter.The<SurvivalData>("day") };
+        Shelter.Join("dad");
+        Scenes.Load("Console");
+        game.Tick();
+        game.Tick();
+        Shelter.The<Scheduler>("schedule").PrepareFirstDay();
+        return game;
+    }
+
+    /// <summary>The next day begins, as far as the console's managers are concerned.</summary>
+    public static void EndDay()
+    {
+        Shelter.The<SurvivalData>("day").CurrentDay++;
+        Shelter.The<EndOfDayListenerList>("end_of_day").NotifyEndOfDay().MoveNext();
+    }
+}
+
+/// <summary>Keeps what the log was given to show.</summary>
+sealed class ReportPages : ReportPanelController
+{
+    public List<EventContent> Shown { get; } = [];
+
+    public override void AddContent(EventContent content) => Shown.Add(content);
+    public override void ClearContents() => Shown.Clear();
+}
