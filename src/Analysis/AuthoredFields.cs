@@ -5,7 +5,9 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Murrel.Analysis;
 
-/// <summary>Content files give <c>[Data]</c> fields their values, so the compiler's "never assigned" and "not initialised" are wrong there.</summary>
+/// <summary>
+/// Content files give <c>[Data]</c> fields their values, so the compiler's "never assigned" and "not initialised" are wrong there.
+/// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class AuthoredFields : DiagnosticSuppressor
 {

@@ -14,8 +14,10 @@ namespace Murrel.Analysis;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class DestroyedObjects : DiagnosticAnalyzer
 {
-    public static readonly DiagnosticDescriptor OnObject = Rule("MURREL001", "{0} lets a destroyed {1} through. Compare with == null or != null.");
-    public static readonly DiagnosticDescriptor OnInterface = Rule("MURREL002", "{0} lets a destroyed object behind {1} through. Ask Alive(...).");
+    public static readonly DiagnosticDescriptor OnObject = Rule("MURREL001",
+        "{0} lets a destroyed {1} through. Compare with == null or != null.");
+    public static readonly DiagnosticDescriptor OnInterface = Rule("MURREL002",
+        "{0} lets a destroyed object behind {1} through. Ask Alive(...).");
 
     static DiagnosticDescriptor Rule(string id, string message) =>
         new(id, "Destroyed objects are null only through ==", message, "Life", DiagnosticSeverity.Error, isEnabledByDefault: true);
@@ -34,7 +36,8 @@ public sealed class DestroyedObjects : DiagnosticAnalyzer
         if (context.Compilation.GetTypeByMetadataName("Murrel.EngineObject") is not { } engineObject) return;
         var types = new EngineTypes(context.Compilation, engineObject);
 
-        void On(Func<IOperation, (ITypeSymbol? Type, string Form)> look, params OperationKind[] kinds) => context.RegisterOperationAction(c =>
+        void On(Func<IOperation, (ITypeSymbol? Type, string Form)> look,
+            params OperationKind[] kinds) => context.RegisterOperationAction(c =>
         {
             var (type, form) = look(c.Operation);
             if (type is null) return;
@@ -45,13 +48,16 @@ public sealed class DestroyedObjects : DiagnosticAnalyzer
         On(o => (((IConditionalAccessOperation)o).Operation.Type, "?."), OperationKind.ConditionalAccess);
         On(o => (((ICoalesceOperation)o).Value.Type, "??"), OperationKind.Coalesce);
         On(o => (((ICoalesceAssignmentOperation)o).Target.Type, "??="), OperationKind.CoalesceAssignment);
-        On(o => o is IConstantPatternOperation { Value.ConstantValue: { HasValue: true, Value: null } } p ? (p.InputType, "The pattern null") : default,
+        On(o => o is IConstantPatternOperation { Value.ConstantValue: { HasValue: true, Value: null } } p
+            ? (p.InputType, "The pattern null")
+            : default,
             OperationKind.ConstantPattern);
         // With a type in front it is a type test, which is meant to look at the object whatever its state.
         On(o => o is IRecursivePatternOperation { Syntax: Microsoft.CodeAnalysis.CSharp.Syntax.RecursivePatternSyntax { Type: null } } p
             ? (p.InputType, "The pattern { }") : default, OperationKind.RecursivePattern);
         On(o => o is IBinaryOperation { OperatorMethod: null, OperatorKind: BinaryOperatorKind.Equals or BinaryOperatorKind.NotEquals } b
-            ? (IsNull(b.RightOperand) ? Given(b.LeftOperand) : IsNull(b.LeftOperand) ? Given(b.RightOperand) : null, "Comparing with null") : default,
+            ? (IsNull(b.RightOperand) ? Given(b.LeftOperand) : IsNull(b.LeftOperand) ? Given(b.RightOperand) : null, "Comparing with null")
+            : default,
             OperationKind.Binary);
     }
 

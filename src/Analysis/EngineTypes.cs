@@ -35,7 +35,8 @@ sealed class EngineTypes
     {
         var engine = _engineObject.ContainingAssembly;
         var ours = _compilation.SourceModule.ReferencedAssemblySymbols
-            .Where(a => SymbolEqualityComparer.Default.Equals(a, engine) || a.Modules.Any(m => m.ReferencedAssemblies.Any(r => r.Name == engine.Name)))
+            .Where(a => SymbolEqualityComparer.Default.Equals(a, engine)
+                || a.Modules.Any(m => m.ReferencedAssemblies.Any(r => r.Name == engine.Name)))
             .Append(_compilation.Assembly)
             .ToArray();
         var found = new HashSet<ISymbol>(SymbolEqualityComparer.Default);

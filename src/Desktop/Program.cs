@@ -19,7 +19,8 @@ for (int i = 0; i < args.Length; i++)
     else if (args[i] == "--lines" && i + 1 < args.Length && float.TryParse(args[i + 1], CultureInfo.InvariantCulture, out lines)) i++;
     else
     {
-        Console.Error.WriteLine($"\"{args[i]}\" is not understood. There are --check, --scene NAME, --sound PATH, --lines SIZE and --start-times.");
+        Console.Error.WriteLine(
+            $"\"{args[i]}\" is not understood. There are --check, --scene NAME, --sound PATH, --lines SIZE and --start-times.");
         return 2;
     }
 }

@@ -14,7 +14,8 @@ sealed class StartTimes
         Boot = "\"Boot\" to onComplete", Common = "pack \"Common\"", Opening = "scene \"Opening\"", Menu = "pack \"Menu\"",
         MainMenu = "scene \"MainMenu\"", Overlay = "overlay clips and authored waits", Else = "everything else";
 
-    readonly Dictionary<string, double> _spent = new[] { Process, Content, Window, Boot, Common, Opening, Menu, MainMenu, Overlay, Else }.ToDictionary(line => line, _ => 0.0);
+    readonly Dictionary<string, double> _spent = new[] { Process, Content, Window, Boot, Common, Opening, Menu, MainMenu, Overlay,
+        Else }.ToDictionary(line => line, _ => 0.0);
     string _now = Window;
     long _since = Stopwatch.GetTimestamp();
     bool _known;
@@ -49,7 +50,8 @@ sealed class StartTimes
         if (_now == Boot && game.FirstMenuEnter) GoOnWith(Common);
         if (!_known) Know(game.LoadingManager);
         var cover = game.LoadingManager.ObscurerController;
-        if (_now == Overlay && Scenes.Active?.Name == "Startup" && cover.Object.Get<Animator>()!.ClipName == "LoadingObscurer_Visible") GoOnWith(Opening);
+        if (_now == Overlay && Scenes.Active?.Name == "Startup" && cover.Object.Get<Animator>()!.ClipName == "LoadingObscurer_Visible")
+            GoOnWith(Opening);
         var splash = SplashManager.Instance;
         if (splash != null && splash.SplashVisible && !cover.IsObscurerVisible) splash.FinishSplash();
     }
@@ -90,6 +92,7 @@ sealed class StartTimes
         foreach (var (line, spent) in _spent) Write(line, spent);
         Write("total", _spent.Values.Sum());
 
-        static void Write(string line, double spent) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{spent,8:0} ms  {line}"));
+        static void Write(string line, double spent) =>
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{spent,8:0} ms  {line}"));
     }
 }

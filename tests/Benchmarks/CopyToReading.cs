@@ -16,7 +16,10 @@ sealed class CopyToReading() : Figure("copy of a 200-object template, to reading
     protected override void Prepare()
     {
         var wheels = Enumerable.Range(1, 199).Select(i =>
-            $$"""{ "name": "Wheel {{i}}", "position": [{{i}}, 0, 0], "components": [{ "type": "Wheel", "id": "w{{i}}", "_speed": {{i}}, "_next": "#w{{i % 199 + 1}}", "_way": [[1, 2, 3], [4, 5, 6]] }] }""");
+            $$"""
+                { "name": "Wheel {{i}}", "position": [{{i}}, 0, 0], "components": [{ "type": "Wheel", "id": "w{{i}}", "_speed": {{i}},
+                  "_next": "#w{{i % 199 + 1}}", "_way": [[1, 2, 3], [4, 5, 6]] }] }
+                """);
         string clock = $$"""{ "name": "Clock", "children": [{{string.Join(",\n", wheels)}}] }""";
         Opened = TestGame.Open(files: [("templates/clock.json", clock), ("scenes/Clock.json", $$"""{ "objects": [{{clock}}] }""")]);
         _template = Assets.Get<SceneObject>("clock");

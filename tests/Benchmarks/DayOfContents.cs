@@ -3,7 +3,9 @@ using MurrelKovrel.Tests.Graphs;
 
 namespace MurrelKovrel.Benchmarks;
 
-/// <summary>A <see cref="TalkativeDay"/> filed through its nodes and sorted into reading order, to the time that it may take of a frame.</summary>
+/// <summary>
+/// A <see cref="TalkativeDay"/> filed through its nodes and sorted into reading order, to the time that it may take of a frame.
+/// </summary>
 sealed class DayOfContents() : Figure("a day of 40 contents, 95 of 100, to the millisecond it has", 1)
 {
     const int Days = 1000;

@@ -13,7 +13,10 @@ sealed class EndOfDay() : Figure("end of a day, to a frame", 1)
     const int Days = 1000, LongestRun = 100;
     const double Frame = 1000 / 60.0;
 
-    static readonly string[] Layers = ["EndGame", "PreEventSystems", "ReportEvents", "Update", "SystemEvents", "Goals", "PrepareSystem", "ActionEvents", "Visuals", "Reset"];
+    static readonly string[] Layers =
+    [
+        "EndGame", "PreEventSystems", "ReportEvents", "Update", "SystemEvents", "Goals", "PrepareSystem", "ActionEvents", "Visuals", "Reset"
+    ];
 
     readonly LayerClock[] _clocks = Array.ConvertAll(Layers, layer => new LayerClock(layer));
 
@@ -51,7 +54,8 @@ sealed class EndOfDay() : Figure("end of a day, to a frame", 1)
     {
         evenings.Sort();
         double slow = evenings[evenings.Count * 95 / 100], sum = _clocks.Sum(clock => clock.Time);
-        Write($"End of a day in ms: median {evenings[evenings.Count / 2]:0.00}, 95th percentile {slow:0.00}, worst {evenings[^1]:0.00}. The run's file after {LongestRun} days: {size / 1000} kB.");
+        Write($"End of a day in ms: median {evenings[evenings.Count / 2]:0.00}, 95th percentile {slow:0.00}, worst {evenings[^1]:0.00}.");
+        Write($"The run's file after {LongestRun} days: {size / 1000} kB.");
         foreach (var clock in _clocks) Write($"{clock.Time / sum,8:0.0 %}  {clock.Layer}");
         return slow / Frame;
     }

@@ -10,7 +10,9 @@ abstract class Figure(string name, double atMost)
     public string Name => name;
     public double AtMost => atMost;
 
-    /// <summary>The game that <see cref="Prepare"/> has opened. It ends behind the measuring, and raises when it has logged an error.</summary>
+    /// <summary>
+    /// The game that <see cref="Prepare"/> has opened. It ends behind the measuring, and raises when it has logged an error.
+    /// </summary>
     protected IDisposable? Opened { get; set; }
 
     /// <summary>Makes what both sides need.</summary>

@@ -19,19 +19,23 @@ abstract class GraphFigure<T>(string name) : Figure(name, 15)
         Opened = TestGame.Open(files:
         [
             ("assets/bench.json", """
-                { "three": { "type": "GlobalIntVariable", "_guid": "three", "Value": 3 }, "half": { "type": "GlobalFloatVariable", "_guid": "half", "Value": 0.5 },
+                { "three": { "type": "GlobalIntVariable", "_guid": "three", "Value": 3 }, "half": { "type": "GlobalFloatVariable",
+                  "_guid": "half", "Value": 0.5 },
                   "no": { "type": "GlobalBoolVariable", "_guid": "no" } }
                 """),
-            ("graphs/bench.json", $"{{ \"type\": \"ReportEvent\", \"_guid\": \"bench\", \"nodes\": [ {Nodes} {{ \"id\": \"r\", \"type\": \"OnReportNode\", \"to\": \"end\" }} ] }}"),
+            ("graphs/bench.json", $"{{ \"type\": \"ReportEvent\", \"_guid\": \"bench\", \"nodes\": [ {Nodes} {{ \"id\": \"r\", \"type\": "
+                + $"\"OnReportNode\", \"to\": \"end\" }} ] }}"),
         ]);
         _canvas = Assets.Get<NodeCanvas>("bench");
         _node = (TolvaneNode)_canvas.nodes.Find(n => n.Outputs.Count > 0 && !n.Outputs[0].IsFlow && !n.Outputs[0].isConnected)!;
         _tree = Tree;
-        if (_canvas.nodes.Count != 32 || !Equals(Pull(), _tree.Get())) throw new InvalidOperationException($"Both sides must do the same: {Pull()}, {_tree.Get()}.");
+        if (_canvas.nodes.Count != 32 || !Equals(Pull(), _tree.Get()))
+            throw new InvalidOperationException($"Both sides must do the same: {Pull()}, {_tree.Get()}.");
 
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 1000; i++) Pull();
-        if (GC.GetAllocatedBytesForCurrentThread() - before is > 0 and var bytes) throw new InvalidOperationException($"An evaluation allocates {bytes / 1000} bytes.");
+        if (GC.GetAllocatedBytesForCurrentThread() - before is > 0 and var bytes)
+            throw new InvalidOperationException($"An evaluation allocates {bytes / 1000} bytes.");
     }
 
     // Kept, or the compiler would leave out what nobody wants to know.
@@ -46,8 +50,10 @@ abstract class GraphFigure<T>(string name) : Figure(name, 15)
     protected static string Sum(string variable, string kind)
     {
         var nodes = new StringBuilder();
-        for (int i = 1; i <= 14; i++) nodes.Append(Node($"sum{i}", "AddNode", $"\"_type\": \"{kind}\", \"to\": \"{(i == 1 ? "turned" : $"sum{i / 2}")}\""));
-        for (int i = 15; i <= 29; i++) nodes.Append(Node($"v{i}", "GetVariableNode", $"\"_variable\": \"bench/{variable}\", \"to\": \"sum{i / 2}\""));
+        for (int i = 1; i <= 14; i++)
+            nodes.Append(Node($"sum{i}", "AddNode", $"\"_type\": \"{kind}\", \"to\": \"{(i == 1 ? "turned" : $"sum{i / 2}")}\""));
+        for (int i = 15; i <= 29; i++)
+            nodes.Append(Node($"v{i}", "GetVariableNode", $"\"_variable\": \"bench/{variable}\", \"to\": \"sum{i / 2}\""));
         return nodes.Append(Node("turned", "ChangeSignNode", $"\"_type\": \"{kind}\"")).ToString();
     }
 }
@@ -68,7 +74,8 @@ sealed class GraphCondition() : GraphFigure<bool>("condition of 30 nodes, to a t
                     .Append(Node($"less{i}", "SmallerNode", $"\"_secondValueInt\": 4, \"to\": \"and{i}\""))
                     .Append(Node($"and{i}", "AndNode", $"\"to\": \"or{i}\""))
                     .Append(Node($"or{i}", "OrNode", "\"to\": \"all\""));
-            return nodes.Append(Node("all", "AndNode", "\"to\": \"not\"")).Append(Node("not", "NegateNode", "\"_value\": false")).ToString();
+            return nodes.Append(Node("all", "AndNode", "\"to\": \"not\"")).Append(Node("not", "NegateNode", "\"_value\": false"))
+                .ToString();
         }
     }
 

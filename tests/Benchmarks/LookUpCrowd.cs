@@ -1,6 +1,7 @@
 namespace MurrelKovrel.Benchmarks;
 
-sealed class LookUpCrowd() : Crowd("first by type among 50,000 objects, to the same among 500", 2, few: 500, many: 50_000, timesPerRound: 10_000)
+sealed class LookUpCrowd()
+    : Crowd("first by type among 50,000 objects, to the same among 500", 2, few: 500, many: 50_000, timesPerRound: 10_000)
 {
     sealed class Common : Component;
 

@@ -19,9 +19,14 @@ static class MonthTable
     static void PrintPlayer(string name, PlayedMonth[] months)
     {
         int[] days = [.. months.Select(month => month.Days).Order()];
-        Line($"\n{name}: {Share(months.Count(month => month.Won), months.Length)} won, days {At(days, 10)} / {At(days, 50)} / {At(days, 90)}");
+        var wins = Share(months.Count(month => month.Won), months.Length);
+        Line($"\n{name}: {wins} won, days {At(days, 10)} / {At(days, 50)} / {At(days, 90)}");
         foreach (var end in months.GroupBy(month => (month.Won, month.End)).OrderByDescending(group => group.Count()))
-            Line($"  {Share(end.Count(), months.Length),6}  {(end.Key.Won ? "won" : end.Key.End == PlayedMonth.Open ? "" : "lost")} {end.Key.End}, median day {At([.. end.Select(month => month.Days).Order()], 50)}");
+        {
+            string outcome = end.Key.Won ? "won" : end.Key.End == PlayedMonth.Open ? "" : "lost";
+            var median = At([.. end.Select(month => month.Days).Order()], 50);
+            Line($"  {Share(end.Count(), months.Length),6}  {outcome} {end.Key.End}, median day {median}");
+        }
         Line($"  day     {string.Join("", Weeks(months).Select(week => $"{(week + 1) * 7,7}"))}");
         Line($"  people  {string.Join("", Weeks(months).Select(week => $"{Mean(months, week, month => month.People),7:0.0}"))}");
         Line($"  water   {string.Join("", Weeks(months).Select(week => $"{Mean(months, week, month => month.Water),7:0.0}"))}");
@@ -34,22 +39,27 @@ static class MonthTable
         var all = months.SelectMany(month => month.Events.Select((one, day) => (month, day: day + 1, words: one.Split(' ', 2))));
         foreach (var one in all.GroupBy(entry => entry.words[0]).OrderBy(group => group.Key, StringComparer.Ordinal))
         {
-            var answers = one.GroupBy(entry => entry.words.Length > 1 ? entry.words[1] : "-").OrderByDescending(group => group.Count()).Select(group => $"{group.Key} {Share(group.Count(), one.Count())}");
-            Line($"  {one.Key,-24} {Share(one.Select(entry => entry.month).Distinct().Count(), months.Count),6} {one.Min(entry => entry.day),4}   {string.Join(", ", answers)}");
+            var answers = one.GroupBy(entry => entry.words.Length > 1 ? entry.words[1] : "-").OrderByDescending(group => group.Count())
+                .Select(group => $"{group.Key} {Share(group.Count(), one.Count())}");
+            var share = Share(one.Select(entry => entry.month).Distinct().Count(), months.Count);
+            Line($"  {one.Key,-24} {share,6} {one.Min(entry => entry.day),4}   {string.Join(", ", answers)}");
         }
     }
 
     static void PrintThreads(IReadOnlyList<PlayedMonth> months)
     {
         Line($"\nthreads: opened, and how they ended");
-        foreach (var thread in months.SelectMany(month => month.Threads).Select(one => one.Split(' ', 2)).GroupBy(words => words[0]).OrderBy(group => group.Key, StringComparer.Ordinal))
+        foreach (var thread in months.SelectMany(month => month.Threads).Select(one => one.Split(' ', 2)).GroupBy(words => words[0])
+            .OrderBy(group => group.Key, StringComparer.Ordinal))
         {
-            var ends = thread.CountBy(words => words[1]).OrderByDescending(end => end.Value).Select(end => $"{end.Key} {Share(end.Value, thread.Count())}");
+            var ends = thread.CountBy(words => words[1]).OrderByDescending(end => end.Value)
+                .Select(end => $"{end.Key} {Share(end.Value, thread.Count())}");
             Line($"  {thread.Key,-12} {Share(thread.Count(), months.Count),6}   {string.Join(", ", ends)}");
         }
     }
 
-    static void PrintList(string title, IEnumerable<string> lines) => Line($"\n{title}\n  {string.Join("\n  ", lines.DefaultIfEmpty("none"))}");
+    static void PrintList(string title, IEnumerable<string> lines) =>
+        Line($"\n{title}\n  {string.Join("\n  ", lines.DefaultIfEmpty("none"))}");
 
     static IEnumerable<int> Weeks(PlayedMonth[] months) => Enumerable.Range(0, months.Max(month => month.People.Count));
 

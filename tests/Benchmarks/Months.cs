@@ -13,7 +13,8 @@ namespace MurrelKovrel.Benchmarks;
 static class Months
 {
     /// <summary>Of 1,000 runs.</summary>
-    static readonly (string Player, int Runs)[] Shares = [("careful", 400), ("careless", 150), ("random", 150), ("never shares", 150), ("always goes out", 150)];
+    static readonly (string Player,
+        int Runs)[] Shares = [("careful", 400), ("careless", 150), ("random", 150), ("never shares", 150), ("always goes out", 150)];
 
     /// <summary>Enough to be worth starting a process, and few enough for all cores to be done at the same time.</summary>
     const int RunsOfOneProcess = 50;
@@ -25,16 +26,20 @@ static class Months
     public static int? Play(string[] args)
     {
         string player = After(args, "--player") ?? "careful";
-        if (!Player.Kinds.ContainsKey(player)) return Refuse($"There is no player \"{player}\". There are {string.Join(", ", Player.Kinds.Keys)}.");
-        if (args.Contains("--runs")) return Number(args, "--runs") is > 0 and var runs ? PlayAll(runs) : Refuse("Write how many runs: --runs 1000");
+        if (!Player.Kinds.ContainsKey(player))
+            return Refuse($"There is no player \"{player}\". There are {string.Join(", ", Player.Kinds.Keys)}.");
+        if (args.Contains("--runs"))
+            return Number(args, "--runs") is > 0 and var runs ? PlayAll(runs) : Refuse("Write how many runs: --runs 1000");
         if (args.Contains("--run")) return Number(args, "--run") is { } seed ? PlayOne(player, seed) : Refuse("Write which run: --run 17");
         if (args.Contains("--plans")) return PlayPlans();
         if (Number(args, "--from") is { } first && Number(args, "--to") is { } last) return PlaySeeds(player, first, last);
         return null;
     }
 
-    static string? After(string[] args, string name) => Array.IndexOf(args, name) is >= 0 and var place && place + 1 < args.Length ? args[place + 1] : null;
-    static int? Number(string[] args, string name) => int.TryParse(After(args, name), CultureInfo.InvariantCulture, out int number) ? number : null;
+    static string? After(string[] args, string name) =>
+        Array.IndexOf(args, name) is >= 0 and var place && place + 1 < args.Length ? args[place + 1] : null;
+    static int? Number(string[] args, string name) =>
+        int.TryParse(After(args, name), CultureInfo.InvariantCulture, out int number) ? number : null;
 
     static int Refuse(string sentence)
     {
@@ -90,17 +95,22 @@ static class Months
 
         (string[] Lines, string? Fault)[] answers =
             [.. Partitioner.Create(orders, loadBalance: true).AsParallel().AsOrdered().Select(Elsewhere)];
-        PlayedMonth[] months = [.. answers.SelectMany(answer => answer.Lines).Where(line => line.StartsWith('{')).Select(Records.Read<PlayedMonth>)];
+        PlayedMonth[] months =
+            [.. answers.SelectMany(answer => answer.Lines).Where(line => line.StartsWith('{')).Select(Records.Read<PlayedMonth>)];
         string[] events = [.. Behind(Event, answers[0].Lines).Order(StringComparer.Ordinal)];
-        string[] left = [.. answers.Select(answer => Behind(Left, answer.Lines)).Aggregate((some, others) => some.Intersect(others)).Order(StringComparer.Ordinal)];
+        string[] left = [.. answers.Select(answer => Behind(Left, answer.Lines)).Aggregate((some, others) => some.Intersect(others))
+            .Order(StringComparer.Ordinal)];
 
         MonthTable.Print(months, events, left);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"\n{months.Length} runs in {watch.Elapsed.TotalSeconds:0} s on {Environment.ProcessorCount} cores."));
-        if (months.Length < Verdict.EnoughRuns) Console.WriteLine($"Bands, and what was never reached, count from {Verdict.EnoughRuns} runs on.");
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"\n{months.Length} runs in {watch.Elapsed.TotalSeconds:0} s on {Environment.ProcessorCount} cores."));
+        if (months.Length < Verdict.EnoughRuns)
+            Console.WriteLine($"Bands, and what was never reached, count from {Verdict.EnoughRuns} runs on.");
         return Tell([.. answers.Select(answer => answer.Fault).OfType<string>(), .. Verdict.Against(months, events, left)]);
     }
 
-    static IEnumerable<string> Behind(string mark, string[] lines) => lines.Where(line => line.StartsWith(mark, StringComparison.Ordinal)).Select(line => line[mark.Length..]);
+    static IEnumerable<string> Behind(string mark, string[] lines) =>
+        lines.Where(line => line.StartsWith(mark, StringComparison.Ordinal)).Select(line => line[mark.Length..]);
 
     static int Tell(List<string> faults)
     {
@@ -114,6 +124,9 @@ static class Months
         using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, args) { RedirectStandardOutput = true })!;
         string[] lines = process.StandardOutput.ReadToEnd().Split(Environment.NewLine);
         process.WaitForExit();
-        return (lines, process.ExitCode == 0 ? null : $"Playing {string.Join(' ', args)} broke off behind {lines.Count(line => line.StartsWith('{'))} runs, with the exit code {process.ExitCode}.");
+        return (lines, process.ExitCode == 0
+            ? null
+            : $"Playing {string.Join(' ', args)} broke off behind {lines.Count(line => line.StartsWith('{'))} runs, with the exit code "
+                + $"{process.ExitCode}.");
     }
 }

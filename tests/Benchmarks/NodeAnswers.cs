@@ -29,7 +29,8 @@ sealed class NodeAnswers() : Figure("nodes that allocate more than their answer"
             times.Add((name, time));
             if (each <= answer) continue;
             greedy++;
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"          {name} allocates {each} bytes for an answer of {answer}"));
+            Console.WriteLine(
+                string.Create(CultureInfo.InvariantCulture, $"          {name} allocates {each} bytes for an answer of {answer}"));
 
             KnobValue Pull() => node.GetValueWithErrorHandling<KnobValue>(output, vocabulary.Graph);
             double PullOften() => Time(() => Pull(), Pulls);

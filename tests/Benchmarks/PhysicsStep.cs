@@ -28,10 +28,15 @@ sealed class PhysicsStep() : Figure("physics step of a furnished house, 95 of 10
         var objects = new List<string>
         {
             """{ "position": [0, -0.5, 0], "components": [{ "type": "BoxCollider", "size": [60, 1, 60] }] }""",
-            """{ "name": "Player", "position": [0, 1, 0], "components": [{ "type": "CapsuleCollider", "radius": 0.3 }, { "type": "Body", "lockRotation": true, "sleeps": false }, { "type": "Stroller" }] }""",
+            """
+                { "name": "Player", "position": [0, 1, 0], "components": [{ "type": "CapsuleCollider", "radius": 0.3 },
+                  { "type": "Body", "lockRotation": true, "sleeps": false }, { "type": "Stroller" }] }
+                """,
         };
         for (int i = 0; i < 400; i++) objects.Add(At(i, 20, 1.2f, 0.5f, """{ "type": "BoxCollider", "size": [0.2, 1, 0.6] }"""));
-        for (int i = 0; i < 150; i++) objects.Add(At(i, 13, 1.8f, 0.3f, """{ "type": "BoxCollider", "size": [0.4, 0.4, 0.4] }, { "type": "Body", "sleeps": false }"""));
+        for (int i = 0; i < 150; i++)
+            objects.Add(At(i, 13, 1.8f, 0.3f,
+                """{ "type": "BoxCollider", "size": [0.4, 0.4, 0.4] }, { "type": "Body", "sleeps": false }"""));
         for (int i = 0; i < 60; i++) objects.Add(At(i, 8, 2.9f, 0.5f, """{ "type": "SphereCollider", "radius": 1.2, "trigger": true }"""));
 
         using var game = TestGame.Open("House", [("scenes/House.json", $$"""{ "objects": [{{string.Join(",\n", objects)}}] }""")]);
@@ -48,5 +53,8 @@ sealed class PhysicsStep() : Figure("physics step of a furnished house, 95 of 10
     }
 
     static string At(int i, int perRow, float apart, float height, string components) => FormattableString.Invariant(
-        $$"""{ "position": [{{(i % perRow - perRow / 2) * apart + 0.5f}}, {{height}}, {{(i / perRow - 400 / perRow / 2) * apart * (perRow == 20 ? 1 : 0.9f) + 0.6f}}], "components": [{{components}}] }""");
+        $$"""
+            { "position": [{{(i % perRow - perRow / 2) * apart + 0.5f}}, {{height}},
+              {{(i / perRow - 400 / perRow / 2) * apart * (perRow == 20 ? 1 : 0.9f) + 0.6f}}], "components": [{{components}}] }
+            """);
 }

@@ -8,12 +8,15 @@ Assembly.Load("MurrelKovrel");
 // A month is no figure: "--runs 1000" plays that many, "--run 17 --player careful" tells one of them as a diary.
 if (Months.Play(args) is { } months) return months;
 
-// Each class of this kind is a figure; names of classes as arguments choose among them. The exit code is 0 only when all were measured and hold.
-Type[] figures = [.. typeof(Figure).Assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(Figure))).OrderBy(t => t.Name, StringComparer.Ordinal)];
+// Each class of this kind is a figure; names of classes as arguments choose among them. The exit code is 0 only when all were measured and
+// hold.
+Type[] figures = [.. typeof(Figure).Assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(Figure)))
+    .OrderBy(t => t.Name, StringComparer.Ordinal)];
 string[] unknown = [.. args.Except(figures.Select(t => t.Name))];
 if (unknown.Length > 0)
 {
-    Console.Error.WriteLine($"There is no figure \"{string.Join(" ", unknown)}\". There are {string.Join(", ", figures.Select(t => t.Name))}.");
+    Console.Error.WriteLine(
+        $"There is no figure \"{string.Join(" ", unknown)}\". There are {string.Join(", ", figures.Select(t => t.Name))}.");
     return 2;
 }
 int failed = 0;

@@ -23,7 +23,8 @@ abstract class RunFile(int objects) : Figure($"run of {objects:N0} objects saved
     {
         double onDisk = Best(Path.GetTempPath());
         double inMemory = Best(InMemory);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"          {objects:N0} objects: {inMemory:0.00} ms in memory, {onDisk:0.00} ms on this disk"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"          {objects:N0} objects: {inMemory:0.00} ms in memory, {onDisk:0.00} ms on this disk"));
         return In(InMemory, base.Measure);
     }
 
@@ -53,7 +54,8 @@ abstract class RunFile(int objects) : Figure($"run of {objects:N0} objects saved
         string folder = Directory.CreateDirectory(Path.Combine(place, $"murrel-bench-{Environment.ProcessId}")).FullName;
         try
         {
-            using var game = TestGame.Open(dataFolder: folder, files: [("assets/bench.json", """{ "run": { "type": "SaveEvent", "_dataTag": "bench", "_useEncryption": false } }""")]);
+            using var game = TestGame.Open(dataFolder: folder,
+                files: [("assets/bench.json", """{ "run": { "type": "SaveEvent", "_dataTag": "bench", "_useEncryption": false } }""")]);
             return measure();
         }
         finally
@@ -73,8 +75,15 @@ abstract class RunFile(int objects) : Figure($"run of {objects:N0} objects saved
             {
                 case 0: Add(i, new Flag { Value = i % 8 == 0 }); break;
                 case 1: Add(i, new Thing { _level = 1, _isAvailable = true, _durability = i }); break;
-                case 2: Add(i, new Person { ID = $"person_{i}", Statuses = ["status_hungry", "status_gloomy"], Needs = [new() { Value = 0.5f }, new() { Value = 0.25f, NeedStatus = 2 }] }); break;
-                default: Add(i, new Diary { Value = "Nothing happened today. It took until supper.", Days = [1, 2, 3, 4, 5, 6, 7, 8] }); break;
+                case 2:
+                    Add(i, new Person
+                    {
+                        ID = $"person_{i}",
+                        Statuses = ["status_hungry", "status_gloomy"],
+                        Needs = [new() { Value = 0.5f }, new() { Value = 0.25f, NeedStatus = 2 }]
+                    }); break;
+                default:
+                    Add(i, new Diary { Value = "Nothing happened today. It took until supper.", Days = [1, 2, 3, 4, 5, 6, 7, 8] }); break;
             }
     }
 

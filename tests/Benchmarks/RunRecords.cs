@@ -11,7 +11,8 @@ static class RunRecords
     [
         typeof(Member), typeof(Crew), typeof(Item), typeof(Consumable), typeof(Remedy), typeof(Store), typeof(Clock), typeof(Expedition),
         typeof(Workshop), typeof(Suit), typeof(Place), typeof(Flag), typeof(Day), typeof(Text), typeof(Version),
-        typeof(StandardEventStatusCurrentWrapper), typeof(SurvivalCurrentStateWrapper), typeof(ExpeditionCurrentStateWrapper), typeof(Number), typeof(Texts),
+        typeof(StandardEventStatusCurrentWrapper), typeof(SurvivalCurrentStateWrapper), typeof(ExpeditionCurrentStateWrapper),
+        typeof(Number), typeof(Texts),
     ];
 
     sealed class Need

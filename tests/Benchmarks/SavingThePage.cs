@@ -5,7 +5,9 @@ namespace MurrelKovrel.Benchmarks;
 
 #pragma warning disable CS0649 // Only the serializer fills them.
 
-/// <summary>A page of 40 contents saved and restored, what they speak of looked up, against the platform's JSON on the same records in one object.</summary>
+/// <summary>
+/// A page of 40 contents saved and restored, what they speak of looked up, against the platform's JSON on the same records in one object.
+/// </summary>
 sealed class SavingThePage() : Figure("a page of 40 contents saved and restored, to JSON of the same records", 4)
 {
     static readonly JsonSerializerOptions Fields = new() { IncludeFields = true };
@@ -27,10 +29,13 @@ sealed class SavingThePage() : Figure("a page of 40 contents saved and restored,
         var saved = JsonSerializer.Deserialize<JournalContentListWrapper>(_page.Serialize(), Fields)!;
         _plain = new()
         {
-            Texts = Read<Text>(saved.TextJournalContents), Lines = Read<Line>(saved.TextIconJournalContents),
-            Pictures = Read<Picture>(saved.SpriteIconJournalContents), Items = Read<Choice>(saved.ItemChoiceJournalContents),
+            Texts = Read<Text>(saved.TextJournalContents),
+            Lines = Read<Line>(saved.TextIconJournalContents),
+            Pictures = Read<Picture>(saved.SpriteIconJournalContents),
+            Items = Read<Choice>(saved.ItemChoiceJournalContents),
         };
-        if (_plain.Texts.Count + _plain.Lines.Count + _plain.Pictures.Count + _plain.Items.Count != 40) throw new InvalidOperationException("Some contents are missing.");
+        if (_plain.Texts.Count + _plain.Lines.Count + _plain.Pictures.Count + _plain.Items.Count != 40)
+            throw new InvalidOperationException("Some contents are missing.");
     }
 
     protected override void Measured() => _page.Deserialize(_page.Serialize());

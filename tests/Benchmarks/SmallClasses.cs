@@ -63,5 +63,6 @@ sealed class Plus<T>(Value<T> a, Value<T> b) : Value<T> where T : INumber<T>
     public override T Get() => a.Get() + b.Get();
 
     /// <summary>A tree of 14 sums over 15 values.</summary>
-    public static Value<T> Of(int place, Holder<T> holder) => place > 14 ? new Read<T>(holder) : new Plus<T>(Of(place * 2, holder), Of(place * 2 + 1, holder));
+    public static Value<T> Of(int place, Holder<T> holder) =>
+        place > 14 ? new Read<T>(holder) : new Plus<T>(Of(place * 2, holder), Of(place * 2 + 1, holder));
 }

@@ -4,7 +4,8 @@ namespace MurrelKovrel.Benchmarks;
 
 /// <summary>
 /// 10,000 small sprites of one atlas, all moving and turning, as components of a scene in a window, against a bare loop over raylib's own
-/// drawing. Larger sprites would only measure how fast the machine fills pixels. 70 % of the bare loop's sprites per second are a ratio of 1.43.
+/// drawing. Larger sprites would only measure how fast the machine fills pixels. 70 % of the bare loop's sprites per second are a ratio of
+/// 1.43.
 /// </summary>
 sealed class SpriteSwarm() : Figure("10,000 moving sprites, to raylib drawing the same", 1 / 0.7)
 {
@@ -39,8 +40,12 @@ sealed class SpriteSwarm() : Figure("10,000 moving sprites, to raylib drawing th
             FirstScene = "Swarm",
             Overlay = new Dictionary<string, string>
             {
-                ["art/swarm/bee.svg"] = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 16 16"><circle cx="8" cy="8" r="7" fill="#e8c04a"/></svg>""",
-                ["scenes/Swarm.json"] = """{ "objects": [{ "position": [0, 0, -10], "components": [{ "type": "Camera", "orthographic": true, "halfHeight": 3.6 }] }] }""",
+                ["art/swarm/bee.svg"] =
+                    """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 16 16"><circle cx="8" cy="8" r="7" fill="#e8c04a"/></svg>""",
+                ["scenes/Swarm.json"] = """
+                    { "objects": [{ "position": [0, 0, -10],
+                      "components": [{ "type": "Camera", "orthographic": true, "halfHeight": 3.6 }] }] }
+                    """,
             },
         });
         Quality.Set(0);

@@ -10,7 +10,8 @@ public class CaptureTests(Display display)
         using var game = new ShownGame(display, "Porch", 1280, 720, ("scenes/Porch.json", """
             { "objects": [{ "name": "Camera", "tag": "MainCamera", "components": [{ "type": "Camera", "background": "#ff8000" }] },
               { "name": "Page", "components": [{ "type": "Canvas", "layer": "scene" }],
-                "children": [{ "name": "Half", "components": [{ "type": "Box", "anchorMin": [0, 0], "anchorMax": [0.5, 1], "size": [0, 0] }, { "type": "Image", "color": "#0000ff" }] }] }] }
+                "children": [{ "name": "Half", "components": [{ "type": "Box", "anchorMin": [0, 0], "anchorMax": [0.5, 1], "size": [0, 0] },
+                  { "type": "Image", "color": "#0000ff" }] }] }] }
             """));
         string path = Path.Combine(Directory.CreateTempSubdirectory("murrel-").FullName, "shot.png");
         var asking = new Thread(() => Capture.ToFile(path));

@@ -35,7 +35,8 @@ public class GalleryTests(Display display)
         Assert.True(post.Red > free.Red + 30 && post.Green < free.Green, $"The post is {free}, behind the wall {post}.");
 
         // The stencil grows from its middle: everything, the outer half of the radius, nothing.
-        float[] covered = [.. new float[] { -3.6f, 0, 3.6f }.Select(x => Share(picture, "#282c26", new(x - 1.15f, -0.95f, 0), new(x + 1.15f, 1.35f, 0)))];
+        float[] covered =
+            [.. new float[] { -3.6f, 0, 3.6f }.Select(x => Share(picture, "#282c26", new(x - 1.15f, -0.95f, 0), new(x + 1.15f, 1.35f, 0)))];
         Assert.Equal(1, covered[0], 0.01f);
         Assert.Equal(1 - MathF.PI / 16, covered[1], 0.02f);
         Assert.Equal(0, covered[2]);

@@ -54,7 +54,8 @@ public class InterfaceTests(Display display)
     {
         using var large = Look(1600, 900);
         using var small = Look(960, 540);
-        using var shrunk = large.Resize(new SKImageInfo(small.Width, small.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var shrunk = large.Resize(new SKImageInfo(small.Width, small.Height),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         double sum = 0;
         for (int y = 0; y < small.Height; y++)
             for (int x = 0; x < small.Width; x++) sum += Math.Abs(small.GetPixel(x, y).Red - shrunk.GetPixel(x, y).Red);
@@ -78,7 +79,8 @@ public class InterfaceTests(Display display)
         return o.ToWorld(new(area.X + area.Width * x, area.Y + area.Height * y, 0)).AsVector2();
     }
 
-    static void PointTo(Vector2 pixel) => Outside.Do("mousemove", "--window", Outside.Window, $"{(int)pixel.X}", $"{(int)(Screen.Height - pixel.Y)}");
+    static void PointTo(Vector2 pixel) =>
+        Outside.Do("mousemove", "--window", Outside.Window, $"{(int)pixel.X}", $"{(int)(Screen.Height - pixel.Y)}");
 
     /// <summary>How much of something's box has a colour.</summary>
     static float Share(SKBitmap picture, string color, SceneObject o)

@@ -20,7 +20,8 @@ static class Outside
         using var tool = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
         string told = tool.StandardOutput.ReadToEnd().Trim();
         tool.WaitForExit();
-        Assert.True(tool.ExitCode == 0, string.Create(CultureInfo.InvariantCulture, $"{program} {string.Join(' ', arguments)} failed with {tool.ExitCode}."));
+        Assert.True(tool.ExitCode == 0,
+            string.Create(CultureInfo.InvariantCulture, $"{program} {string.Join(' ', arguments)} failed with {tool.ExitCode}."));
         return told;
     }
 }

@@ -20,7 +20,13 @@ sealed class ShownGame : IDisposable
         System.Reflection.Assembly.Load("MurrelKovrel");
         File.WriteAllText(Path.Combine(_folder, "window.json"), $"{{\"width\":{width},\"height\":{height},\"full\":false}}");
         _window = Murrel.Window.Open("Test");
-        _engine = new(new() { FirstScene = scene, DataFolder = _folder, Overlay = files.ToDictionary(f => f.File, f => f.Text), Log = Hear });
+        _engine = new(new()
+        {
+            FirstScene = scene,
+            DataFolder = _folder,
+            Overlay = files.ToDictionary(f => f.File, f => f.Text),
+            Log = Hear
+        });
         var first = _engine.Start();
         RunUntil(() => first.IsOver);
         Assert.Null(first.Error);
@@ -81,7 +87,8 @@ sealed class ShownGame : IDisposable
     public static void IsColor(SKBitmap picture, string color, float x, float y)
     {
         var (wanted, seen) = (SKColor.Parse(color), picture.GetPixel((int)x, picture.Height - 1 - (int)y));
-        bool near = Math.Abs(wanted.Red - seen.Red) <= Tolerance && Math.Abs(wanted.Green - seen.Green) <= Tolerance && Math.Abs(wanted.Blue - seen.Blue) <= Tolerance;
+        bool near = Math.Abs(wanted.Red - seen.Red) <= Tolerance && Math.Abs(wanted.Green - seen.Green) <= Tolerance
+            && Math.Abs(wanted.Blue - seen.Blue) <= Tolerance;
         Assert.True(near, $"At {x}, {y} there is {seen}, not {wanted}.");
     }
 

@@ -45,7 +45,8 @@ public class StartTests(Display display)
         game.WaitFor("Entered the scene Opening");
         string window = Do("search", "--sync", "--onlyvisible", "--name", "^Murrel Kovrel$").Split('\n')[^1];
         // Until the blind is up the splash is in nobody's view, but a key counts from its first moment on.
-        for (var watch = Stopwatch.StartNew(); !game.Output.Contains("Entered the scene MainMenu", StringComparison.Ordinal) && watch.Elapsed.TotalSeconds < 30; Thread.Sleep(100))
+        for (var watch = Stopwatch.StartNew(); !game.Output.Contains("Entered the scene MainMenu", StringComparison.Ordinal)
+            && watch.Elapsed.TotalSeconds < 30; Thread.Sleep(100))
             Do("key", "--delay", "50", "space");
         string[] size = Do("getwindowgeometry", "--shell", window).Split('\n');
         int width = Told("WIDTH"), height = Told("HEIGHT");
@@ -60,7 +61,8 @@ public class StartTests(Display display)
         Assert.Equal(0, game.WaitForExit());
         Assert.DoesNotContain("Error:", game.Output);
 
-        int Told(string what) => int.Parse(size.First(line => line.StartsWith(what, StringComparison.Ordinal)).Split('=')[1], System.Globalization.CultureInfo.InvariantCulture);
+        int Told(string what) => int.Parse(size.First(line => line.StartsWith(what, StringComparison.Ordinal)).Split('=')[1],
+            System.Globalization.CultureInfo.InvariantCulture);
     }
 
     [Fact]

@@ -6,7 +6,8 @@ public class WindowTests(Display display)
     static readonly (string, string)[] Files =
     [
         ("scenes/Porch.json", """
-            { "objects": [{ "name": "Camera", "tag": "MainCamera", "position": [0, 0, -5], "components": [{ "type": "Camera", "background": "#ff8000" }] }] }
+            { "objects": [{ "name": "Camera", "tag": "MainCamera", "position": [0, 0, -5],
+              "components": [{ "type": "Camera", "background": "#ff8000" }] }] }
             """),
     ];
 
@@ -158,6 +159,8 @@ public class WindowTests(Display display)
     static string Size()
     {
         string[] told = Outside.Do("getwindowgeometry", "--shell", Outside.Window).Split('\n');
-        return string.Join(' ', told.Where(t => t.StartsWith("WIDTH", StringComparison.Ordinal) || t.StartsWith("HEIGHT", StringComparison.Ordinal)).Select(t => t.Split('=')[1]));
+        return string.Join(' ',
+            told.Where(t => t.StartsWith("WIDTH", StringComparison.Ordinal) || t.StartsWith("HEIGHT", StringComparison.Ordinal))
+                .Select(t => t.Split('=')[1]));
     }
 }

@@ -17,7 +17,9 @@ public static partial class App
     /// <summary>The program ends; scenes, kept objects and assets still live.</summary>
     public static event Action? Quitting;
 
-    /// <summary>Set by the window, in the Events phase. What it sets before the first scene is the state at start, of which nobody hears.</summary>
+    /// <summary>
+    /// Set by the window, in the Events phase. What it sets before the first scene is the state at start, of which nobody hears.
+    /// </summary>
     public static bool Focused
     {
         get => _focused;

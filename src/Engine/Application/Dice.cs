@@ -1,6 +1,8 @@
 namespace Murrel;
 
-/// <summary>The one source of chance for the whole game. The engine itself never draws from it, so a seed always gives the same run.</summary>
+/// <summary>
+/// The one source of chance for the whole game. The engine itself never draws from it, so a seed always gives the same run.
+/// </summary>
 public static class Dice
 {
     static ulong _state;
@@ -33,7 +35,9 @@ public static class Dice
         _script = null;
     }
 
-    /// <summary>For tests: the results of the next draws, in order. A draw that finds none left, or one outside its range, fails the test.</summary>
+    /// <summary>
+    /// For tests: the results of the next draws, in order. A draw that finds none left, or one outside its range, fails the test.
+    /// </summary>
     public static void Script(params ReadOnlySpan<double> results)
     {
         _script = new();

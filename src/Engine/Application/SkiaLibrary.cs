@@ -23,7 +23,8 @@ internal static class SkiaLibrary
     static nint Load(string name, Assembly assembly, DllImportSearchPath? path)
     {
         if (NativeLibrary.TryLoad(name, assembly, path, out nint library)) return library;
-        string plain = Path.Combine(AppContext.BaseDirectory, "plain", $"linux-{RuntimeInformation.ProcessArchitecture}".ToLowerInvariant(), name + ".so");
+        string plain = Path.Combine(AppContext.BaseDirectory, "plain", $"linux-{RuntimeInformation.ProcessArchitecture}".ToLowerInvariant(),
+            name + ".so");
         return NativeLibrary.TryLoad(plain, out library) ? library : 0;
     }
 }

@@ -24,7 +24,9 @@ public static class Operations
     /// <summary>The operation that can be called without an argument, or null.</summary>
     public static Operation? Bare(Type type, string name) => Named(type, name).FirstOrDefault(o => o.Parameter is null || o.Optional);
 
-    /// <summary>Calls an operation on every component of an object that has it. One without parameter is called whatever the argument.</summary>
+    /// <summary>
+    /// Calls an operation on every component of an object that has it. One without parameter is called whatever the argument.
+    /// </summary>
     internal static void Send(SceneObject target, string operation, object? argument)
     {
         foreach (var component in target.ComponentList.ToArray())
@@ -38,7 +40,8 @@ public static class Operations
             try
             {
                 if (fitting is null)
-                    throw new ArgumentException($"{overloads[0]} takes a {overloads[0].Parameter!.Name}, not {argument?.GetType().Name ?? "nothing"}.");
+                    throw new ArgumentException(
+                        $"{overloads[0]} takes a {overloads[0].Parameter!.Name}, not {argument?.GetType().Name ?? "nothing"}.");
                 if (argument is null && fitting.Optional) fitting.Call(component);
                 else fitting.Call(component, argument);
             }

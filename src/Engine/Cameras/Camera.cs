@@ -181,7 +181,9 @@ public sealed class Camera : Component
         return Vector3.Transform(new(seen.X / seen.W, seen.Y / seen.W, seen.Z / seen.W), back);
     }
 
-    /// <summary>The pixel of the picture that shows a point, and as z its distance along the camera's forward; below 0 it lies behind.</summary>
+    /// <summary>
+    /// The pixel of the picture that shows a point, and as z its distance along the camera's forward; below 0 it lies behind.
+    /// </summary>
     public Vector3 ToPicture(Vector3 point)
     {
         var near = Vector3.Transform(point, WorldToCamera);

@@ -1,6 +1,8 @@
 namespace Murrel;
 
-/// <summary>A picture that a camera takes for other things to show: a television, a mirror, a map. Materials name it like a texture.</summary>
+/// <summary>
+/// A picture that a camera takes for other things to show: a television, a mirror, a map. Materials name it like a texture.
+/// </summary>
 public sealed class CameraPicture : Asset
 {
     [Data] int width = 512, height = 512;

@@ -28,7 +28,8 @@ internal static class CameraPictures
         Cameras.AddRange(Camera.All);
         // Few enough, and the order of switching on must stay among equals.
         for (int i = 1; i < Cameras.Count; i++)
-            for (int j = i; j > 0 && Cameras[j - 1].Depth > Cameras[j].Depth; j--) (Cameras[j - 1], Cameras[j]) = (Cameras[j], Cameras[j - 1]);
+            for (int j = i; j > 0 && Cameras[j - 1].Depth > Cameras[j].Depth; j--)
+                (Cameras[j - 1], Cameras[j]) = (Cameras[j], Cameras[j - 1]);
         // A camera that keeps what is there finds nothing yet, and without cameras there is only the interface.
         if (Card.Ready && !Cameras.Exists(c => c.Target == null && c.Clears)) OfScreen.Clear(Color.Black);
         foreach (var camera in Cameras)

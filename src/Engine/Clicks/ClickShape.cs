@@ -142,7 +142,8 @@ public sealed class ClickShape : Component
 
     protected internal override void Check(Report report)
     {
-        if (form == ClickForm.Outline && Sprite == null) report.Fault("The shape follows a sprite, but there is none here or below.", nameof(form));
+        if (form == ClickForm.Outline && Sprite == null)
+            report.Fault("The shape follows a sprite, but there is none here or below.", nameof(form));
         if (form == ClickForm.Polygon && points.Count < 3) report.Fault("A polygon needs three points at least.", nameof(points));
     }
 }

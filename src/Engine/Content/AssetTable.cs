@@ -42,7 +42,8 @@ internal sealed class AssetTable
     public IReadOnlyList<T> All<T>(string folder) where T : EngineObject
     {
         if (_answers.TryGetValue((typeof(T), folder), out object? known)) return (T[])known;
-        T[] found = [.. _inOrder.Where(e => e.Path.StartsWith(folder, StringComparison.Ordinal)).Select(e => References.Fit(e.Object, typeof(T))).OfType<T>()];
+        T[] found = [.. _inOrder.Where(e => e.Path.StartsWith(folder, StringComparison.Ordinal))
+            .Select(e => References.Fit(e.Object, typeof(T))).OfType<T>()];
         _answers[(typeof(T), folder)] = found;
         return found;
     }

@@ -4,7 +4,8 @@ namespace Murrel;
 internal static class ClassNames
 {
     static readonly Lazy<ILookup<string, Type>> BySimpleName = new(() =>
-        EngineTypes.All.Where(t => t is { IsInterface: false, IsGenericTypeDefinition: false } && !t.IsDefined(typeof(System.Runtime.CompilerServices.CompilerGeneratedAttribute), false))
+        EngineTypes.All.Where(t => t is { IsInterface: false, IsGenericTypeDefinition: false }
+            && !t.IsDefined(typeof(System.Runtime.CompilerServices.CompilerGeneratedAttribute), false))
             .ToLookup(t => t.Name));
 
     /// <summary>The one class of a kind with that name, or null behind a fault.</summary>
@@ -13,15 +14,18 @@ internal static class ClassNames
     public static Type? Find(Written at, string name, Type kind)
     {
         string simple = name[(name.LastIndexOf('.') + 1)..];
-        var named = BySimpleName.Value[simple].Where(t => simple == name || ("." + FullName(t)).EndsWith("." + name, StringComparison.Ordinal)).ToArray();
+        var named = BySimpleName.Value[simple]
+            .Where(t => simple == name || ("." + FullName(t)).EndsWith("." + name, StringComparison.Ordinal)).ToArray();
         var found = Array.FindAll(named, t => !t.IsAbstract && kind.IsAssignableFrom(t));
         if (found.Length == 1) return found[0];
         if (found.Length > 1)
-            at.Fault($"There are several classes \"{name}\": {string.Join(", ", found.Select(FullName).Order(StringComparer.Ordinal))}. Write more of the name.");
+            at.Fault($"There are several classes \"{name}\": {string.Join(", ", found.Select(FullName).Order(StringComparer.Ordinal))}. "
+                + $"Write more of the name.");
         else if (named.Length > 0)
             at.Fault($"\"{name}\" is not {Article(kind)}.");
         else
-            at.Fault($"There is no class \"{name}\".{Nearest.To(name, EngineTypes.All.Where(t => !t.IsAbstract && kind.IsAssignableFrom(t)).Select(t => t.Name))}");
+            at.Fault($"There is no class \"{name}\"."
+                + Nearest.To(name, EngineTypes.All.Where(t => !t.IsAbstract && kind.IsAssignableFrom(t)).Select(t => t.Name)));
         return null;
     }
 

@@ -1,6 +1,8 @@
 namespace Murrel;
 
-/// <summary>The folder <c>content</c>: reads, checks and builds what stands in it. Modules add kinds of values and files at the start.</summary>
+/// <summary>
+/// The folder <c>content</c>: reads, checks and builds what stands in it. Modules add kinds of values and files at the start.
+/// </summary>
 public sealed class Content
 {
     readonly Report _report = new();
@@ -16,7 +18,8 @@ public sealed class Content
         Files = new(engine.Settings);
         _headless = engine.Headless;
         _program = new(() => new(Open("program.json").Root));
-        _palette = new(() => Files.Exists("palette.json") ? Open("palette.json").Root.Items.ToDictionary(c => c.Key, c => c.Read<Color>()) : []);
+        _palette = new(() =>
+            Files.Exists("palette.json") ? Open("palette.json").Root.Items.ToDictionary(c => c.Key, c => c.Read<Color>()) : []);
         _scenes = new(FindScenes);
         CheckTexts<SceneNameAttribute>(name => HasScene(name) ? null : $"There is no scene \"{name}\".{Nearest.To(name, SceneNames)}");
     }
@@ -69,7 +72,8 @@ public sealed class Content
         foreach (string scene in SceneNames)
             foreach (var root in Read(scene, _report)) CheckTree(root);
         foreach (var type in EngineTypes.All)
-            if (!type.IsAbstract && typeof(ContentRule).IsAssignableFrom(type)) _report.Check(type, ((ContentRule)DataFields.New(type)).Check);
+            if (!type.IsAbstract && typeof(ContentRule).IsAssignableFrom(type))
+                _report.Check(type, ((ContentRule)DataFields.New(type)).Check);
         return _report;
     }
 
@@ -155,7 +159,8 @@ public sealed class Content
         foreach (string path in Files.In("scenes", ".json"))
         {
             string name = Path.GetFileNameWithoutExtension(path);
-            if (!spellings.TryAdd(name, path)) _report.Add(new("content/" + path, 1, $"There is already a scene of that name: content/{spellings[name]}."));
+            if (!spellings.TryAdd(name, path))
+                _report.Add(new("content/" + path, 1, $"There is already a scene of that name: content/{spellings[name]}."));
             else scenes.Add(name, path);
         }
         return scenes;

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Murrel;
 
-/// <summary>The files of the content folder, with those that a test lays over it. Paths are below the folder, with slashes. Any thread.</summary>
+/// <summary>
+/// The files of the content folder, with those that a test lays over it. Paths are below the folder, with slashes. Any thread.
+/// </summary>
 public sealed class ContentFiles(EngineSettings settings)
 {
     /// <summary>The files in a folder and its subfolders, in ordinal order; none when there is no such folder.</summary>
@@ -24,5 +26,7 @@ public sealed class ContentFiles(EngineSettings settings)
         settings.Overlay.TryGetValue(path, out string? text) ? text : File.ReadAllText(Path.Combine(settings.ContentFolder, path));
 
     public byte[] Bytes(string path) =>
-        settings.Overlay.TryGetValue(path, out string? text) ? Encoding.UTF8.GetBytes(text) : File.ReadAllBytes(Path.Combine(settings.ContentFolder, path));
+        settings.Overlay.TryGetValue(path, out string? text)
+            ? Encoding.UTF8.GetBytes(text)
+            : File.ReadAllBytes(Path.Combine(settings.ContentFolder, path));
 }

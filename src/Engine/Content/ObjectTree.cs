@@ -1,6 +1,8 @@
 namespace Murrel;
 
-/// <summary>Makes the objects of a scene or template file: first all of them, then their values, so that they can refer to each other.</summary>
+/// <summary>
+/// Makes the objects of a scene or template file: first all of them, then their values, so that they can refer to each other.
+/// </summary>
 internal sealed class ObjectTree(ContentFile file)
 {
     static readonly string[] Properties = ["name", "tag", "layer", "active", "position", "rotation", "scale"];
@@ -93,7 +95,9 @@ internal sealed class ObjectTree(ContentFile file)
         }
     }
 
-    /// <summary>One change to a copied template: <c>Class._field</c>, <c>#id._field</c>, <c>#id.Class._field</c> or <c>#id.active</c>.</summary>
+    /// <summary>
+    /// One change to a copied template: <c>Class._field</c>, <c>#id._field</c>, <c>#id.Class._field</c> or <c>#id.active</c>.
+    /// </summary>
     void Change(Written change, Template template, TreeCopy copy, SceneObject root, bool properties)
     {
         string path = change.Key;

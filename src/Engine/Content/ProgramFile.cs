@@ -53,6 +53,7 @@ public sealed class ProgramFile
     {
         foreach (var item in _root.Items)
             if (!_asked.Contains(item.Key)) item.Fault($"The program has no setting \"{item.Key}\".{Nearest.To(item.Key, _asked)}");
-        if (!content.HasScene(FirstScene)) (this["firstScene"] ?? _root).Fault($"There is no scene \"{FirstScene}\".{Nearest.To(FirstScene, content.SceneNames)}");
+        if (!content.HasScene(FirstScene))
+            (this["firstScene"] ?? _root).Fault($"There is no scene \"{FirstScene}\".{Nearest.To(FirstScene, content.SceneNames)}");
     }
 }

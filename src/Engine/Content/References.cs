@@ -9,7 +9,8 @@ internal static class References
         if (w.Kind != WrittenKind.Text) return WrittenValues.Wrong(w, $"the path or \"#id\" of {ClassNames.Article(type)}");
         var found = Find(w, w.Text);
         if (found == null) return null;
-        return Fit(found, type) ?? w.Fault<object>($"\"{w.Text}\" is {Told(found)}, but {WrittenValues.Place(w)} takes {ClassNames.Article(type)}.");
+        return Fit(found, type)
+            ?? w.Fault<object>($"\"{w.Text}\" is {Told(found)}, but {WrittenValues.Place(w)} takes {ClassNames.Article(type)}.");
     }
 
     /// <summary>Whatever stands under that name, or null behind a fault.</summary>
@@ -39,7 +40,8 @@ internal static class References
 
     public static string Told(EngineObject found) =>
         found is SceneObject o
-            ? o.ComponentList.Count == 0 ? "an object without components" : $"an object with {string.Join(", ", o.ComponentList.Select(c => c.GetType().Name))}"
+            ? o.ComponentList.Count == 0 ? "an object without components"
+                : $"an object with {string.Join(", ", o.ComponentList.Select(c => c.GetType().Name))}"
             : ClassNames.Article(found.GetType());
 
     static EngineObject? ById(Written w, string name, Dictionary<string, EngineObject> ids)

@@ -28,13 +28,15 @@ public sealed partial class Written
             item.FillOne(target, item.Key);
         }
         foreach (var field in fields.All)
-            if (field.Required && this[field.Name] is null or { Kind: WrittenKind.Nothing }) Fault($"{target.GetType().Name} needs \"{field.Name}\".");
+            if (field.Required && this[field.Name] is null or { Kind: WrittenKind.Nothing })
+                Fault($"{target.GetType().Name} needs \"{field.Name}\".");
     }
 
     /// <summary>Makes an object of the class named under <c>type</c>, as its constructor leaves it; null behind a fault.</summary>
     public T? Make<T>() where T : class
     {
-        if (Kind != WrittenKind.Map) return Fault<T>($"{WrittenValues.Place(this)} takes a map with a \"type\", not {WrittenValues.Told(this)}.");
+        if (Kind != WrittenKind.Map)
+            return Fault<T>($"{WrittenValues.Place(this)} takes a map with a \"type\", not {WrittenValues.Told(this)}.");
         if (this["type"] is not { Kind: WrittenKind.Text } type) return Fault<T>("A \"type\" is missing.");
         return ClassNames.Find(type, typeof(T)) is { } found ? (T)DataFields.New(found) : null;
     }

@@ -10,7 +10,8 @@ internal static class WrittenCalls
         foreach (var item in w.Items)
         {
             var name = item.Kind == WrittenKind.List && item.Items.Count == 2 ? item.Items[0] : item;
-            if (name.Kind != WrittenKind.Text) item.Fault("An entry is an operation, \"#lamp.Flash\", or one with a constant, [\"#lamp.Dim\", 0.5].");
+            if (name.Kind != WrittenKind.Text)
+                item.Fault("An entry is an operation, \"#lamp.Flash\", or one with a constant, [\"#lamp.Dim\", 0.5].");
             else if (ReadCall(name, ReferenceEquals(name, item) ? null : item.Items[1], calls.ValueType) is { } call) calls.Add(call);
         }
         return calls;
@@ -32,7 +33,8 @@ internal static class WrittenCalls
         if (target == null)
         {
             var names = possible.SelectMany(x => Operations.Names(x.GetType()));
-            name.Fault($"{found.GetType().Name} has no public operation \"{operation}\" with at most one parameter.{Nearest.To(operation, names)}");
+            name.Fault($"{found.GetType().Name} has no public operation \"{operation}\" with at most one "
+                + $"parameter.{Nearest.To(operation, names)}");
             return null;
         }
 
@@ -42,7 +44,8 @@ internal static class WrittenCalls
         {
             var fitting = (valueType is null ? null : Operations.Taking(type, operation, valueType)) ?? Operations.Bare(type, operation);
             if (fitting is not null) return new(target, fitting, false, null);
-            name.Fault($"{overloads[0]} takes {ClassNames.Article(overloads[0].Parameter!)}. Write it behind the operation: [\"{name.Text}\", ...].");
+            name.Fault($"{overloads[0]} takes {ClassNames.Article(overloads[0].Parameter!)}. Write it behind the operation: "
+                + $"[\"{name.Text}\", ...].");
             return null;
         }
 

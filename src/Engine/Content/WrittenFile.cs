@@ -5,7 +5,12 @@ namespace Murrel;
 /// <summary>Reads a JSON text into values that know their lines.</summary>
 internal ref struct WrittenFile
 {
-    static readonly JsonReaderOptions Options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, MaxDepth = 256 };
+    static readonly JsonReaderOptions Options = new()
+    {
+        CommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+        MaxDepth = 256
+    };
 
     readonly ContentFile _file;
     readonly ReadOnlySpan<byte> _text;

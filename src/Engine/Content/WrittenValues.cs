@@ -119,14 +119,17 @@ internal static class WrittenValues
     {
         if (w.Kind == WrittenKind.List && w.Items.Count is 3 or 4 && Numbers(w, w.Items.Count) is { } n)
             return new Color(n[0], n[1], n[2], n.Length == 4 ? n[3] : 1);
-        if (w.Text.Length is 7 or 9 && w.Text[0] == '#' && uint.TryParse(w.Text.AsSpan(1), NumberStyles.AllowHexSpecifier, null, out uint hex))
+        if (w.Text.Length is 7 or 9 && w.Text[0] == '#' && uint.TryParse(w.Text.AsSpan(1), NumberStyles.AllowHexSpecifier, null,
+            out uint hex))
         {
             if (w.Text.Length == 7) hex = hex << 8 | 0xff;
             return new Color((hex >> 24) / 255f, (hex >> 16 & 0xff) / 255f, (hex >> 8 & 0xff) / 255f, (hex & 0xff) / 255f);
         }
         var palette = w.File.Content.Palette;
         if (w.Text.Length > 0 && w.Text[0] != '#' && palette.Count > 0)
-            return palette.TryGetValue(w.Text, out var named) ? named : w.Fault<object>($"There is no colour \"{w.Text}\".{Nearest.To(w.Text, palette.Keys)}");
+            return palette.TryGetValue(w.Text, out var named)
+                ? named
+                : w.Fault<object>($"There is no colour \"{w.Text}\".{Nearest.To(w.Text, palette.Keys)}");
         return Wrong(w, "a colour such as \"#ffcc00\" or [1, 0.8, 0, 1]");
     }
 
@@ -178,7 +181,8 @@ internal static class WrittenValues
         bool named = w["type"] is not null && DataFields.Of(type).Named("type") is null;
         if (named || type.IsAbstract)
         {
-            if (w["type"] is not { } name) return w.Fault<object>($"{Place(w)} needs a \"type\", because there are several kinds of {type.Name}.");
+            if (w["type"] is not { } name)
+                return w.Fault<object>($"{Place(w)} needs a \"type\", because there are several kinds of {type.Name}.");
             if (ClassNames.Find(name, type) is not { } found) return null;
             if (present is null || present.GetType() != found) present = DataFields.New(found);
         }

@@ -30,7 +30,8 @@ public sealed class DataFields
                 if (sort == DataSort.None)
                 {
                     if (info.IsDefined(typeof(DataAttribute)))
-                        throw new InvalidOperationException($"{t.Name}.{info.Name} is marked as data, but a {info.FieldType.Name} cannot be written in a file.");
+                        throw new InvalidOperationException(
+                            $"{t.Name}.{info.Name} is marked as data, but a {info.FieldType.Name} cannot be written in a file.");
                     continue;
                 }
                 var field = new DataField(info, sort);

@@ -34,13 +34,15 @@ internal static class DataSorts
     {
         if (Nullable.GetUnderlyingType(type) is { } inner) return Of(inner) == DataSort.Plain ? DataSort.Plain : DataSort.None;
         if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(decimal)) return DataSort.Plain;
-        if (type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4) || type == typeof(Quaternion)) return DataSort.Plain;
+        if (type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4) || type == typeof(Quaternion))
+            return DataSort.Plain;
         if (type == typeof(Color) || type == typeof(Layers)) return DataSort.Plain;
         if (type == typeof(Curve)) return DataSort.Whole;
         if (ElementOf(type) is { } element) return Of(element) == DataSort.None ? DataSort.None : DataSort.List;
         if (typeof(EngineObject).IsAssignableFrom(type)) return DataSort.Reference;
         if (typeof(CallList).IsAssignableFrom(type)) return DataSort.Calls;
-        if (type.IsPointer || type.IsByRefLike || typeof(Delegate).IsAssignableFrom(type) || typeof(Wait).IsAssignableFrom(type) || type == typeof(Scene) || type.Assembly == typeof(object).Assembly) return DataSort.None;
+        if (type.IsPointer || type.IsByRefLike || typeof(Delegate).IsAssignableFrom(type) || typeof(Wait).IsAssignableFrom(type)
+            || type == typeof(Scene) || type.Assembly == typeof(object).Assembly) return DataSort.None;
         if (type.Namespace is "System" || type.Namespace?.StartsWith("System.", StringComparison.Ordinal) == true) return DataSort.None;
         if (type.IsInterface || type.IsAbstract) return DataSort.Open;
         return type.IsValueType || DataFields.CanMake(type) ? DataSort.Record : DataSort.Whole;

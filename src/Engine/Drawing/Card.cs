@@ -168,7 +168,8 @@ internal static unsafe class Card
 
     /// <summary>The binding has forgotten the parameters.</summary>
     [DllImport("raylib")]
-    static extern void rlBlitFramebuffer(int fromX, int fromY, int fromRight, int fromTop, int toX, int toY, int toRight, int toTop, int what);
+    static extern void rlBlitFramebuffer(int fromX, int fromY, int fromRight, int fromTop, int toX, int toY, int toRight, int toTop,
+        int what);
 
     public static void ClearColor(Color c)
     {

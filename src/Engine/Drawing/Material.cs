@@ -116,7 +116,9 @@ public sealed class Material : Asset
     {
         var value = Shader?.Values.GetValueOrDefault(name);
         if (value is not null && value.Kind == kind) return value;
-        WrongNames.Tell($"The material \"{ObjectName}\" has no {kind.ToString().ToLowerInvariant()} \"{name}\"; its shader is \"{shader}\".", level: LogLevel.Error);
+        WrongNames.Tell(
+            $"The material \"{ObjectName}\" has no {kind.ToString().ToLowerInvariant()} \"{name}\"; its shader is \"{shader}\".",
+            level: LogLevel.Error);
         return null;
     }
 }

@@ -33,7 +33,8 @@ internal sealed class QuadList
     {
         int corners = quads * 4;
         if (_count + corners > _corners.Length) Array.Resize(ref _corners, Math.Max(_corners.Length * 2, _count + corners));
-        if (_runs.Count > 0 && _runs[^1] is var last && ReferenceEquals(last.Picture, picture) && ReferenceEquals(last.Material, material) && last.Clip == clip)
+        if (_runs.Count > 0 && _runs[^1] is var last && ReferenceEquals(last.Picture, picture) && ReferenceEquals(last.Material, material)
+            && last.Clip == clip)
             _runs[^1] = last with { Count = last.Count + corners };
         else _runs.Add(new(picture, material, clip, _count, corners));
         var room = _corners.AsSpan(_count, corners);
@@ -41,7 +42,9 @@ internal sealed class QuadList
         return room;
     }
 
-    /// <summary>What is added from here on is drawn by a call of its own, even when it looks the same. Returns the number of that call.</summary>
+    /// <summary>
+    /// What is added from here on is drawn by a call of its own, even when it looks the same. Returns the number of that call.
+    /// </summary>
     public int Cut()
     {
         _runs.Add(new(null, null, null, _count, 0));

@@ -27,7 +27,9 @@ internal static class SceneDrawing
         Card.Mode(blend: false, testDepth: true, writeDepth: true, Faces.Front);
         foreach (var shape in view.Solid)
             if (!shape.IsCombined) DrawShape(shape, toPicture, light);
-        foreach (var combined in CombinedShapes.All) combined.Draw(r => r.SeenIn == view.Number, byMaterial: true, m => Prepare(m, camera.WorldToPicture, Matrix4x4.Identity, light));
+        foreach (var combined in CombinedShapes.All)
+            combined.Draw(r => r.SeenIn == view.Number, byMaterial: true, m =>
+                Prepare(m, camera.WorldToPicture, Matrix4x4.Identity, light));
         DrawOutlines(view, toPicture, target);
         DrawOthers(camera, view, toPicture, light);
     }

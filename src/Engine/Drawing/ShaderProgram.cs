@@ -31,7 +31,8 @@ internal sealed unsafe class ShaderProgram
     {
         if (!All.TryGetValue(name, out var program))
         {
-            var text = ShaderText.Named(name) ?? ShaderText.Named("unlit") ?? throw new InvalidOperationException("The content has no shaders.");
+            var text = ShaderText.Named(name) ?? ShaderText.Named("unlit")
+                ?? throw new InvalidOperationException("The content has no shaders.");
             All[name] = program = new(text);
         }
         Rlgl.EnableShader(program._id);
@@ -83,7 +84,9 @@ internal sealed unsafe class ShaderProgram
             if (value.Kind == ShaderValueKind.Texture)
             {
                 // Other shaders may have used the slot meanwhile.
-                Set(value.Name, setting.Drawn is var texture && texture != null ? ((CardSurface)texture.Surface).Texture : Rlgl.GetTextureIdDefault(), slot++);
+                Set(value.Name, setting.Drawn is var texture && texture != null
+                    ? ((CardSurface)texture.Surface).Texture
+                    : Rlgl.GetTextureIdDefault(), slot++);
                 if (!same) Set(value.Name + ShaderValue.AreaEnding, setting.Numbers);
             }
             else if (!same && value.Kind == ShaderValueKind.Number) Set(value.Name, setting.Numbers.X);

@@ -21,7 +21,8 @@ internal sealed partial class ShaderText
     {
         Name = name;
         _text = text;
-        Values = Uniform().Matches(text).Select(m => new ShaderValue(m.Groups["name"].Value, KindOf(m.Groups["type"].Value), Numbers(m.Groups["value"].Value)))
+        Values = Uniform().Matches(text)
+            .Select(m => new ShaderValue(m.Groups["name"].Value, KindOf(m.Groups["type"].Value), Numbers(m.Groups["value"].Value)))
             .Where(v => !v.Name.EndsWith(ShaderValue.AreaEnding, StringComparison.Ordinal)).ToFrozenDictionary(v => v.Name);
     }
 
@@ -66,7 +67,8 @@ internal sealed partial class ShaderText
         };
     }
 
-    [GeneratedRegex(@"^\s*uniform\s+(?<type>float|vec4|sampler2D)\s+(?<name>_\w+)\s*(=\s*(vec\d)?(?<value>[^;]*))?;", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^\s*uniform\s+(?<type>float|vec4|sampler2D)\s+(?<name>_\w+)\s*(=\s*(vec\d)?(?<value>[^;]*))?;",
+        RegexOptions.Multiline)]
     private static partial Regex Uniform();
 
     [GeneratedRegex(@"-?\d*\.?\d+")]

@@ -70,7 +70,8 @@ internal sealed class View
         var sprite = s.Sprite;
         if (sprite == null) return false;
         var scale = s.Object.Scale;
-        var reach = sprite.Size * Vector2.Max(sprite.Pivot, Vector2.One - sprite.Pivot) / Sprite.UnitsPerWorldUnit * new Vector2(scale.X, scale.Y);
+        var reach = sprite.Size * Vector2.Max(sprite.Pivot, Vector2.One - sprite.Pivot) / Sprite.UnitsPerWorldUnit * new Vector2(scale.X,
+            scale.Y);
         float radius = reach.Length();
         var at = new Vector4(s.Position, 1);
         foreach (var plane in _planes)
@@ -93,7 +94,8 @@ internal sealed class View
     /// <summary>The six sides of the space that the picture shows, pointing inward.</summary>
     void SetPlanes(in Matrix4x4 m)
     {
-        Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42), z = new(m.M13, m.M23, m.M33, m.M43), w = new(m.M14, m.M24, m.M34, m.M44);
+        Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42), z = new(m.M13, m.M23, m.M33, m.M43),
+            w = new(m.M14, m.M24, m.M34, m.M44);
         (_planes[0], _planes[1], _planes[2], _planes[3], _planes[4], _planes[5]) = (w + x, w - x, w + y, w - y, w + z, w - z);
         for (int i = 0; i < 6; i++) _planes[i] /= new Vector3(_planes[i].X, _planes[i].Y, _planes[i].Z).Length();
     }

@@ -2,7 +2,8 @@ namespace Murrel;
 
 /// <summary>
 /// The values of an authored material: <c>{ "_Cutoff": 0.5, "_Color": "mustard", "_Texture": "house/tiles" }</c>. A texture is a sprite,
-/// painted by itself so that it can be repeated, or a camera's picture; tiling and offset stand behind it: <c>["house/tiles", 4, 4, 0, 0]</c>.
+/// painted by itself so that it can be repeated, or a camera's picture; tiling and offset stand behind it: <c>["house/tiles", 4, 4, 0,
+/// 0]</c>.
 /// </summary>
 internal sealed class WrittenMaterial
 {
@@ -25,7 +26,8 @@ internal sealed class WrittenMaterial
                 item.Fault($"The shader \"{shader.Name}\" has no value \"{item.Key}\".{Nearest.To(item.Key, shader.Values.Keys)}");
             else if (value.Kind == ShaderValueKind.Number && item.Kind != WrittenKind.Number)
                 item.Fault($"\"{item.Key}\" takes a number.");
-            else if ((value.Kind == ShaderValueKind.Texture) != (Settings[item.Key].Picture != null) || value.Kind == ShaderValueKind.Vector && item.Kind == WrittenKind.Number)
+            else if ((value.Kind == ShaderValueKind.Texture) != (Settings[item.Key].Picture != null) || value.Kind == ShaderValueKind.Vector
+                && item.Kind == WrittenKind.Number)
                 item.Fault($"\"{item.Key}\" takes a {(value.Kind == ShaderValueKind.Texture ? "picture" : "colour or four numbers")}.");
         }
         _items.Clear();

@@ -15,7 +15,8 @@ public static partial class Input
     public static InputVocabulary Vocabulary => Inputs.Current.Vocabulary;
 
     /// <summary>The same one from start to end of the program. Raises when there is none of that number.</summary>
-    public static InputPlayer Player(int id) => Players.FirstOrDefault(p => p.Id == id) ?? throw new ArgumentException($"There is no player {id}.");
+    public static InputPlayer Player(int id) =>
+        Players.FirstOrDefault(p => p.Id == id) ?? throw new ArgumentException($"There is no player {id}.");
 
     /// <summary>The one who plays, and the system, which has no controllers unless it is given some.</summary>
     public static IReadOnlyList<InputPlayer> Players => Inputs.Current.Players;
@@ -33,7 +34,9 @@ public static partial class Input
 
     /// <summary>The map that a controller begins with, in a category and layout; null when there is none. It belongs to nobody.</summary>
     public static ControllerMap? DefaultMap(Controller controller, int category, int layout) =>
-        Vocabulary.Maps.Find(m => m.IsFor(controller) && m.Category == category && m.Layout == layout) is { } written ? InputPlayer.Make(written, controller) : null;
+        Vocabulary.Maps.Find(m => m.IsFor(controller) && m.Category == category && m.Layout == layout) is { } written
+            ? InputPlayer.Make(written, controller)
+            : null;
 
     /// <summary>A pad has come, and has its player and maps.</summary>
     public static event Action<Controller>? Connected;

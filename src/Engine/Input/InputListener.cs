@@ -27,7 +27,9 @@ public sealed class InputListener(ControllerMap map, ActionId action)
     /// <summary>Of an axis, what part of it; of a button, whether it moves the action up or down.</summary>
     public AxisRange Range { get; set; }
 
-    /// <summary>Gets every binding in any of the player's maps that the same element works, with its map. Without it all are added.</summary>
+    /// <summary>
+    /// Gets every binding in any of the player's maps that the same element works, with its map. Without it all are added.
+    /// </summary>
     public Func<IReadOnlyList<(Binding Binding, ControllerMap Map)>, ConflictAnswer>? Conflict { get; set; }
 
     public event Action<Binding>? Mapped;
@@ -58,7 +60,8 @@ public sealed class InputListener(ControllerMap map, ActionId action)
     {
         if (Clock.Frame <= _begun || Heard() is not { } heard) return;
         var scale = Input.DefaultMap(map.Controller, map.Category, map.Layout)?.Of(action).FirstOrDefault()
-            ?? Input.Vocabulary.Maps.Where(m => m.IsFor(map.Controller)).SelectMany(m => m.Bindings).FirstOrDefault(b => b.Action == action.Number);
+            ?? Input.Vocabulary.Maps.Where(m => m.IsFor(map.Controller)).SelectMany(m => m.Bindings)
+                .FirstOrDefault(b => b.Action == action.Number);
         var binding = heard with
         {
             Action = action.Number,
@@ -67,7 +70,8 @@ public sealed class InputListener(ControllerMap map, ActionId action)
             Scale = scale?.Scale ?? 1,
         };
         var owner = Inputs.Current.Players.FirstOrDefault(p => p.Maps.Contains(map));
-        var conflicts = (owner?.Maps ?? [map]).Where(m => m.Controller == map.Controller).SelectMany(m => m.ConflictsWith(binding).Select(b => (b, m))).ToArray();
+        var conflicts = (owner?.Maps ?? [map]).Where(m => m.Controller == map.Controller)
+            .SelectMany(m => m.ConflictsWith(binding).Select(b => (b, m))).ToArray();
         if (conflicts.Length > 0 && Conflict?.Invoke(conflicts) == ConflictAnswer.Cancel)
         {
             Stop();
@@ -102,7 +106,9 @@ public sealed class InputListener(ControllerMap map, ActionId action)
                 continue;
             }
             float value = map.Controller.Axis(element.Id);
-            bool left = map.Controller is Mouse ? Math.Abs(_rest[element.Id] += value) > MouseWay : Math.Abs(value - _rest[element.Id]) >= Controller.Half;
+            bool left = map.Controller is Mouse
+                ? Math.Abs(_rest[element.Id] += value) > MouseWay
+                : Math.Abs(value - _rest[element.Id]) >= Controller.Half;
             if (Axes && left) return binding;
         }
         return null;

@@ -78,13 +78,15 @@ public sealed class InputPlayer
     /// <summary>All maps: keyboard, mouse, pads, custom controllers; then by category and layout.</summary>
     public IReadOnlyList<ControllerMap> Maps => _maps;
 
-    public IEnumerable<ControllerMap> MapsOf(ControllerKind kind, int controller) => _maps.Where(m => m.Controller.Kind == kind && m.Controller.Id == controller);
+    public IEnumerable<ControllerMap> MapsOf(ControllerKind kind, int controller) =>
+        _maps.Where(m => m.Controller.Kind == kind && m.Controller.Id == controller);
 
     public ControllerMap? Map(ControllerKind kind, int controller, int category, int layout) =>
         _maps.Find(m => m.Controller.Kind == kind && m.Controller.Id == controller && m.Category == category && m.Layout == layout);
 
     /// <summary>All bindings of an action with their maps, also in maps that are off.</summary>
-    public IEnumerable<(Binding Binding, ControllerMap Map)> BindingsOf(ActionId action) => _maps.SelectMany(m => m.Of(action).Select(b => (b, m)));
+    public IEnumerable<(Binding Binding, ControllerMap Map)> BindingsOf(ActionId action) =>
+        _maps.SelectMany(m => m.Of(action).Select(b => (b, m)));
 
     /// <summary>Switches all maps of a category on or off.</summary>
     public void SwitchMaps(bool on, int category)
@@ -215,13 +217,16 @@ public sealed class InputPlayer
 
     static void Add(ActionState state, Controller controller, Binding binding)
     {
-        if (binding.Element == ElementKind.Button) state.Add(controller.Held(binding), controller.Down(binding), controller.Up(binding), controller.IsDown(binding));
-        else if (controller is not Mouse && Math.Abs(ValueOf(controller, binding)) >= Controller.Half) state.Add(true, !state.Held, false, true);
+        if (binding.Element == ElementKind.Button)
+            state.Add(controller.Held(binding), controller.Down(binding), controller.Up(binding), controller.IsDown(binding));
+        else if (controller is not Mouse && Math.Abs(ValueOf(controller, binding)) >= Controller.Half)
+            state.Add(true, !state.Held, false, true);
     }
 
     static (int, int, int, int) PlaceOf(ControllerMap map) => ((int)map.Controller.Kind, map.Controller.Id, map.Category, map.Layout);
 
-    bool Answers(ControllerMap map) => map.On && (map.Controller is not Keyboard || HasKeyboard) && (map.Controller is not Mouse || HasMouse);
+    bool Answers(ControllerMap map) =>
+        map.On && (map.Controller is not Keyboard || HasKeyboard) && (map.Controller is not Mouse || HasMouse);
 
     /// <summary>The same element in an earlier map that is on has been counted.</summary>
     bool IsSeen(Binding binding, int before)
@@ -230,7 +235,8 @@ public sealed class InputPlayer
         {
             if (!Answers(_maps[i]) || _maps[i].Controller != _maps[before].Controller) continue;
             foreach (var other in _maps[i].BindingList)
-                if (other.Action == binding.Action && other.Contribution == binding.Contribution && other.SharesElement(binding)) return true;
+                if (other.Action == binding.Action && other.Contribution == binding.Contribution && other.SharesElement(binding))
+                    return true;
         }
         return false;
     }

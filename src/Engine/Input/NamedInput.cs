@@ -31,7 +31,8 @@ public static partial class NamedInput
     public static IReadOnlyList<string> PadNames => [.. RawInput.Pads.Select(p => p.Name)];
 
     /// <summary>As it is now.</summary>
-    public static float RawAxis(string name) => Axes.TryGetValue(name, out var read) ? read() : throw new ArgumentException($"There is no axis \"{name}\".");
+    public static float RawAxis(string name) =>
+        Axes.TryGetValue(name, out var read) ? read() : throw new ArgumentException($"There is no axis \"{name}\".");
 
     /// <summary>Follows the raw value within a third of a second, but turns round at once.</summary>
     public static float Axis(string name) => Axes.ContainsKey(name) ? Smoothed.GetValueOrDefault(name) : RawAxis(name);

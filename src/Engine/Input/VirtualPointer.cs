@@ -63,7 +63,8 @@ public sealed class VirtualPointer : Component
             var way = new Vector2(player.Axis(Horizontal), player.Axis(Vertical)) * (speed * Screen.Height * Clock.RealStep);
             if (way != default) ScreenPosition = Vector2.Clamp(_position + way, Vector2.Zero, Screen.Size);
         }
-        Press(0, RawInput.Held(MouseButton.Left) || player is not null && player.Held(Click), RawInput.IsDown(MouseButton.Left) || player is not null && player.Held(Click) && !player.Up(Click));
+        Press(0, RawInput.Held(MouseButton.Left) || player is not null && player.Held(Click),
+            RawInput.IsDown(MouseButton.Left) || player is not null && player.Held(Click) && !player.Up(Click));
         Press(1, RawInput.Held(MouseButton.Right), RawInput.IsDown(MouseButton.Right));
     }
 

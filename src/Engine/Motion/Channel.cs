@@ -101,13 +101,17 @@ internal abstract class Channel
         var property = type.GetProperty(upper, wanted) ?? type.GetProperty(member, wanted);
         if (property is { GetMethod.IsPublic: true, SetMethod.IsPublic: true })
             return (Channel?)Make(nameof(OfProperty), property.PropertyType).Invoke(null, [component, property, track]);
-        return DataFields.Of(type).Named(member) is { } field ? (Channel?)Make(nameof(OfField), field.Type).Invoke(null, [component, field, track]) : null;
+        return DataFields.Of(type).Named(member) is { } field
+            ? (Channel?)Make(nameof(OfField), field.Type).Invoke(null, [component, field, track])
+            : null;
     }
 
-    static MethodInfo Make(string name, Type type) => typeof(Channel).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(type);
+    static MethodInfo Make(string name, Type type) =>
+        typeof(Channel).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(type);
 
     static Channel<T>? OfProperty<T>(Component component, PropertyInfo property, ClipTrack track) =>
-        Of(component, property.Name, track, property.GetMethod!.CreateDelegate<Func<T>>(component), property.SetMethod!.CreateDelegate<Action<T>>(component));
+        Of(component, property.Name, track, property.GetMethod!.CreateDelegate<Func<T>>(component),
+            property.SetMethod!.CreateDelegate<Action<T>>(component));
 
     static Channel<T>? OfField<T>(Component component, DataField field, ClipTrack track) =>
         Of(component, field.Name, track, () => field.Of<T>(component), v => field.Of<T>(component) = v);

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Murrel;
 
-/// <summary>Calls an operation on the components of the moved object when a clip reaches a moment. At most one constant goes with it.</summary>
+/// <summary>
+/// Calls an operation on the components of the moved object when a clip reaches a moment. At most one constant goes with it.
+/// </summary>
 internal sealed record ClipEvent(float Time, string Operation, object? Constant)
 {
     /// <summary>Every component of the object that has the operation gets the call.</summary>
@@ -48,5 +50,6 @@ internal sealed record ClipEvent(float Time, string Operation, object? Constant)
         return true;
     }
 
-    public override string ToString() => Constant is null ? $"\"{Operation}\"" : $"\"{Operation}\" with {Convert.ToString(Constant, CultureInfo.InvariantCulture)}";
+    public override string ToString() =>
+        Constant is null ? $"\"{Operation}\"" : $"\"{Operation}\" with {Convert.ToString(Constant, CultureInfo.InvariantCulture)}";
 }

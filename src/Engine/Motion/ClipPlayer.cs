@@ -19,7 +19,10 @@ public sealed class ClipPlayer : Component
         if (!Object.ActiveInScene) return;
         var clip = name.Length == 0 ? clips.FirstOrDefault() : clips.Find(c => c.ObjectName == name);
         if (clip != null) _clip = new(clip, Object);
-        else WrongNames.Tell(name.Length == 0 ? $"The clip player of \"{ObjectName}\" has no clip." : $"The clip player of \"{ObjectName}\" has no clip \"{name}\".", this);
+        else
+            WrongNames.Tell(name.Length == 0
+                ? $"The clip player of \"{ObjectName}\" has no clip."
+                : $"The clip player of \"{ObjectName}\" has no clip \"{name}\".", this);
     }
 
     public void Stop() => _clip = null;

@@ -36,7 +36,8 @@ internal sealed class ClipTrack(Written written)
         double before = 0;
         foreach (var key in written.Items)
         {
-            if (key.Items.Count is not (2 or 3) || key.Items[0].Kind != WrittenKind.Number) key.Fault("A key is [time, value], or [time, value, ease].");
+            if (key.Items.Count is not (2 or 3) || key.Items[0].Kind != WrittenKind.Number)
+                key.Fault("A key is [time, value], or [time, value, ease].");
             else if (key.Items[0].Number < before) key.Fault("The keys stand in the order of their times, from 0 on.");
             else if (key.Items.Count == 3 && Ease.Find(key.Items[2].Text) is null) key.Items[2].Fault(Ease.FaultOf(key.Items[2].Text));
             else before = key.Items[0].Number;
@@ -49,7 +50,8 @@ internal sealed class ClipTrack(Written written)
         var keys = new Keys<T>();
         if (!HasTimes) keys.Add(0, written.Read<T>()!, null);
         else
-            foreach (var key in written.Items) keys.Add((float)key.Items[0].Number, key.Items[1].Read<T>()!, key.Items.Count == 3 ? Ease.Find(key.Items[2].Text) : null);
+            foreach (var key in written.Items)
+                keys.Add((float)key.Items[0].Number, key.Items[1].Read<T>()!, key.Items.Count == 3 ? Ease.Find(key.Items[2].Text) : null);
         return written.File.Faults == before ? keys : null;
     }
 }

@@ -23,7 +23,8 @@ public sealed class MotionClip : EngineObject
     internal void Check(SceneObject o, Report report)
     {
         foreach (var track in Tracks)
-            if (Channel.Bind(o, track, out var fault) is null && fault is not null) report.Fault($"The clip \"{ObjectName}\" moves \"{track.Target}\", but {fault}");
+            if (Channel.Bind(o, track, out var fault) is null && fault is not null)
+                report.Fault($"The clip \"{ObjectName}\" moves \"{track.Target}\", but {fault}");
         foreach (var e in Events)
             if (!e.IsFor(o)) report.Fault($"The clip \"{ObjectName}\" calls {e}, but no component of \"{o.ObjectName}\" has that.");
     }

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Murrel;
 
-/// <summary>A test of one parameter: <c>Open</c>, <c>!Open</c>, <c>Speed &gt; 0.5</c>, <c>Planet = 2</c>; a trigger stands by its name alone.</summary>
+/// <summary>
+/// A test of one parameter: <c>Open</c>, <c>!Open</c>, <c>Speed &gt; 0.5</c>, <c>Planet = 2</c>; a trigger stands by its name alone.
+/// </summary>
 internal readonly record struct MotionCondition(ParameterId Parameter, char Test, float Value)
 {
     public bool Holds(float value) => Test switch
@@ -25,7 +27,9 @@ internal readonly record struct MotionCondition(ParameterId Parameter, char Test
         else if (at >= 0 && !float.TryParse(text[(at + 1)..], CultureInfo.InvariantCulture, out value))
             fault = $"\"{text}\" compares with something that is no number.";
         else if (at >= 0 != parameter.Kind is MotionParameterKind.Int or MotionParameterKind.Float)
-            fault = at >= 0 ? $"\"{name}\" is no number that can be compared." : $"\"{name}\" is a number. Compare it, as in \"{name} > 0\".";
+            fault = at >= 0
+                ? $"\"{name}\" is no number that can be compared."
+                : $"\"{name}\" is a number. Compare it, as in \"{name} > 0\".";
         else if (text[0] == '!' && parameter.Kind == MotionParameterKind.Trigger)
             fault = "A trigger can only be waited for.";
         if (fault is not null) return null;

@@ -19,7 +19,8 @@ internal sealed class MotionFolder() : ContentFolder("motion")
         engine.Content.ReadValues(folder.Find<MotionController>);
         engine.Content.ReadValues(folder.Find<MotionClip>);
         engine.Content.ReadValues(folder.Find<TimelineScript>);
-        engine.Content.ReadValues(static w => w.Text.Length > 0 ? (ParameterId)w.Text : w.Fault<ParameterId>("The name of a parameter is missing."));
+        engine.Content.ReadValues(static w =>
+            w.Text.Length > 0 ? (ParameterId)w.Text : w.Fault<ParameterId>("The name of a parameter is missing."));
     }
 
     protected internal override void Create(ContentFile file)
@@ -62,7 +63,8 @@ internal sealed class MotionFolder() : ContentFolder("motion")
         if (w.Kind == WrittenKind.Nothing) return null;
         if (_made.GetValueOrDefault(w.Text) is T found) return found;
         string kind = typeof(T) == typeof(MotionClip) ? "clip" : typeof(T) == typeof(TimelineScript) ? "timeline" : "controller";
-        return w.Fault<T>($"There is no {kind} \"{w.Text}\" in content/motion.{Nearest.To(w.Text, _made.Where(m => m.Value is T).Select(m => m.Key))}");
+        return w.Fault<T>(
+            $"There is no {kind} \"{w.Text}\" in content/motion.{Nearest.To(w.Text, _made.Where(m => m.Value is T).Select(m => m.Key))}");
     }
 
     static void Fill(MotionClip clip, Written root)
@@ -101,7 +103,8 @@ internal sealed class MotionFolder() : ContentFolder("motion")
     void Fill(MotionController controller, Written root)
     {
         foreach (var item in root.Items)
-            if (!ControllerKeys.Contains(item.Key)) item.Fault($"A controller has no \"{item.Key}\".{Nearest.To(item.Key, ControllerKeys)}");
+            if (!ControllerKeys.Contains(item.Key))
+                item.Fault($"A controller has no \"{item.Key}\".{Nearest.To(item.Key, ControllerKeys)}");
         foreach (var item in root["parameters"]?.Items ?? []) controller.Parameters[item.Key] = ReadParameter(item);
         foreach (var item in root["clips"]?.Items ?? []) Fill(controller.Clips[item.Key], item);
         controller.Layers.Add(ReadLayer(controller, root));
@@ -119,7 +122,8 @@ internal sealed class MotionFolder() : ContentFolder("motion")
             "int" => MotionParameterKind.Int,
             "float" => MotionParameterKind.Float,
             "trigger" => MotionParameterKind.Trigger,
-            _ => kind.Fault<MotionParameterKind>("A parameter is a \"bool\", \"int\", \"float\" or \"trigger\"; with another value at the beginning, [\"int\", 3]."),
+            _ => kind.Fault<MotionParameterKind>(
+                "A parameter is a \"bool\", \"int\", \"float\" or \"trigger\"; with another value at the beginning, [\"int\", 3]."),
         };
         if (ReferenceEquals(kind, w)) return new(type, 0);
         return new(type, type == MotionParameterKind.Bool ? w.Items[1].Read<bool>() ? 1 : 0 : w.Items[1].Read<float>());
@@ -194,7 +198,8 @@ internal sealed class MotionFolder() : ContentFolder("motion")
     }
 
     static MotionState? StateOf(MotionLayer layer, Written name) =>
-        layer.Find(name.Text) ?? name.Fault<MotionState>($"There is no state \"{name.Text}\".{Nearest.To(name.Text, layer.States.Select(s => s.Name))}");
+        layer.Find(name.Text)
+            ?? name.Fault<MotionState>($"There is no state \"{name.Text}\".{Nearest.To(name.Text, layer.States.Select(s => s.Name))}");
 
     static void Fill(TimelineScript timeline, Written root)
     {

@@ -1,6 +1,8 @@
 namespace Murrel;
 
-/// <summary>A way through the scene that <see cref="Tween.Along"/> follows, found by the name of its object. Smooth through all points.</summary>
+/// <summary>
+/// A way through the scene that <see cref="Tween.Along"/> follows, found by the name of its object. Smooth through all points.
+/// </summary>
 public sealed class Route : Component
 {
     const int PiecesPerPoint = 24;
@@ -51,7 +53,8 @@ public sealed class Route : Component
     /// <summary>A curve through a point and its next, bent toward their neighbours.</summary>
     Vector3 Between(int i, float t)
     {
-        Vector3 a = points[Math.Max(i - 1, 0)], b = points[i], c = points[Math.Min(i + 1, points.Count - 1)], d = points[Math.Min(i + 2, points.Count - 1)];
+        Vector3 a = points[Math.Max(i - 1, 0)], b = points[i], c = points[Math.Min(i + 1, points.Count - 1)],
+            d = points[Math.Min(i + 2, points.Count - 1)];
         return 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));
     }
 }

@@ -8,18 +8,21 @@ namespace Murrel;
 public static class Tween
 {
     /// <summary>To a place in the world.</summary>
-    public static void Move(SceneObject o, Vector3 to, float seconds, string ease = "linear", Loop loop = Loop.None, bool realTime = false, Action? end = null)
+    public static void Move(SceneObject o, Vector3 to, float seconds, string ease = "linear", Loop loop = Loop.None, bool realTime = false,
+        Action? end = null)
     {
         var from = o.Position;
         Begin(o, TweenKind.Move, t => o.Position = Mix(from, to, t), seconds, ease, loop, realTime, end);
     }
 
     /// <summary>By an amount along the object's own axes.</summary>
-    public static void MoveBy(SceneObject o, Vector3 amount, float seconds, string ease = "linear", Loop loop = Loop.None, bool realTime = false, Action? end = null) =>
+    public static void MoveBy(SceneObject o, Vector3 amount, float seconds, string ease = "linear", Loop loop = Loop.None,
+        bool realTime = false, Action? end = null) =>
         Move(o, o.Position + o.DirectionToWorld(amount), seconds, ease, loop, realTime, end);
 
     /// <summary>Through the points of the <see cref="Route"/> of that name, at even speed, from its first one on.</summary>
-    public static void Along(SceneObject o, string route, float seconds, string ease = "linear", Loop loop = Loop.None, bool realTime = false, Action? end = null)
+    public static void Along(SceneObject o, string route, float seconds, string ease = "linear", Loop loop = Loop.None,
+        bool realTime = false, Action? end = null)
     {
         var way = Route.Named(route);
         if (way == null)
@@ -31,34 +34,42 @@ public static class Tween
     }
 
     /// <summary>To a size, as its parent sees it.</summary>
-    public static void Scale(SceneObject o, Vector3 to, float seconds, string ease = "linear", Loop loop = Loop.None, bool realTime = false, Action? end = null)
+    public static void Scale(SceneObject o, Vector3 to, float seconds, string ease = "linear", Loop loop = Loop.None, bool realTime = false,
+        Action? end = null)
     {
         var from = o.LocalScale;
         Begin(o, TweenKind.Scale, t => o.LocalScale = Mix(from, to, t), seconds, ease, loop, realTime, end);
     }
 
     /// <summary>By a factor for each axis.</summary>
-    public static void ScaleBy(SceneObject o, Vector3 factors, float seconds, string ease = "linear", Loop loop = Loop.None, bool realTime = false, Action? end = null) =>
+    public static void ScaleBy(SceneObject o, Vector3 factors, float seconds, string ease = "linear", Loop loop = Loop.None,
+        bool realTime = false, Action? end = null) =>
         Scale(o, o.LocalScale * factors, seconds, ease, loop, realTime, end);
 
-    public static void ScaleBy(SceneObject o, float factor, float seconds, string ease = "linear", Loop loop = Loop.None, bool realTime = false, Action? end = null) =>
+    public static void ScaleBy(SceneObject o, float factor, float seconds, string ease = "linear", Loop loop = Loop.None,
+        bool realTime = false, Action? end = null) =>
         ScaleBy(o, new Vector3(factor), seconds, ease, loop, realTime, end);
 
     /// <summary>By full turns about the object's own axes: 0.25 is a quarter.</summary>
-    public static void TurnBy(SceneObject o, Vector3 turns, float seconds, string ease = "linear", Loop loop = Loop.None, bool realTime = false, Action? end = null)
+    public static void TurnBy(SceneObject o, Vector3 turns, float seconds, string ease = "linear", Loop loop = Loop.None,
+        bool realTime = false, Action? end = null)
     {
         var from = o.LocalRotation;
-        Begin(o, TweenKind.Turn, t => o.LocalRotation = Quaternion.Normalize(from * Angles.ToRotation(turns * (360 * t))), seconds, ease, loop, realTime, end);
+        Begin(o, TweenKind.Turn, t => o.LocalRotation = Quaternion.Normalize(from * Angles.ToRotation(turns * (360 * t))), seconds, ease,
+            loop, realTime, end);
     }
 
     /// <summary>Hands each value between two to an operation, once a frame.</summary>
-    public static void Value(SceneObject o, float from, float to, float seconds, Action<float> each, string ease = "linear", Loop loop = Loop.None, bool realTime = false, Action? end = null) =>
+    public static void Value(SceneObject o, float from, float to, float seconds, Action<float> each, string ease = "linear",
+        Loop loop = Loop.None, bool realTime = false, Action? end = null) =>
         Begin(o, TweenKind.Value, t => each(from * (1 - t) + to * t), seconds, ease, loop, realTime, end);
 
-    public static void Value(SceneObject o, Vector3 from, Vector3 to, float seconds, Action<Vector3> each, string ease = "linear", Loop loop = Loop.None, bool realTime = false, Action? end = null) =>
+    public static void Value(SceneObject o, Vector3 from, Vector3 to, float seconds, Action<Vector3> each, string ease = "linear",
+        Loop loop = Loop.None, bool realTime = false, Action? end = null) =>
         Begin(o, TweenKind.Value, t => each(Mix(from, to, t)), seconds, ease, loop, realTime, end);
 
-    public static void Value(SceneObject o, Color from, Color to, float seconds, Action<Color> each, string ease = "linear", Loop loop = Loop.None, bool realTime = false, Action? end = null) =>
+    public static void Value(SceneObject o, Color from, Color to, float seconds, Action<Color> each, string ease = "linear",
+        Loop loop = Loop.None, bool realTime = false, Action? end = null) =>
         Begin(o, TweenKind.Value, t => each(t >= 1 ? to : Color.Mix(from, to, t)), seconds, ease, loop, realTime, end);
 
     /// <summary>Shakes by at most an amount for each own axis, dying away, and leaves the object exactly where it was.</summary>

@@ -1,6 +1,8 @@
 namespace Murrel;
 
-/// <summary>Red, green, blue and alpha, each from 0 to 1; components above 1 are kept. In files "#rrggbb", "#rrggbbaa" or [r, g, b, a].</summary>
+/// <summary>
+/// Red, green, blue and alpha, each from 0 to 1; components above 1 are kept. In files "#rrggbb", "#rrggbbaa" or [r, g, b, a].
+/// </summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);

@@ -26,7 +26,8 @@ internal sealed class ComponentKind
     {
         for (var t = type; t is not null && t != typeof(Component); t = t.BaseType)
         {
-            var own = t.GetMethod(callback, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly, Type.EmptyTypes);
+            var own = t.GetMethod(callback,
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly, Type.EmptyTypes);
             if (own is not null && own.GetBaseDefinition().DeclaringType == typeof(Component)) return true;
         }
         return false;

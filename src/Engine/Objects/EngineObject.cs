@@ -11,7 +11,9 @@ public abstract class EngineObject
 
     internal bool Gone { get; set; }
 
-    /// <summary>Frees what the garbage collector cannot, when the object is destroyed. Objects in scenes have their callbacks for that.</summary>
+    /// <summary>
+    /// Frees what the garbage collector cannot, when the object is destroyed. Objects in scenes have their callbacks for that.
+    /// </summary>
     internal virtual void Release() { }
 
     public static bool operator ==(EngineObject? a, EngineObject? b)

@@ -3,7 +3,9 @@ namespace Murrel;
 /// <summary>What can be done to any object: ask whether it still lives, copy it, destroy it.</summary>
 public static class Objects
 {
-    /// <summary>Whether a reference leads to something that has not been destroyed. For references typed as an interface or object.</summary>
+    /// <summary>
+    /// Whether a reference leads to something that has not been destroyed. For references typed as an interface or object.
+    /// </summary>
     public static bool Alive([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] object? x) =>
         x is EngineObject o ? !o.Gone : x is not null;
 

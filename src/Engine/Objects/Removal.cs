@@ -80,7 +80,8 @@ internal sealed class Removal
             }
 
         // The last callbacks may have put something new into the ending trees.
-        List<EngineObject> late = [.. objects.SelectMany(o => o.ComponentList), .. objects.SelectMany(o => o.ChildList).Where(c => !c.Gone)];
+        List<EngineObject> late = [.. objects.SelectMany(o => o.ComponentList),
+            .. objects.SelectMany(o => o.ChildList).Where(c => !c.Gone)];
         if (late.Count > 0) Remove(late);
     }
 

@@ -1,6 +1,8 @@
 namespace Murrel;
 
-/// <summary>A thing in a scene or a template: a place in the world, components that give it behaviour, and children that move with it.</summary>
+/// <summary>
+/// A thing in a scene or a template: a place in the world, components that give it behaviour, and children that move with it.
+/// </summary>
 public sealed partial class SceneObject : EngineObject
 {
     readonly List<Component> _components = [];
@@ -78,7 +80,9 @@ public sealed partial class SceneObject : EngineObject
 
     internal bool ShouldBeDoomed => EndRequested || _parent is { Doomed: true };
 
-    /// <summary>Moves this below another object, or to the top of its scene. Either the place in the world stays, or the local values do.</summary>
+    /// <summary>
+    /// Moves this below another object, or to the top of its scene. Either the place in the world stays, or the local values do.
+    /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
         // A destroyed parent is none.

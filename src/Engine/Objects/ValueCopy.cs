@@ -12,7 +12,9 @@ internal static class ValueCopy<T>
         DataSort.Record => (value, copy) => value is null ? value : (T)copy.Record(value),
         DataSort.Open => (value, copy) => (T)Open(value, copy)!,
         DataSort.List => (Func<T, TreeCopy, T>)Delegate.CreateDelegate(typeof(Func<T, TreeCopy, T>), typeof(ListCopy)
-            .GetMethod(typeof(T).IsArray ? nameof(ListCopy.Array) : nameof(ListCopy.List))!.MakeGenericMethod(DataSorts.ElementOf(typeof(T))!)),
+            .GetMethod(typeof(T).IsArray
+                ? nameof(ListCopy.Array)
+                : nameof(ListCopy.List))!.MakeGenericMethod(DataSorts.ElementOf(typeof(T))!)),
         _ => (value, _) => value,
     };
 

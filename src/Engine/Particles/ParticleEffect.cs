@@ -132,7 +132,8 @@ public sealed class ParticleEffect : Renderer, IShowsSprites
         Begin();
     }
 
-    IEnumerable<ParticleEffect> Meant(bool children) => children ? Object.GetAllBelow<ParticleEffect>(inactive: true).Prepend(this).Distinct() : [this];
+    IEnumerable<ParticleEffect> Meant(bool children) =>
+        children ? Object.GetAllBelow<ParticleEffect>(inactive: true).Prepend(this).Distinct() : [this];
 
     void Begin()
     {
@@ -192,8 +193,12 @@ public sealed class ParticleEffect : Renderer, IShowsSprites
         var way = new Vector3(MathF.Sin(lean) * MathF.Cos(about), MathF.Cos(lean), MathF.Sin(lean) * MathF.Sin(about)) * Within(speed);
         _particles.Add(new()
         {
-            Place = attached ? place : Object.ToWorld(place), Way = attached ? way : Object.DirectionToWorld(way),
-            Life = MathF.Max(0.01f, Within(life)), Size = Within(size), Turn = Within(0, MathF.Tau), Spin = Within(spin) * MathF.PI / 180,
+            Place = attached ? place : Object.ToWorld(place),
+            Way = attached ? way : Object.DirectionToWorld(way),
+            Life = MathF.Max(0.01f, Within(life)),
+            Size = Within(size),
+            Turn = Within(0, MathF.Tau),
+            Spin = Within(spin) * MathF.PI / 180,
         });
     }
 
@@ -212,7 +217,8 @@ public sealed class ParticleEffect : Renderer, IShowsSprites
         }
         Vector3 right = camera.Object.Right, up = camera.Object.Up;
         var part = sprite.Part;
-        float wide = sprite.Size.X / MathF.Max(sprite.Size.X, sprite.Size.Y), high = sprite.Size.Y / MathF.Max(sprite.Size.X, sprite.Size.Y);
+        float wide = sprite.Size.X / MathF.Max(sprite.Size.X, sprite.Size.Y),
+            high = sprite.Size.Y / MathF.Max(sprite.Size.X, sprite.Size.Y);
         var corners = quads.Add(_particles.Count, texture.Surface, UsedMaterial(0));
         for (int i = 0; i < _particles.Count; i++)
         {

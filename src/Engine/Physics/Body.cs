@@ -106,7 +106,8 @@ public sealed class Body : Component
             collider.Shape = collider.Make(collider.Object.Scale);
             collider.Shape.CalculateMassInertia(out _, out var middle, out float weight);
             if (collider.IsTrigger) continue;
-            _middle += weight * FromWorld(collider.Object.ToWorld(collider.Center) + Vector3.Transform(middle.ToVector(), collider.Object.Rotation));
+            _middle += weight * FromWorld(
+                collider.Object.ToWorld(collider.Center) + Vector3.Transform(middle.ToVector(), collider.Object.Rotation));
             whole += weight;
         }
         if (whole > 0) _middle /= whole;
@@ -117,7 +118,8 @@ public sealed class Body : Component
             var place = FromWorld(collider.Object.ToWorld(collider.Center)) - _middle;
             var turn = Quaternion.Normalize(Quaternion.Inverse(_turn) * collider.Object.Rotation);
             if (place.LengthSquared() > 1e-10f || Math.Abs(turn.W) < 0.999999f)
-                collider.Shape = new PlacedShape(collider, collider.Shape!, place.ToJitter(), Jitter2.LinearMath.JMatrix.CreateFromQuaternion(turn.ToJitter()));
+                collider.Shape = new PlacedShape(collider, collider.Shape!, place.ToJitter(),
+                    Jitter2.LinearMath.JMatrix.CreateFromQuaternion(turn.ToJitter()));
             solid.AddShape(collider.Shape!, MassInertiaUpdateMode.Preserve);
         }
         solid.SetMassInertia(mass);

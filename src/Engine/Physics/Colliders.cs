@@ -9,7 +9,8 @@ public sealed class BoxCollider : Collider
 
     public Vector3 Size => size;
 
-    internal override RigidBodyShape Make(Vector3 scale) => new SolidBox(this, Vector3.Max(Vector3.Abs(size * scale), new(0.001f)).ToJitter());
+    internal override RigidBodyShape Make(Vector3 scale) =>
+        new SolidBox(this, Vector3.Max(Vector3.Abs(size * scale), new(0.001f)).ToJitter());
 
     protected internal override void Check(Report report)
     {
@@ -101,7 +102,8 @@ internal sealed class SolidHull(Collider owner, IEnumerable<JVector> points) : P
 }
 
 /// <summary>A shape that stands elsewhere on its body.</summary>
-internal sealed class PlacedShape(Collider owner, RigidBodyShape shape, JVector place, JMatrix turn) : TransformedShape(shape, place, turn), ISolidShape
+internal sealed class PlacedShape(Collider owner, RigidBodyShape shape, JVector place, JMatrix turn) : TransformedShape(shape, place, turn),
+    ISolidShape
 {
     public Collider Owner => owner;
 }

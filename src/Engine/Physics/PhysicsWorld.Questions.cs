@@ -21,7 +21,8 @@ internal sealed partial class PhysicsWorld
     {
         hit = default;
         if (!Ask(origin, direction, layers, triggers)) return false;
-        if (!Tree.RayCast(_origin.ToJitter(), _direction.ToJitter(), Math.Min(length, Endless), _asked, _outside, out var proxy, out var normal, out float distance)) return false;
+        if (!Tree.RayCast(_origin.ToJitter(), _direction.ToJitter(), Math.Min(length, Endless), _asked, _outside, out var proxy,
+            out var normal, out float distance)) return false;
         hit = new(((ISolidShape)proxy!).Owner, _origin + _direction * distance, normal.ToVector(), distance);
         return true;
     }
@@ -50,7 +51,8 @@ internal sealed partial class PhysicsWorld
         {
             if (count == found.Length) break;
             var shape = (RigidBodyShape)proxy;
-            if (IsAsked(proxy) && NarrowPhase.Overlap(sphere, shape, Jitter2.LinearMath.JQuaternion.Identity, shape.RigidBody!.Orientation, center.ToJitter(), shape.RigidBody.Position))
+            if (IsAsked(proxy) && NarrowPhase.Overlap(sphere, shape, Jitter2.LinearMath.JQuaternion.Identity, shape.RigidBody!.Orientation,
+                center.ToJitter(), shape.RigidBody.Position))
                 found[count++] = ((ISolidShape)proxy).Owner;
         }
         return count;
@@ -66,7 +68,9 @@ internal sealed partial class PhysicsWorld
         _outside ??= static result => result.Lambda > 0;
         _collect ??= result =>
         {
-            if (result.Lambda > 0) _hits.Add(new(((ISolidShape)result.Entity!).Owner, _origin + _direction * result.Lambda, result.Normal.ToVector(), result.Lambda));
+            if (result.Lambda > 0)
+                _hits.Add(new(((ISolidShape)result.Entity!).Owner, _origin + _direction * result.Lambda, result.Normal.ToVector(),
+                    result.Lambda));
             return false;
         };
         return true;

@@ -74,7 +74,8 @@ internal sealed partial class PhysicsWorld : IDisposable
         _triggers.Remove(collider);
         _zones.Forget(collider);
         if (collider.Solid is not null) _world.Remove(collider.Solid);
-        if (collider.Body != null && collider.Body.Colliders.Remove(collider) && collider.Body.Solid is not null && !_newBodies.Contains(collider.Body))
+        if (collider.Body != null && collider.Body.Colliders.Remove(collider) && collider.Body.Solid is not null
+            && !_newBodies.Contains(collider.Body))
             _newBodies.Add(collider.Body);
         (collider.Solid, collider.Shape, collider.Body, collider.Inside) = (null, null, null, null);
     }

@@ -57,7 +57,8 @@ internal sealed class Triggers(PhysicsWorld world)
     }
 
     bool Pair(Collider trigger, Collider other) =>
-        !other.IsTrigger && (trigger.Body != null || other.Body != null) && !ReferenceEquals(trigger.Body, other.Body) && world.Meet(trigger, other);
+        !other.IsTrigger && (trigger.Body != null || other.Body != null) && !ReferenceEquals(trigger.Body, other.Body)
+            && world.Meet(trigger, other);
 
     static bool Overlap(RigidBodyShape a, RigidBodyShape b) =>
         NarrowPhase.Overlap(a, b, a.RigidBody!.Orientation, b.RigidBody!.Orientation, a.RigidBody.Position, b.RigidBody.Position);

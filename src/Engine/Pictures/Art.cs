@@ -53,6 +53,8 @@ public static class Art
     static T? Find<T>(Written w, IReadOnlyDictionary<string, T> all, string kind) where T : EngineObject
     {
         if (w.Kind == WrittenKind.Nothing) return null;
-        return all.TryGetValue(w.Text, out var found) ? found : w.Fault<T>($"There is no {kind} \"{w.Text}\".{Nearest.To(w.Text, all.Keys)}");
+        return all.TryGetValue(w.Text, out var found)
+            ? found
+            : w.Fault<T>($"There is no {kind} \"{w.Text}\".{Nearest.To(w.Text, all.Keys)}");
     }
 }

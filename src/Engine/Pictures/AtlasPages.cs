@@ -7,7 +7,9 @@ internal sealed class AtlasPages
 {
     const int Most = 4096;
 
-    /// <summary>Pixels around each sprite that repeat its edge. As many as a picture drawn at a quarter of its size mixes together.</summary>
+    /// <summary>
+    /// Pixels around each sprite that repeat its edge. As many as a picture drawn at a quarter of its size mixes together.
+    /// </summary>
     const int Margin = 4;
 
     readonly List<Page> _pages = [];

@@ -67,7 +67,9 @@ public sealed class Bundle : EngineObject
             atlas.Load(detail);
         }
         // Jobs in order end in the order of asking, so the pixels are there by then.
-        return new(null, () => [.. atlases.SelectMany(a => a.Sprites.Prepend<EngineObject>(a)).Where(x => x is T && (name is null || x.ObjectName == name))], inOrder: true);
+        return new(null, () =>
+            [.. atlases.SelectMany(a => a.Sprites.Prepend<EngineObject>(a)).Where(x => x is T && (name is null || x.ObjectName == name))],
+            inOrder: true);
     }
 
     static List<Atlas> Read(ContentFiles files, string path)

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Murrel;
 
-/// <summary>Paper and worn metal: one noise tile for each, laid over finished pictures. Filters in the SVG files would take ten times as long.</summary>
+/// <summary>
+/// Paper and worn metal: one noise tile for each, laid over finished pictures. Filters in the SVG files would take ten times as long.
+/// </summary>
 internal static class PictureGrain
 {
     const int Size = 512;

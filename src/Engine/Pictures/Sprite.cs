@@ -42,6 +42,8 @@ public sealed class Sprite : EngineObject
     /// <summary>The picture by itself, to cover something with it again and again. White until it has been painted.</summary>
     internal Texture? Tile => (_tile ??= new(File)).Texture;
 
-    /// <summary>How opaque the picture is at a point given as a share of its size from the lower left corner. Needs no loaded atlas.</summary>
+    /// <summary>
+    /// How opaque the picture is at a point given as a share of its size from the lower left corner. Needs no loaded atlas.
+    /// </summary>
     public float AlphaAt(Vector2 point) => (_alpha ??= new(File)).At(point);
 }

@@ -25,13 +25,15 @@ internal sealed class SpriteFile
             using var xml = XmlReader.Create(new StringReader(files.Text(path)), SafeXml.Settings);
             xml.MoveToContent();
             if (xml.LocalName != "svg") throw new XmlException("This is no SVG picture.");
-            float[] view = Numbers(xml, "viewBox", 4) ?? throw new XmlException("The picture needs a viewBox of four numbers, or nobody knows its size.");
+            float[] view = Numbers(xml, "viewBox", 4)
+                ?? throw new XmlException("The picture needs a viewBox of four numbers, or nobody knows its size.");
             Size = new(view[2], view[3]);
             if (Size.X <= 0 || Size.Y <= 0) throw new XmlException("The viewBox has no size.");
             if (Numbers(xml, "data-pivot", 2) is { } pivot) Pivot = new(pivot[0], pivot[1]);
             if (Numbers(xml, "data-border", 4) is { } border) Border = new(border[0], border[1], border[2], border[3]);
             Grain = xml.GetAttribute("data-grain") ?? "";
-            if (Grain is not ("" or "paper" or "worn")) throw new XmlException($"There is no grain \"{Grain}\", only \"paper\" and \"worn\".");
+            if (Grain is not ("" or "paper" or "worn"))
+                throw new XmlException($"There is no grain \"{Grain}\", only \"paper\" and \"worn\".");
         }
         catch (XmlException e)
         {

@@ -46,7 +46,8 @@ internal static class SpritePainter
     /// <summary>Signs and labels are lettered with the program's own fonts, so they look the same on every machine.</summary>
     sealed class OwnTypefaces : ITypefaceProvider
     {
-        public SKTypeface? FromFamilyName(string fontFamily, SKFontStyleWeight fontWeight, SKFontStyleWidth fontWidth, SKFontStyleSlant fontStyle) =>
+        public SKTypeface? FromFamilyName(string fontFamily, SKFontStyleWeight fontWeight, SKFontStyleWidth fontWidth,
+            SKFontStyleSlant fontStyle) =>
             Typefaces.Find(fontFamily, (int)fontWeight);
     }
 }

@@ -98,7 +98,8 @@ public class Texture : EngineObject
         var handle = GCHandle.Alloc(pixels, GCHandleType.Pinned);
         try
         {
-            if (!map.ReadPixels(info, handle.AddrOfPinnedObject(), info.RowBytes)) throw new InvalidOperationException($"Pixels of the kind {painted.Info.ColorType} cannot be drawn.");
+            if (!map.ReadPixels(info, handle.AddrOfPinnedObject(), info.RowBytes))
+                throw new InvalidOperationException($"Pixels of the kind {painted.Info.ColorType} cannot be drawn.");
         }
         finally
         {

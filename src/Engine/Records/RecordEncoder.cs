@@ -22,7 +22,17 @@ internal sealed unsafe class RecordEncoder : JavaScriptEncoder
     public override bool TryEncodeUnicodeScalar(int scalar, char* buffer, int length, out int written)
     {
         var target = new Span<char>(buffer, length);
-        char shortForm = scalar switch { '"' => '"', '\\' => '\\', '\n' => 'n', '\r' => 'r', '\t' => 't', '\b' => 'b', '\f' => 'f', _ => '\0' };
+        char shortForm = scalar switch
+        {
+            '"' => '"',
+            '\\' => '\\',
+            '\n' => 'n',
+            '\r' => 'r',
+            '\t' => 't',
+            '\b' => 'b',
+            '\f' => 'f',
+            _ => '\0'
+        };
         if (shortForm != '\0') return target.TryWrite($"\\{shortForm}", out written);
 
         Span<char> units = stackalloc char[2];

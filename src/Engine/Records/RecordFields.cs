@@ -46,7 +46,8 @@ internal static class RecordFields
             }
             catch (Exception e) when (e is InvalidOperationException or FormatException)
             {
-                throw new JsonException($"{record.GetType().Name}.{field.Name} is a {field.Type.Name}, but the text has {RecordFormats.Told(token)}.", e);
+                throw new JsonException(
+                    $"{record.GetType().Name}.{field.Name} is a {field.Type.Name}, but the text has {RecordFormats.Told(token)}.", e);
             }
         }
     }

@@ -98,7 +98,9 @@ internal static class RecordFormats
         (ref json) =>
         {
             var numbers = RecordFormat<float[]>.Default.Read(ref json, []);
-            return numbers.Length == count ? make(numbers) : throw new JsonException($"{count} numbers were expected, not {numbers.Length}.");
+            return numbers.Length == count
+                ? make(numbers)
+                : throw new JsonException($"{count} numbers were expected, not {numbers.Length}.");
         });
 
     sealed class Pair<T>(Writer<T> write, Reader<T> read) : RecordFormat<T>
@@ -153,7 +155,8 @@ internal static class RecordFormats
         {
             var list = new System.Collections.Generic.List<T>();
             if (json.TokenType == JsonTokenType.Null) return list;
-            if (json.TokenType != JsonTokenType.StartArray) throw new JsonException($"A list was expected, but the text has {Told(json.TokenType)}.");
+            if (json.TokenType != JsonTokenType.StartArray)
+                throw new JsonException($"A list was expected, but the text has {Told(json.TokenType)}.");
             var format = RecordFormat<T>.Default;
             while (json.Read() && json.TokenType != JsonTokenType.EndArray) list.Add(format.Read(ref json, default!));
             return list;

@@ -1,6 +1,8 @@
 namespace Murrel;
 
-/// <summary>Shows a text in the scene, with the tags of a <see cref="Label"/>. 100 units of its size are one world unit, as with sprites.</summary>
+/// <summary>
+/// Shows a text in the scene, with the tags of a <see cref="Label"/>. 100 units of its size are one world unit, as with sprites.
+/// </summary>
 public sealed class LabelRenderer : Renderer, IShowsSprites
 {
     static readonly Material Plain = new("sprite") { ObjectName = "sprite" };
@@ -74,12 +76,14 @@ public sealed class LabelRenderer : Renderer, IShowsSprites
         {
             var corner = (LineStart(laid, strip.Line) + strip.Corner) / Sprite.UnitsPerWorldUnit + new Vector2(area.X, area.Top);
             var tint = strip.Coloured ? Color.White.WithAlpha(color.A) : color;
-            Add(quads, _picture.Texture!.Surface, new(corner.X, corner.Y, Units(strip.Pixels.X / Detail), Units(strip.Pixels.Y / Detail)), strip.Part, tint);
+            Add(quads, _picture.Texture!.Surface, new(corner.X, corner.Y, Units(strip.Pixels.X / Detail), Units(strip.Pixels.Y / Detail)),
+                strip.Part, tint);
         }
         if (!laid.Source.HasIcons) return;
         for (int i = 0; i < laid.Lines.Count; i++)
             foreach (var run in laid.Lines[i].Runs)
-                if (run.Style is PieceStyle { IsIcon: true } style && style.Icon != null) AddIcon(quads, style, LineStart(laid, i) + new Vector2(run.XCoord, 0), area);
+                if (run.Style is PieceStyle { IsIcon: true } style && style.Icon != null)
+                    AddIcon(quads, style, LineStart(laid, i) + new Vector2(run.XCoord, 0), area);
     }
 
     void AddIcon(QuadList quads, PieceStyle style, Vector2 at, Rect area)
@@ -91,8 +95,10 @@ public sealed class LabelRenderer : Renderer, IShowsSprites
             icon.Atlas.Request();
             return;
         }
-        var corner = (at + new Vector2(0, size * PieceStyle.IconMiddle - style.IconSize.Y / 2)) / Sprite.UnitsPerWorldUnit + new Vector2(area.X, area.Top);
-        Add(quads, texture.Surface, new(corner.X, corner.Y, Units(style.IconSize.X), Units(style.IconSize.Y)), icon.Part, Color.White.WithAlpha(color.A));
+        var corner = (at + new Vector2(0, size * PieceStyle.IconMiddle - style.IconSize.Y / 2)) / Sprite.UnitsPerWorldUnit
+            + new Vector2(area.X, area.Top);
+        Add(quads, texture.Surface, new(corner.X, corner.Y, Units(style.IconSize.X), Units(style.IconSize.Y)), icon.Part,
+            Color.White.WithAlpha(color.A));
     }
 
     void Add(QuadList quads, Surface picture, Rect place, Rect part, Color tint)

@@ -29,7 +29,8 @@ internal sealed class RoutineList(Engine engine)
         var routine = new Routine(host, steps);
         if (host.Gone || !host.Object.ActiveInScene)
         {
-            routine.Error = new InvalidOperationException($"A routine of {host.GetType().Name} cannot run, because \"{host.ObjectName}\" is not active.");
+            routine.Error = new InvalidOperationException(
+                $"A routine of {host.GetType().Name} cannot run, because \"{host.ObjectName}\" is not active.");
             routine.Ending = Awaited.Ends.Failed;
             routine.FailureTold = true;
             Log.Error(routine.Error.Message, host);
@@ -42,7 +43,11 @@ internal sealed class RoutineList(Engine engine)
 
     public void Later(Component? owner, float seconds, Action action) => _timed.Add(new Entry
     {
-        Owner = owner, Call = action, What = What.Time, Due = engine.Times.Game + seconds, From = engine.FrameNumber + 1,
+        Owner = owner,
+        Call = action,
+        What = What.Time,
+        Due = engine.Times.Game + seconds,
+        From = engine.FrameNumber + 1,
     });
 
     public static void Stop(Routine routine)

@@ -18,7 +18,8 @@ internal sealed class SceneList
         get => _active;
         set
         {
-            if (value is not { Loaded: true }) throw new InvalidOperationException($"The scene \"{value?.Name}\" is not loaded, so it cannot be the active one.");
+            if (value is not { Loaded: true })
+                throw new InvalidOperationException($"The scene \"{value?.Name}\" is not loaded, so it cannot be the active one.");
             _active = value;
         }
     }

@@ -42,5 +42,7 @@ public static class Scenes
 
     static string Known(string name) => Engine.Current.Content.HasScene(name)
         ? name
-        : throw new ArgumentException(string.IsNullOrEmpty(name) ? "A scene without a name was asked for." : $"There is no scene \"{name}\".");
+        : throw new ArgumentException(string.IsNullOrEmpty(name)
+            ? "A scene without a name was asked for."
+            : $"There is no scene \"{name}\".");
 }

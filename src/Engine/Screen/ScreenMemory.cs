@@ -19,7 +19,8 @@ internal static class ScreenMemory
         try
         {
             // Without a window nothing speaks against the whole monitor.
-            if (!Files.Exists(Path)) return Engine.Current.Headless ? new() { width = Screen.Monitor.Width, height = Screen.Monitor.Height } : Usual();
+            if (!Files.Exists(Path))
+                return Engine.Current.Headless ? new() { width = Screen.Monitor.Width, height = Screen.Monitor.Height } : Usual();
             var kept = Records.Read<Kept>(Encoding.UTF8.GetString(Files.Read(Path)));
             bool fits = kept.width >= Screen.Smallest.Width && kept.height >= Screen.Smallest.Height
                 && kept.width <= Screen.Monitor.Width && kept.height <= Screen.Monitor.Height;

@@ -203,7 +203,8 @@ public sealed unsafe class Window : IDisposable
     {
         Raylib.SetWindowSize(width, height);
         var corner = Raylib.GetMonitorPosition(Raylib.GetCurrentMonitor());
-        Raylib.SetWindowPosition((int)corner.X + Math.Max(0, (Screen.Monitor.Width - width) / 2), (int)corner.Y + Math.Max(0, (Screen.Monitor.Height - height) / 2));
+        Raylib.SetWindowPosition((int)corner.X + Math.Max(0, (Screen.Monitor.Width - width) / 2),
+            (int)corner.Y + Math.Max(0, (Screen.Monitor.Height - height) / 2));
     }
 
     void Show()

@@ -21,7 +21,10 @@ public sealed class CombinedShapes : Component
         var found = Object.GetAllBelow<MeshRenderer>().Where(r => r.Shape != null && r.IsSolid && !r.HasOwnMaterials).ToList();
         var corners = new List<MeshCorner>();
         // Those with the same material lie side by side, so that one call can draw them.
-        var parts = from r in found from part in Enumerable.Range(0, r.Shape!.Parts.Length) select (Renderer: r, Part: part, Material: r.UsedMaterial(part));
+        var parts = from r in found
+                    from part in Enumerable.Range(0, r.Shape!.Parts.Length)
+                    select (Renderer: r, Part: part,
+            Material: r.UsedMaterial(part));
         foreach (var group in parts.GroupBy(p => (object?)p.Material ?? this, ReferenceEqualityComparer.Instance))
             foreach (var (renderer, part, material) in group)
             {
@@ -55,7 +58,8 @@ public sealed class CombinedShapes : Component
             {
                 var piece = _pieces[i];
                 if (!piece.Renderer.IsCombined || !wanted(piece.Renderer)) continue;
-                if (_runs.Count > 0 && _runs[^1] is var last && last.First + last.Count == piece.First) _runs[^1] = (last.First, last.Count + piece.Count);
+                if (_runs.Count > 0 && _runs[^1] is var last && last.First + last.Count == piece.First)
+                    _runs[^1] = (last.First, last.Count + piece.Count);
                 else _runs.Add((piece.First, piece.Count));
             }
             if (_runs.Count == 0) continue;

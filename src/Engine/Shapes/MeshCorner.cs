@@ -14,6 +14,8 @@ internal struct MeshCorner
 
     public Vector3 Normal;
 
-    /// <summary>Where the ink outline lies from here. The same for all triangles that meet in this corner, so that it has no gaps.</summary>
+    /// <summary>
+    /// Where the ink outline lies from here. The same for all triangles that meet in this corner, so that it has no gaps.
+    /// </summary>
     public Vector3 Outward;
 }

@@ -26,10 +26,12 @@ internal static class PathCorners
                 case SKPathVerb.Quad:
                 case SKPathVerb.Conic:
                     float weight = verb == SKPathVerb.Conic ? steps.ConicWeight() : 1;
-                    for (int i = 1; i <= CurvePieces; i++) line.Add(Bend(World(p[0]), World(p[1]), World(p[2]), weight, (float)i / CurvePieces));
+                    for (int i = 1; i <= CurvePieces; i++)
+                        line.Add(Bend(World(p[0]), World(p[1]), World(p[2]), weight, (float)i / CurvePieces));
                     break;
                 case SKPathVerb.Cubic:
-                    for (int i = 1; i <= CurvePieces; i++) line.Add(Bend(World(p[0]), World(p[1]), World(p[2]), World(p[3]), (float)i / CurvePieces));
+                    for (int i = 1; i <= CurvePieces; i++)
+                        line.Add(Bend(World(p[0]), World(p[1]), World(p[2]), World(p[3]), (float)i / CurvePieces));
                     break;
             }
         }

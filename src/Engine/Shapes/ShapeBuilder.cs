@@ -46,13 +46,16 @@ internal sealed class ShapeBuilder
             foreach (int y in Sides)
                 foreach (int z in Sides)
                 {
-                    Vector3 a = new(half.X * x, inner.Y * y, inner.Z * z), b = new(inner.X * x, half.Y * y, inner.Z * z), c = new(inner.X * x, inner.Y * y, half.Z * z);
+                    Vector3 a = new(half.X * x, inner.Y * y, inner.Z * z), b = new(inner.X * x, half.Y * y, inner.Z * z),
+                        c = new(inner.X * x, inner.Y * y, half.Z * z);
                     if (Vector3.Dot(Normal(a, b, c), a) > 0) Triangle(a, b, c);
                     else Triangle(a, c, b);
                 }
     }
 
-    /// <summary>A profile of radius and height, from the foot up, turned about the upright axis; round to the eye, with flat ends.</summary>
+    /// <summary>
+    /// A profile of radius and height, from the foot up, turned about the upright axis; round to the eye, with flat ends.
+    /// </summary>
     public void Turn(IReadOnlyList<Vector2> profile, int sides)
     {
         for (int s = 0; s < sides; s++)
@@ -68,7 +71,8 @@ internal sealed class ShapeBuilder
                 Vector3 normalA = a * slope.X + Vector3.UnitY * slope.Y, normalB = b * slope.X + Vector3.UnitY * slope.Y;
                 Vector3 lowA = a * low.X + Vector3.UnitY * low.Y, lowB = b * low.X + Vector3.UnitY * low.Y;
                 Vector3 highA = a * high.X + Vector3.UnitY * high.Y, highB = b * high.X + Vector3.UnitY * high.Y;
-                float u = (float)s / sides, v = (float)(s + 1) / sides, bottom = (i - 1f) / (profile.Count - 1), top = (float)i / (profile.Count - 1);
+                float u = (float)s / sides, v = (float)(s + 1) / sides, bottom = (i - 1f) / (profile.Count - 1),
+                    top = (float)i / (profile.Count - 1);
                 if (low.X > 0) Add((lowA, normalA, new(u, bottom)), (highA, normalA, new(u, top)), (lowB, normalB, new(v, bottom)));
                 if (high.X > 0) Add((lowB, normalB, new(v, bottom)), (highA, normalA, new(u, top)), (highB, normalB, new(v, top)));
             }
@@ -159,7 +163,10 @@ internal sealed class ShapeBuilder
         foreach (var (place, normal, point) in triangle)
             _corners.Add(new()
             {
-                Place = Vector3.Transform(place, _place), Normal = Vector3.Normalize(Vector3.TransformNormal(normal, _place)), Point = point, Color = _color,
+                Place = Vector3.Transform(place, _place),
+                Normal = Vector3.Normalize(Vector3.TransformNormal(normal, _place)),
+                Point = point,
+                Color = _color,
             });
     }
 
@@ -191,7 +198,8 @@ internal sealed class ShapeBuilder
         foreach (var p in line)
         {
             if (p == a || p == b || p == c) continue;
-            if (PathCorners.Cross(b - a, p - a) >= 0 && PathCorners.Cross(c - b, p - b) >= 0 && PathCorners.Cross(a - c, p - c) >= 0) return false;
+            if (PathCorners.Cross(b - a, p - a) >= 0 && PathCorners.Cross(c - b, p - b) >= 0 && PathCorners.Cross(a - c, p - c) >= 0)
+                return false;
         }
         return true;
     }

@@ -14,7 +14,8 @@ public static class ShapeFiles
         All.Clear();
         engine.Content.ReadFolder(new Folder());
         engine.Content.ReadValues<Mesh>(w => w.Kind == WrittenKind.Nothing ? null
-            : All.TryGetValue(w.Text, out var shape) ? shape : w.Fault<Mesh>($"There is no shape \"{w.Text}\".{Nearest.To(w.Text, All.Keys)}"));
+            : All.TryGetValue(w.Text, out var shape) ? shape
+                : w.Fault<Mesh>($"There is no shape \"{w.Text}\".{Nearest.To(w.Text, All.Keys)}"));
     }
 
     sealed class Folder() : ContentFolder("shapes")

@@ -42,7 +42,8 @@ internal sealed class ShapePart
 
     public void Build(ShapeBuilder shape, Written place)
     {
-        int forms = (box.Length > 0 ? 1 : 0) + (cylinder.Length > 0 ? 1 : 0) + (turned.Length > 0 ? 1 : 0) + (extruded.Length > 0 ? 1 : 0) + (sheet.Length > 0 ? 1 : 0);
+        int forms = (box.Length > 0 ? 1 : 0) + (cylinder.Length > 0 ? 1 : 0) + (turned.Length > 0 ? 1 : 0) + (extruded.Length > 0 ? 1 : 0)
+            + (sheet.Length > 0 ? 1 : 0);
         if (forms != 1)
         {
             place.Fault("A part has one of \"box\", \"cylinder\", \"turned\", \"extruded\" and \"sheet\".");
@@ -51,7 +52,8 @@ internal sealed class ShapePart
         shape.Begin(Matrix4x4.CreateFromQuaternion(Angles.ToRotation(rotation)) * Matrix4x4.CreateTranslation(at), color, glow, material);
         if (box.Length == 3) shape.Box(new(box[0], box[1], box[2]), bevel);
         else if (cylinder.Length == 2) shape.Turn(Cylinder(), Math.Max(3, sides));
-        else if (turned.Length > 1 && turned.All(p => p.Length == 2)) shape.Turn([.. turned.Select(p => new Vector2(p[0], p[1]))], Math.Max(3, sides));
+        else if (turned.Length > 1 && turned.All(p => p.Length == 2))
+            shape.Turn([.. turned.Select(p => new Vector2(p[0], p[1]))], Math.Max(3, sides));
         else if (sheet.Length == 2) shape.Sheet(new(sheet[0], sheet[1]));
         else if (extruded.Length > 0) Extrude(shape, place);
         else place.Fault("A box has three lengths, a cylinder and a sheet have two, a turned profile has pairs.");

@@ -64,7 +64,8 @@ internal sealed class PlayingEvent(SoundBoard board, SoundEvent definition, Bus 
             foreach (int number in Chosen())
             {
                 if (board.Listener is not null) definition.Clips[number].Render();
-                var sounding = new Sounding(new(definition.Clips[number], definition.loop), definition.play[number], ToneOf(definition.play[number]));
+                var sounding = new Sounding(new(definition.Clips[number], definition.loop), definition.play[number],
+                    ToneOf(definition.play[number]));
                 _soundings.Add(sounding);
                 mixer.Begin(sounding.Voice, sounding.Tone);
             }
@@ -96,7 +97,13 @@ internal sealed class PlayingEvent(SoundBoard board, SoundEvent definition, Bus 
     /// <summary>What still fades goes on under another name, so that this one can begin anew.</summary>
     PlayingEvent TakeOldSounds()
     {
-        var old = new PlayingEvent(board, definition, bus) { Released = true, Volume = Volume, Position = Position, State = SoundState.Stopping };
+        var old = new PlayingEvent(board, definition, bus)
+        {
+            Released = true,
+            Volume = Volume,
+            Position = Position,
+            State = SoundState.Stopping
+        };
         foreach (var (name, value) in _parameters) old._parameters[name] = value;
         old._soundings.AddRange(_soundings);
         _soundings.Clear();

@@ -32,7 +32,8 @@ public static class Sound
     }
 
     /// <summary>A bus by its path, as <c>"bus:/Master/Music"</c>. Raises when there is none.</summary>
-    public static SoundBus Bus(string path) => new(SoundBoard.Current.FindBus(path) ?? throw new ArgumentException($"There is no bus \"{path}\"."));
+    public static SoundBus Bus(string path) =>
+        new(SoundBoard.Current.FindBus(path) ?? throw new ArgumentException($"There is no bus \"{path}\"."));
 
     /// <summary>Loads a bank that does not come by itself. Its events exist when the job is over.</summary>
     public static Job LoadBank(string name)

@@ -32,7 +32,8 @@ internal sealed class SoundBoard
     /// <summary>Makes the samples if anybody hears them, then the events of the bank exist.</summary>
     public Job Load(SoundBank bank) => new(HasDevice ? () => SoundBank.Render([bank]) : null, () => Open(bank));
 
-    public string? WhyNoEvent(string path) => Paths.ContainsKey(path) ? null : $"There is no sound event \"{path}\".{Nearest.To(path, Paths.Keys)}";
+    public string? WhyNoEvent(string path) =>
+        Paths.ContainsKey(path) ? null : $"There is no sound event \"{path}\".{Nearest.To(path, Paths.Keys)}";
 
     /// <summary>Adds a bus with those above it. What was set on a bus of that path before the banks were loaded anew still holds.</summary>
     public Bus AddBus(string path)
@@ -102,7 +103,9 @@ internal sealed class SoundBoard
         var way = place - ear.Position;
         float distance = way.Length();
         float near = Math.Clamp(1 - (distance - range.X) / Math.Max(range.Y - range.X, 0.01f), 0, 1);
-        float side = distance < 0.1f ? 0 : Vector3.Dot(way / distance, ear.Object.Right) * Math.Min(distance / Math.Max(range.X, 0.5f), 1) * 0.8f;
+        float side = distance < 0.1f
+            ? 0
+            : Vector3.Dot(way / distance, ear.Object.Right) * Math.Min(distance / Math.Max(range.X, 0.5f), 1) * 0.8f;
         return (volume * near * near, pan + side);
     }
 

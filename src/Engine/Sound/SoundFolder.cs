@@ -78,7 +78,9 @@ internal sealed class SoundFolder(SoundBoard board) : ContentFolder("sounds")
     SoundClip? FindClip(Written w)
     {
         if (w.Kind == WrittenKind.Nothing) return null;
-        return _clips.GetValueOrDefault(w.Text) is var clip && clip != null ? clip : w.Fault<SoundClip>($"There is no sound clip \"{w.Text}\".{Nearest.To(w.Text, _clips.Keys)}");
+        return _clips.GetValueOrDefault(w.Text) is var clip && clip != null
+            ? clip
+            : w.Fault<SoundClip>($"There is no sound clip \"{w.Text}\".{Nearest.To(w.Text, _clips.Keys)}");
     }
 
     /// <summary>A number, a note, or a list of keys.</summary>
@@ -89,7 +91,8 @@ internal sealed class SoundFolder(SoundBoard board) : ContentFolder("sounds")
         if (w.Kind != WrittenKind.List) course.Add(0, Value(w));
         foreach (var key in w.Items)
         {
-            if (key.Items.Count is not (2 or 3) || key.Items[0].Kind != WrittenKind.Number) key.Fault("A key is [time, value], or [time, value, ease].");
+            if (key.Items.Count is not (2 or 3) || key.Items[0].Kind != WrittenKind.Number)
+                key.Fault("A key is [time, value], or [time, value, ease].");
             else if (key.Items[0].Number < course.EndTime) key.Fault("The keys stand in the order of their times, from 0 on.");
             else if (key.Items.Count == 3 && Ease.Find(key.Items[2].Text) is null) key.Items[2].Fault(Ease.FaultOf(key.Items[2].Text));
             else course.Add((float)key.Items[0].Number, Value(key.Items[1]), key.Items.Count == 3 ? Ease.Find(key.Items[2].Text) : null);

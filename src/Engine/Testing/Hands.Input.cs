@@ -51,7 +51,8 @@ public sealed partial class Hands
     void Work(string action, bool down)
     {
         if (!Input.Ready) throw new InvalidOperationException("Nothing is mapped yet: the scene has no InputManager that has started.");
-        var bindings = Input.Player(0).BindingsOf(action).Where(b => b.Binding.Element == ElementKind.Button && b.Binding.Contribution == Pole.Positive).ToArray();
+        var bindings = Input.Player(0).BindingsOf(action)
+            .Where(b => b.Binding.Element == ElementKind.Button && b.Binding.Contribution == Pole.Positive).ToArray();
         var (binding, map) = bindings.FirstOrDefault(b => b.Map.On);
         if (binding is null)
         {

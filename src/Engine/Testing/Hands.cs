@@ -34,7 +34,9 @@ public sealed partial class Hands
 
     public void Wheel(float notches) => RawInput.TurnWheel(new(0, notches));
 
-    /// <summary>Moves there, presses and releases, as quickly as a player can: in three frames, which have passed when this returns.</summary>
+    /// <summary>
+    /// Moves there, presses and releases, as quickly as a player can: in three frames, which have passed when this returns.
+    /// </summary>
     public void Click(Vector2 place, MouseButton button = MouseButton.Left)
     {
         MoveTo(place);

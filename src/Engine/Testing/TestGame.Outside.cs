@@ -23,7 +23,8 @@ public sealed partial class TestGame
     sealed class Answers(TestGame game) : HttpMessageHandler
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation) => Task.Run(
-            () => game.Web?.Invoke(request) ?? throw new HttpRequestException($"The test has no answer to {request.Method} {request.RequestUri}."),
+            () => game.Web?.Invoke(request)
+                ?? throw new HttpRequestException($"The test has no answer to {request.Method} {request.RequestUri}."),
             cancellation);
     }
 }

@@ -107,7 +107,8 @@ public sealed partial class TestGame : IDisposable
     {
         for (double end = Clock.RealTime + atMost; !test(); Tick())
             if (Clock.RealTime >= end)
-                throw new InvalidOperationException(string.Create(CultureInfo.InvariantCulture, $"Still not true after {atMost} s.{Unexpected()}"));
+                throw new InvalidOperationException(
+                    string.Create(CultureInfo.InvariantCulture, $"Still not true after {atMost} s.{Unexpected()}"));
     }
 
     /// <summary>An error with these words has been logged and is right. Fails when there is none. Each call stands for one error.</summary>

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Murrel;
 
-/// <summary>A typeface and the way it is drawn, named in <c>content/texts/fonts.json</c>. Labels and languages refer to it by its name.</summary>
+/// <summary>
+/// A typeface and the way it is drawn, named in <c>content/texts/fonts.json</c>. Labels and languages refer to it by its name.
+/// </summary>
 public sealed class Font : EngineObject
 {
     [Data] string family = "Inter";

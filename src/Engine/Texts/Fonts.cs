@@ -24,7 +24,9 @@ internal static class Fonts
     }
 
     static Font? Find(Written name) =>
-        All.TryGetValue(name.Text, out var font) ? font : name.Fault<Font>($"There is no font \"{name.Text}\".{Nearest.To(name.Text, All.Keys)}");
+        All.TryGetValue(name.Text, out var font)
+            ? font
+            : name.Fault<Font>($"There is no font \"{name.Text}\".{Nearest.To(name.Text, All.Keys)}");
 
     [AtStart]
     static void Begin(Engine engine)

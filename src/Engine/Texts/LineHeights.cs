@@ -18,7 +18,8 @@ public static class LineHeights
     static float Of(Language language, Font font, float size)
     {
         string sample = string.Join('\n', language.Terms.Values.Where(text => text.Length > 0).Take(Samples));
-        var faces = new StyledText(sample, font, size).Lay(0, null).Lines.SelectMany(line => line.Runs).Select(run => run.Typeface).Append(font.Typeface);
+        var faces = new StyledText(sample, font, size).Lay(0, null).Lines.SelectMany(line => line.Runs).Select(run => run.Typeface)
+            .Append(font.Typeface);
         return faces.Distinct().Max(face =>
         {
             using var letters = new SKFont(face, size);

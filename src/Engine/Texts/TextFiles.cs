@@ -47,7 +47,8 @@ internal static class TextFiles
         foreach (var term in terms.Items)
         {
             if (term.Kind != WrittenKind.Text) term.Fault($"The translation of \"{term.Key}\" is no text.");
-            else if (!language.Terms.TryAdd(term.Key, term.Text)) term.Fault($"\"{term.Key}\" has another {language.Name} translation already.");
+            else if (!language.Terms.TryAdd(term.Key, term.Text))
+                term.Fault($"\"{term.Key}\" has another {language.Name} translation already.");
             else Icons.Check(term.Text, term.Fault);
         }
     }

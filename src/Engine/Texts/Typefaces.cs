@@ -13,17 +13,23 @@ internal static class Typefaces
     static readonly Lazy<Dictionary<int, SKTypeface>> Inter = new(ReadInter);
 
     public static SKTypeface Find(string family, int weight) => Known.GetOrAdd((family, weight), static key =>
-        key.Item1 == "Inter" ? Nearest(key.Item2) : SKTypeface.FromFamilyName(key.Item1, key.Item2, 5, SKFontStyleSlant.Upright) ?? Nearest(key.Item2));
+        key.Item1 == "Inter"
+            ? Nearest(key.Item2)
+            : SKTypeface.FromFamilyName(key.Item1, key.Item2, 5, SKFontStyleSlant.Upright) ?? Nearest(key.Item2));
 
     static SKTypeface Nearest(int weight) => Inter.Value.MinBy(face => Math.Abs(face.Key - weight)).Value;
 
-    /// <summary>The files lie in a resource of the assembly they are published in, behind an index of length, version and entries.</summary>
+    /// <summary>
+    /// The files lie in a resource of the assembly they are published in, behind an index of length, version and entries.
+    /// </summary>
     static Dictionary<int, SKTypeface> ReadInter()
     {
         using var assembly = new PEReader(typeof(Typefaces).Assembly.GetManifestResourceStream("Inter")!);
         var names = assembly.GetMetadataReader();
-        var resource = names.ManifestResources.Select(names.GetManifestResource).First(r => names.GetString(r.Name) == "!AvaloniaResources");
-        var reader = assembly.GetSectionData(assembly.PEHeaders.CorHeader!.ResourcesDirectory.RelativeVirtualAddress + (int)resource.Offset).GetReader();
+        var resource = names.ManifestResources.Select(names.GetManifestResource)
+            .First(r => names.GetString(r.Name) == "!AvaloniaResources");
+        var reader = assembly.GetSectionData(assembly.PEHeaders.CorHeader!.ResourcesDirectory.RelativeVirtualAddress + (int)resource.Offset)
+            .GetReader();
         byte[] all = reader.ReadBytes(reader.ReadInt32());
 
         var faces = new Dictionary<int, SKTypeface>();

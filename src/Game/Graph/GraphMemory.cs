@@ -31,7 +31,8 @@ static class GraphMemory
     {
         var fields = new List<FieldInfo>();
         for (var t = type; t != typeof(TolvaneNode) && t != typeof(Node); t = t.BaseType!)
-            foreach (var field in t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (var field in t.GetFields(
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 if (!field.IsPublic && field.GetCustomAttribute<DataAttribute>() is null) fields.Add(field);
         return [.. fields];
     }

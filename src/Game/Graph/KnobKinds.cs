@@ -11,4 +11,7 @@ public sealed class FloatConnection() : ConnectionType(ID, typeof(float), 200, 2
 public sealed class StringConnection() : ConnectionType(ID, typeof(string), 0, 150, 0) { public const string ID = "String"; }
 public sealed class ObjectConnection() : ConnectionType(ID, typeof(object), 150, 150, 150) { public const string ID = "Object"; }
 public sealed class ListConnection() : ConnectionType(ID, typeof(IList), 120, 180, 250) { public const string ID = "CNE_List"; }
-public sealed class LocalizeStringConnection() : ConnectionType(ID, typeof(LocalizedText), 0, 0, 150) { public const string ID = "LocalizedString"; }
+public sealed class LocalizeStringConnection() : ConnectionType(ID, typeof(LocalizedText), 0, 0, 150)
+{
+    public const string ID = "LocalizedString";
+}

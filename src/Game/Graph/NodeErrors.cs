@@ -34,4 +34,5 @@ public sealed class NotExistingOutputException(string nodeId, int output)
     : TolvaneNodeEditorException(Text("{0} doesn't have output of id {1}", nodeId, output));
 
 public sealed class WrongDecisionConnectionExcpetion(string nodeId)
-    : TolvaneNodeEditorException(Text("Node \"{0}\" has wrong input connection with output connection or there are inconsistent data.", nodeId));
+    : TolvaneNodeEditorException(Text("Node \"{0}\" has wrong input connection with output connection or there are inconsistent data.",
+        nodeId));

@@ -18,7 +18,8 @@ public sealed class NodeKind
     static readonly ConcurrentDictionary<Type, NodeKind> Kinds = new();
 
     /// <summary>One for each node class of the game.</summary>
-    public static IEnumerable<NodeKind> All => typeof(NodeKind).Assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(Node))).Select(Of);
+    public static IEnumerable<NodeKind> All =>
+        typeof(NodeKind).Assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(Node))).Select(Of);
 
     public Type Type { get; }
     public string ID { get; }
@@ -41,7 +42,8 @@ public sealed class NodeKind
     }
 
     static bool Overrides(Type type, string method, params Type[] parameters) =>
-        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic, parameters) is { } found && found.DeclaringType != found.GetBaseDefinition().DeclaringType;
+        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic, parameters) is { } found
+            && found.DeclaringType != found.GetBaseDefinition().DeclaringType;
 
     public static NodeKind Of(Type type) => Kinds.GetOrAdd(type, t => new NodeKind(t));
 }

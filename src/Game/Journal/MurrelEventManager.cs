@@ -53,7 +53,8 @@ public class MurrelEventManager : EventManager
         if (GetPlayerChoice() is var card && card != null) card.Release();
     }
 
-    protected override ChoiceCardController? GetChoice() => _choiceCardsController == null ? null : _choiceCardsController.GetPlayerChoice();
+    protected override ChoiceCardController? GetChoice() =>
+        _choiceCardsController == null ? null : _choiceCardsController.GetPlayerChoice();
 
     /// <summary>The journal has a page of goals and needs no notices.</summary>
     protected override void ShowGoalsUpdate(LocalizedText term, LocalizedText goalName) { }
@@ -62,9 +63,12 @@ public class MurrelEventManager : EventManager
     {
         if (_instance == null) Instance = _instance = this;
         else Destroy(this);
-        _endOfDayListener.RegisterOnEndOfDay(SetJournalController, EndOfDayListenerList.PREPARE_SYSTEM_LAYER, EndOfDayOrders.PrepareSystem.Journal, this, true);
-        _endOfDayListener.RegisterOnEndOfDay(RenderPages, EndOfDayListenerList.VISUALS_LAYER, EndOfDayOrders.Visuals.JournalPages, this, true);
-        _endOfDayListener.RegisterOnDayStarted(JournalOnDayStart, EndOfDayListenerList.CHANGE_FINISHED, EndOfDayOrders.ChangeFinished.Journal);
+        _endOfDayListener.RegisterOnEndOfDay(SetJournalController, EndOfDayListenerList.PREPARE_SYSTEM_LAYER,
+            EndOfDayOrders.PrepareSystem.Journal, this, true);
+        _endOfDayListener.RegisterOnEndOfDay(RenderPages, EndOfDayListenerList.VISUALS_LAYER, EndOfDayOrders.Visuals.JournalPages, this,
+            true);
+        _endOfDayListener.RegisterOnDayStarted(JournalOnDayStart, EndOfDayListenerList.CHANGE_FINISHED,
+            EndOfDayOrders.ChangeFinished.Journal);
     }
 
     protected override void TearDown()

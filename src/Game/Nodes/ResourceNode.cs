@@ -36,7 +36,8 @@ public abstract class ResourceNode : EventNode
     {
         var statistics = StatsManager.Instance;
         if (statistics != null)
-            statistics.AddItemCollectedStatsEntry(new() { ItemId = item.BaseStaticData.ItemId, FromExpedition = ParentCanvas is ExpeditionEvent });
+            statistics.AddItemCollectedStatsEntry(
+                new() { ItemId = item.BaseStaticData.ItemId, FromExpedition = ParentCanvas is ExpeditionEvent });
     }
 
     /// <summary>What the node works on. Fails when neither a connection nor the graph names any.</summary>

@@ -49,7 +49,8 @@ public abstract class EventManager : Component
             var travel = Instance!._expeditionData.RuntimeData;
             if (travel.CurrentPlanetDeck == planet) travel.CurrentPlanetDeck = null;
             else if (travel.CurrentPlanetDeck != null)
-                Log.Warning("We're trying to remove other planet deck than the planet we're on right now. This is not expected behaviour and should be debugged.", deck);
+                Log.Warning("We're trying to remove other planet deck than the planet we're on right now. This is not expected behaviour "
+                    + "and should be debugged.", deck);
         }
         Instance!._listenerList.UnregisterDeckListenerList(deck);
     }
@@ -66,7 +67,8 @@ public abstract class EventManager : Component
         if (canvas is NodeFunction function) canvas = function.GetOriginalCanvasAs<NodeCanvas>();
         if (canvas is TolvaneEvent running) return running.CurrentPhase;
         if (canvas is Goal) return ETolvaneEventPhase.REPORT;
-        throw new InvalidOperationException("This canvas type can only be executed from canvases that derive from TolvaneEvent or NodeFunctions");
+        throw new InvalidOperationException(
+            "This canvas type can only be executed from canvases that derive from TolvaneEvent or NodeFunctions");
     }
 
     /// <summary>Something about the goals is new. The name of the goal is empty when it concerns several.</summary>

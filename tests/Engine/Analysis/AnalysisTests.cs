@@ -11,7 +11,8 @@ public class AnalysisTests
     static readonly MetadataReference[] References =
     [
         .. from path in ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
-           where Path.GetFileName(path) is "Murrel.Engine.dll" or "System.Runtime.dll" or "System.Private.CoreLib.dll" or "System.Numerics.Vectors.dll" or "System.Collections.dll"
+           where Path.GetFileName(path) is "Murrel.Engine.dll" or "System.Runtime.dll" or "System.Private.CoreLib.dll"
+               or "System.Numerics.Vectors.dll" or "System.Collections.dll"
            select MetadataReference.CreateFromFile(path)
     ];
 
@@ -52,7 +53,8 @@ public class AnalysisTests
             public sealed class Door : Component, IOpens, IComparable<Door> { public int CompareTo(Door? other) => 0; }
             public static class Snippet
             {
-                public static object? Of<T>(Door? door, T? any, IOpens? opens, IReads? reads, string? text, List<Door>? list, IComparable<Door>? stranger)
+                public static object? Of<T>(Door? door, T? any, IOpens? opens, IReads? reads, string? text,
+                    List<Door>? list, IComparable<Door>? stranger)
                     where T : EngineObject => {{expression}};
             }
             """);
@@ -78,7 +80,8 @@ public class AnalysisTests
     static async Task<string[]> Analyse(string code)
     {
         var compilation = CSharpCompilation.Create("Snippet", [CSharpSyntaxTree.ParseText(code)], References,
-            new(OutputKind.DynamicallyLinkedLibrary, generalDiagnosticOption: ReportDiagnostic.Error, nullableContextOptions: NullableContextOptions.Enable));
+            new(OutputKind.DynamicallyLinkedLibrary, generalDiagnosticOption: ReportDiagnostic.Error,
+                nullableContextOptions: NullableContextOptions.Enable));
         ImmutableArray<DiagnosticAnalyzer> analysers = [new DestroyedObjects(), new AuthoredFields()];
         var all = await compilation.WithAnalyzers(analysers).GetAllDiagnosticsAsync(TestContext.Current.CancellationToken);
         return [.. all.Where(d => !d.IsSuppressed && d.Severity == DiagnosticSeverity.Error).Select(d => d.Id).Order()];

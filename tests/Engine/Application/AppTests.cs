@@ -44,7 +44,8 @@ public class AppTests
     {
         using var game = TestGame.Open(prepare: _ => App.Platform = Platform.Linux);
         Assert.Equal(argument is not null, App.OpenAddress(address));
-        Assert.Equal(argument is null ? [] : [$"xdg-open {argument}"], game.Programs.Select(p => $"{p.Program} {Assert.Single(p.Arguments)}"));
+        Assert.Equal(argument is null ? [] : [$"xdg-open {argument}"],
+            game.Programs.Select(p => $"{p.Program} {Assert.Single(p.Arguments)}"));
     }
 
     [Fact]
@@ -64,6 +65,7 @@ public class AppTests
         game.Web = request => new() { Content = new StringContent(request.RequestUri!.Host) };
         Assert.Equal("example.org", await App.Http.GetStringAsync(new Uri("https://example.org/x"), TestContext.Current.CancellationToken));
         game.Web = null;
-        await Assert.ThrowsAsync<HttpRequestException>(() => App.Http.GetStringAsync(new Uri("https://example.org/x"), TestContext.Current.CancellationToken));
+        await Assert.ThrowsAsync<HttpRequestException>(() =>
+            App.Http.GetStringAsync(new Uri("https://example.org/x"), TestContext.Current.CancellationToken));
     }
 }

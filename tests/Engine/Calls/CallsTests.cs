@@ -24,7 +24,8 @@ public sealed class CallsTests
     [
         ("scenes/Tower.json", $$"""
             { "objects": [
-              { "id": "tower", "components": [{ "type": "Bell", "id": "bell" }, { "type": "Rope", "OnPull": {{onPull}}, "OnCount": {{onCount}} }] },
+              { "id": "tower", "components": [{ "type": "Bell", "id": "bell" }, { "type": "Rope", "OnPull": {{onPull}},
+                "OnCount": {{onCount}} }] },
               { "id": "cat", "components": [{ "type": "Bell" }] } ] }
             """),
         ("assets/crew.json", """{ "dad": { "type": "Person" } }"""),
@@ -51,7 +52,8 @@ public sealed class CallsTests
 
     [Theory]
     [InlineData("""["#bell.Ring", "#bell.Name"]""", "ring 7|nobody")]
-    [InlineData("""[["#bell.Ring", 1], ["#bell.Name", "dad"], ["#bell.Tone", 0.5], ["#bell.Mood", "CALM"], ["#bell.Guest", "crew/dad"]]""", "ring 1|dad|tone 0.5|CALM|dad")]
+    [InlineData("""[["#bell.Ring", 1], ["#bell.Name", "dad"], ["#bell.Tone", 0.5], ["#bell.Mood", "CALM"], ["#bell.Guest", "crew/dad"]]""",
+        "ring 1|dad|tone 0.5|CALM|dad")]
     public void A_value_goes_to_what_takes_it_and_has_no_constant(string entries, string heard)
     {
         using var game = Open("[]", entries);

@@ -28,10 +28,12 @@ public sealed class AssetTests
         using (var game = TestGame.Open(files:
         [
             ("assets/a/town.json", """
-                { "one": { "type": "Baker", "_id": "b1", "_friend": "z/two" }, "zoo": { "type": "Zoo", "_id": "z", "_friend": "a/town/one" } }
+                { "one": { "type": "Baker", "_id": "b1", "_friend": "z/two" },
+                  "zoo": { "type": "Zoo", "_id": "z", "_friend": "a/town/one" } }
                 """),
             ("assets/z.json", """
-                { "one": { "type": "Aunt", "_id": "a2", "_friend": "a/town/zoo" }, "two": { "type": "Aunt", "_id": "a1", "_friend": "z/one" } }
+                { "one": { "type": "Aunt", "_id": "a2", "_friend": "a/town/zoo" }, "two": { "type": "Aunt", "_id": "a1",
+                  "_friend": "z/one" } }
                 """),
         ]))
         {

@@ -121,7 +121,9 @@ public sealed class ContentFaultTests
                        orderby "content/" + file.File
                        from line in file.Text.Split('\n').Index()
                        where line.Item.Contains("// ")
-                       select $"content/{file.File}:{line.Index + 1}: {line.Item[(line.Item.IndexOf("// ", StringComparison.Ordinal) + 3)..]}";
-        Assert.Equal(expected.Order(StringComparer.Ordinal), engine.CheckContent().Faults.Select(f => f.ToString()).Order(StringComparer.Ordinal));
+                       select $"content/{file.File}:{line.Index + 1}: "
+                           + $"{line.Item[(line.Item.IndexOf("// ", StringComparison.Ordinal) + 3)..]}";
+        Assert.Equal(expected.Order(StringComparer.Ordinal),
+            engine.CheckContent().Faults.Select(f => f.ToString()).Order(StringComparer.Ordinal));
     }
 }

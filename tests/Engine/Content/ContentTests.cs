@@ -63,7 +63,8 @@ public sealed class ContentTests
             ("templates/a_pair.json", """
                 { "name": "Pair", "children": [
                   { "template": "people/visitor", "id": "left", "set": { "Visitor._host": "crew/dad" } },
-                  { "template": "people/visitor", "id": "right", "name": "Right", "set": { "Visitor._torch": "#left#torch", "Visitor._host": "crew/mom" },
+                  { "template": "people/visitor", "id": "right", "name": "Right", "set": { "Visitor._torch": "#left#torch",
+                    "Visitor._host": "crew/mom" },
                     "components": [{ "type": "Lamp", "id": "extra" }] } ] }
                 """),
             ("scenes/Street.json", """

@@ -2,7 +2,8 @@ namespace Murrel.Tests;
 
 public sealed class AtlasTests
 {
-    const string Square = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 100" data-pivot="0.5 0"><rect width="100" height="100" fill="#c94f3d"/></svg>""";
+    const string Square = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 100" data-pivot="0.5 0"><rect width="100" """
+        + """height="100" fill="#c94f3d"/></svg>""";
 
     static readonly (string, string)[] Files =
     [

@@ -248,7 +248,10 @@ public sealed class CameraTests
         view.Find(camera);
         Assert.Equal("124356", string.Concat(view.Others.Select(o => o.Renderer.ObjectName)));
 
-        static void Sprite(string name, string layer, int order, float z) => new SceneObject(name) { Position = new(0, 0, z) }.Add<SpriteRenderer>(s =>
+        static void Sprite(string name, string layer, int order, float z) => new SceneObject(name)
+        {
+            Position = new(0, 0, z)
+        }.Add<SpriteRenderer>(s =>
             (s.Sprite, s.SortingLayer, s.SortingOrder) = (Art.Sprite("a/dot"), layer, order));
     }
 }

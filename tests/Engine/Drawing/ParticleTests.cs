@@ -5,8 +5,10 @@ public sealed class ParticleTests
     static readonly (string, string)[] Files =
     [
         ("scenes/Kitchen.json", """
-            { "objects": [{ "name": "Pot", "components": [{ "type": "ParticleEffect", "id": "steam", "rate": 10, "life": [0.5, 0.5], "playsAtOnce": false }],
-              "children": [{ "name": "Lid", "components": [{ "type": "ParticleEffect", "burst": 3, "rate": 0, "duration": 0.1, "loop": false, "life": [0.3, 0.3], "playsAtOnce": false }] }] },
+            { "objects": [{ "name": "Pot", "components": [{ "type": "ParticleEffect", "id": "steam", "rate": 10, "life": [0.5, 0.5],
+              "playsAtOnce": false }],
+              "children": [{ "name": "Lid", "components": [{ "type": "ParticleEffect", "burst": 3, "rate": 0, "duration": 0.1,
+                "loop": false, "life": [0.3, 0.3], "playsAtOnce": false }] }] },
               { "name": "Tap", "active": false, "components": [{ "type": "ParticleEffect" }] }] }
             """),
     ];

@@ -37,7 +37,8 @@ public class FrameTests
             [Picture],
             end, [End],
             [Removal],
-            [Events], [Loads], [Starts], [before steps], [Steps], [after steps], [Pointer], [Frames], [Routines], [Motion], [Late], [Picture], [End],
+            [Events], [Loads], [Starts], [before steps], [Steps], [after steps], [Pointer], [Frames], [Routines],
+            [Motion], [Late], [Picture], [End],
             o Disable, o TearDown, [Removal]
             """.ReplaceLineEndings(" "), Recorder.Take(frames: true));
     }
@@ -105,7 +106,8 @@ public class FrameTests
         new SceneObject("behind").Add<Recorder>();
         Recorder.Take();
         game.Tick();
-        Assert.Equal("before Start, behind Start, before Step, behind Step, before Frame, behind Frame, before Late, behind Late", Recorder.Take(frames: true));
+        Assert.Equal("before Start, behind Start, before Step, behind Step, before Frame, behind Frame, before Late, behind Late",
+            Recorder.Take(frames: true));
         var error = game.ExpectError("broken");
         Assert.Same(broken, error.About);
         Assert.Contains(nameof(Broken.Frame), error.Exception!.StackTrace);

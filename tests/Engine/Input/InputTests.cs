@@ -29,10 +29,12 @@ public sealed class NotingStore : Component, IInputStore
 public sealed class InputTests
 {
     const string Vocabulary = """
-        { "categories": { "Default": { "number": 0, "on": true }, "keys": { "number": 7, "assignable": true }, "both": { "number": 9, "assignable": true } },
+        { "categories": { "Default": { "number": 0, "on": true }, "keys": { "number": 7, "assignable": true },
+          "both": { "number": 9, "assignable": true } },
           "layouts": ["Default", "azerty"],
           "actions": {
-            "Vertical": { "number": 3, "axis": true }, "PickUp": { "number": 4 }, "Pause": { "number": 12 }, "Turn": { "number": 14, "axis": true },
+            "Vertical": { "number": 3, "axis": true }, "PickUp": { "number": 4 }, "Pause": { "number": 12 },
+              "Turn": { "number": 14, "axis": true },
             "Click": { "number": 19 }, "CursorX": { "number": 31, "axis": true }, "CursorY": { "number": 32, "axis": true } },
           "custom": { "MouseStick": { "AxisHorizontal": 0, "AxisVertical": 2 } },
           "maps": [
@@ -41,13 +43,15 @@ public sealed class InputTests
             { "controller": "Keyboard", "category": "both", "bindings": [["Vertical+", "W"], ["Vertical-", "S"], ["PickUp", "E"]] },
             { "controller": "Keyboard", "category": "both", "layout": "azerty", "bindings": [["Vertical+", "Z"], ["Vertical-", "S"]] },
             { "controller": "Mouse", "category": "both", "bindings": [["Turn", "x", 6], ["PickUp", "left"]] },
-            { "controller": "Joystick", "category": "Default", "bindings": [["Turn", "rightX", 60], ["Click", "x"], ["CursorX", "leftX"], ["CursorY", "leftY"]] },
+            { "controller": "Joystick", "category": "Default", "bindings": [["Turn", "rightX", 60], ["Click", "x"], ["CursorX", "leftX"],
+              ["CursorY", "leftY"]] },
             { "controller": "MouseStick", "category": "Default", "bindings": [["Vertical", "AxisVertical"]] } ] }
         """;
 
     static TestGame Open(string more = "") => TestGame.Open("Room", [
         ("input.json", Vocabulary),
-        ("scenes/Room.json", $$"""{ "objects": [{ "name": "Input", "components": [{ "type": "InputManager" }, { "type": "NotingStore" }{{more}}] }] }""")]);
+        ("scenes/Room.json",
+            $$"""{ "objects": [{ "name": "Input", "components": [{ "type": "InputManager" }, { "type": "NotingStore" }{{more}}] }] }""")]);
 
     static InputPlayer Player => Input.Player(0);
 
@@ -92,7 +96,8 @@ public sealed class InputTests
     public void Pressing_an_action_fails_with_the_map_that_is_off()
     {
         using var game = Open();
-        Assert.Contains("\"keys\", \"both\", which is off", Assert.Throws<InvalidOperationException>(() => game.Hands.Press("PickUp")).Message, StringComparison.Ordinal);
+        Assert.Contains("\"keys\", \"both\", which is off",
+            Assert.Throws<InvalidOperationException>(() => game.Hands.Press("PickUp")).Message, StringComparison.Ordinal);
         game.Hands.Press("Pause");
         game.Tick();
         Assert.Equal((true, true, true), (Player.Down("Pause"), Player.Held("Pause"), Player.Up("Pause")));
@@ -224,7 +229,8 @@ public sealed class InputTests
         Assert.Null(bound);
         pad.SetAxis(3, 0.4f);
         game.Tick();
-        Assert.Equal((ElementKind.Axis, 3, AxisRange.Full, 60f, "Right Stick Y"), (bound!.Element, bound.ElementId, bound.Range, bound.Scale, bound.ElementName));
+        Assert.Equal((ElementKind.Axis, 3, AxisRange.Full, 60f, "Right Stick Y"),
+            (bound!.Element, bound.ElementId, bound.Range, bound.Scale, bound.ElementName));
     }
 
     [Fact]
@@ -239,7 +245,8 @@ public sealed class InputTests
         foreach (string text in stored)
         {
             (behaviour.RepeatDelay, calibration.Axes[2].DeadZone, calibration.Axes[2].Inverted) = (1, 0, false);
-            Assert.Equal((text.Contains("behaviour", StringComparison.Ordinal), text.Contains("calibration", StringComparison.Ordinal)), (MapText.Fill(behaviour, text), MapText.Fill(calibration, text)));
+            Assert.Equal((text.Contains("behaviour", StringComparison.Ordinal), text.Contains("calibration", StringComparison.Ordinal)),
+                (MapText.Fill(behaviour, text), MapText.Fill(calibration, text)));
             Assert.True(behaviour.RepeatDelay == 0.45f || calibration.Axes[2] is { DeadZone: 0.3f, Inverted: true });
         }
     }
@@ -256,7 +263,17 @@ public sealed class InputTests
             CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
             var map = Player.Map(ControllerKind.Keyboard, 0, 7, 0)!;
             map.Add(new() { Action = 4, Key = Key.Comma, Modifiers = ModifierKeys.Control | ModifierKeys.Alt, ElementName = "<&" });
-            map.Add(new() { Action = 3, Element = ElementKind.Axis, ElementId = 2, Range = AxisRange.Negative, Contribution = Pole.Negative, Inverted = true, Scale = 1.5f, ElementName = "é" });
+            map.Add(new()
+            {
+                Action = 3,
+                Element = ElementKind.Axis,
+                ElementId = 2,
+                Range = AxisRange.Negative,
+                Contribution = Pole.Negative,
+                Inverted = true,
+                Scale = 1.5f,
+                ElementName = "é"
+            });
             map.Add(new() { Action = 99, Key = Key.A });
             string text = json ? MapText.ToJson(map) : MapText.ToXml(map);
             map.On = true;
@@ -321,7 +338,8 @@ public sealed class InputTests
         game.Tick();
         Assert.Equal([0, 1], Player.Pads.Select(p => p.Id));
         Assert.Equal(instance, Player.Pads[0].InstanceGuid);
-        Assert.Equal(["connected 0 maps True", "connected 1 maps True", "disconnecting 0 maps True", "disconnected 0 maps False", "connected 0 maps True"], NotingStore.Heard);
+        Assert.Equal(["connected 0 maps True", "connected 1 maps True", "disconnecting 0 maps True", "disconnected 0 maps False",
+            "connected 0 maps True"], NotingStore.Heard);
 
         second.SetAxis(2, 0.15f);
         game.Tick();
@@ -424,7 +442,8 @@ public sealed class KeyPrintsTests
         prints.Learn([Key.LeftControl, Key.Q], "", shifted: false);
         prints.Learn([Key.R], "ffr", shifted: false);
         Key[] places = [Key.Q, Key.W, Key.A, Key.M, Key.Semicolon, Key.Digit2, Key.Slash, Key.Comma, Key.LeftControl, Key.R];
-        Assert.Equal([Key.A, Key.Z, Key.Q, Key.Comma, Key.M, Key.Digit2, Key.Slash, Key.Comma, Key.LeftControl, Key.R], places.Select(prints.Of));
+        Assert.Equal([Key.A, Key.Z, Key.Q, Key.Comma, Key.M, Key.Digit2, Key.Slash, Key.Comma, Key.LeftControl, Key.R],
+            places.Select(prints.Of));
     }
 }
 

@@ -18,7 +18,8 @@ public sealed class RawInputTests
         game.Tick();
         Assert.True(RawInput.Down(Key.Enter) && RawInput.Held(Key.Enter) && RawInput.Up(Key.Enter));
         Assert.True(RawInput.Down(MouseButton.Left) && !RawInput.Up(MouseButton.Left));
-        Assert.Equal((new Vector2(90, 60), new Vector2(90, 60), new Vector2(0, -1), "é"), (RawInput.Mouse, RawInput.MouseMovement, RawInput.Wheel, RawInput.Typed));
+        Assert.Equal((new Vector2(90, 60), new Vector2(90, 60), new Vector2(0, -1), "é"),
+            (RawInput.Mouse, RawInput.MouseMovement, RawInput.Wheel, RawInput.Typed));
 
         game.Tick();
         Assert.False(RawInput.Held(Key.Enter));

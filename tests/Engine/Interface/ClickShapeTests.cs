@@ -70,7 +70,8 @@ public sealed class ClickShapeTests
         foreach (var point in Read(outside)) Assert.Null(ClickShape.At(point));
 
         static IEnumerable<Vector3> Read(string points) => points.Split(' ').Select(p => p.Split(','))
-            .Select(p => 2 * new Vector3(float.Parse(p[0], System.Globalization.CultureInfo.InvariantCulture), float.Parse(p[1], System.Globalization.CultureInfo.InvariantCulture), 0));
+            .Select(p => 2 * new Vector3(float.Parse(p[0], System.Globalization.CultureInfo.InvariantCulture),
+                float.Parse(p[1], System.Globalization.CultureInfo.InvariantCulture), 0));
     }
 
     static Vector2 Middle => Screen.Size / 2;

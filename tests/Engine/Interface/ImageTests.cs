@@ -4,7 +4,8 @@ public sealed class ImageTests
 {
     static readonly (string, string)[] Glass =
     [
-        ("art/test/glass.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100"><path d="M0 0H50V100H0Z" fill="#2b1c12"/><path d="M50 0H100V100H50Z" fill="#2b1c12" opacity="0.5"/></svg>"""),
+        ("art/test/glass.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100"><path d="M0 0H50V100H0Z" """
+            + """fill="#2b1c12"/><path d="M50 0H100V100H50Z" fill="#2b1c12" opacity="0.5"/></svg>"""),
     ];
 
     [Theory]
@@ -46,7 +47,8 @@ public sealed class ImageTests
     [InlineData(30, 100)]
     public void A_bordered_picture_fills_its_box_without_gaps(float width, float height)
     {
-        using var game = TestGame.Open(files: [("art/test/panel.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 60" data-border="20 10 20 10"/>""")]);
+        using var game = TestGame.Open(
+            files: [("art/test/panel.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 60" data-border="20 10 20 10"/>""")]);
         var corners = new List<Corner>();
         Shapes.Panel(corners, new(0, 0, width, height), Art.Sprite("test/panel")!, Color.White);
         var parts = corners.Chunk(4).Select(c => Rect.Between(c[0].Place, c[2].Place)).ToArray();

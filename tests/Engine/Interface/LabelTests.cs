@@ -83,7 +83,9 @@ public sealed class LabelTests
         Assert.InRange(label.PreferredHeight - 20, 6, 8);
     }
 
-    /// <summary>Characters that may not begin a line pull the one before them along. Machines without Japanese letters break alike.</summary>
+    /// <summary>
+    /// Characters that may not begin a line pull the one before them along. Machines without Japanese letters break alike.
+    /// </summary>
     [Fact]
     public void Japanese_wraps_between_characters_but_never_before_a_comma()
     {
@@ -105,7 +107,8 @@ public sealed class LabelTests
         var canvas = Page.Canvas();
         canvas.Add<Column>();
         var group = canvas.Add<CanvasGroup>();
-        Label[] labels = [.. Enumerable.Range(0, 200).Select(i => Page.In(canvas, $"{i}").Add<Label>(l => (l.Text, l.Size) = ($"Can {i}", 10)))];
+        Label[] labels =
+            [.. Enumerable.Range(0, 200).Select(i => Page.In(canvas, $"{i}").Add<Label>(l => (l.Text, l.Size) = ($"Can {i}", 10)))];
         game.Tick();
         Assert.Equal((0, 0), Work(_ => { }, frames: 100));
         Assert.Equal((0, 0), Work(i => labels[i].Text = $"Can {i}", frames: 100));

@@ -19,7 +19,8 @@ public sealed class AnimatorTests
     static TestGame Open(string controller, string more = "") => TestGame.Open("Hall", [
         ("motion/menus/pause.json", controller),
         ("scenes/Hall.json", $$"""
-            { "objects": [ { "name": "Menu", "components": [{{more}} { "type": "Animator", "controller": "menus/pause" }, { "type": "Panel" }],
+            { "objects": [ { "name": "Menu", "components": [{{more}} { "type": "Animator", "controller": "menus/pause" },
+              { "type": "Panel" }],
               "children": [{ "name": "Sign", "active": false, "components": [{ "type": "Panel" }] }] } ] }
             """)]);
 
@@ -73,7 +74,10 @@ public sealed class AnimatorTests
     public void A_loop_calls_its_event_once_in_each_pass(double at, double length, double frame, int calls)
     {
         using var game = Open(FormattableString.Invariant(
-            $$"""{ "states": { "Beat": "beat" }, "clips": { "beat": { "loop": true, "length": {{length}}, "events": [[{{at}}, "Say", "beat"]] } } }"""));
+            $$"""
+                { "states": { "Beat": "beat" },
+                  "clips": { "beat": { "loop": true, "length": {{length}}, "events": [[{{at}}, "Say", "beat"]] } } }
+                """));
         var (animator, panel) = Cast;
         animator.Object.Active = false;
         animator.Object.Active = true;
@@ -117,7 +121,8 @@ public sealed class AnimatorTests
             ("motion/menu.json", Menu),
             ("scenes/Hall.json", $$"""
                 { "objects": [ { "name": "Menu", "active": false, "components": [
-                  {{(before ? eager + "," : "")}} { "type": "Animator", "controller": "menu" }, { "type": "Panel" } {{(before ? "" : "," + eager)}}],
+                  {{(before ? eager + "," : "")}} { "type": "Animator", "controller": "menu" },
+                    { "type": "Panel" } {{(before ? "" : "," + eager)}}],
                   "children": [{ "name": "Sign", "components": [{ "type": "Panel" }] }] } ] }
                 """)]);
         var menu = Scenes.Active!.Roots[0];
@@ -175,9 +180,11 @@ public sealed class AnimatorTests
     {
         using var game = TestGame.Open("Hall", [
             ("assets/looks.json", """{ "fader": { "type": "Material", "shader": "cutout" } }"""),
-            ("motion/fade.json", """{ "_Cutoff": [[0, 0], [1, 1]], "_Color": [[0, "#000000"], [1, "#ffffff"]], "Title.x": [[0, 100], [1, 200]] }"""),
+            ("motion/fade.json",
+                """{ "_Cutoff": [[0, 0], [1, 1]], "_Color": [[0, "#000000"], [1, "#ffffff"]], "Title.x": [[0, 100], [1, 200]] }"""),
             ("scenes/Hall.json", """
-                { "objects": [ { "name": "Fader", "components": [{ "type": "MeshRenderer", "materials": ["looks/fader"] }, { "type": "ClipPlayer", "clips": ["fade"] }],
+                { "objects": [ { "name": "Fader", "components": [{ "type": "MeshRenderer", "materials": ["looks/fader"] },
+                  { "type": "ClipPlayer", "clips": ["fade"] }],
                   "children": [{ "name": "Title", "components": [{ "type": "Box", "anchorMin": [1, 1], "anchorMax": [1, 1] }] }] } ] }
                 """)]);
         var player = Find.First<ClipPlayer>()!;
@@ -220,14 +227,19 @@ public sealed class AnimatorTests
     public void The_content_check_finds_clips_that_do_not_fit_their_object()
     {
         using var game = TestGame.Open(files: [
-            ("motion/pause.json", """{ "states": { "On": "on" }, "clips": { "on": { "Sing.alpha": 1, "alpha": "red", "events": [[0, "Sya", "a"], [0, "Say", 1]] } } }"""),
+            ("motion/pause.json", """
+                { "states": { "On": "on" },
+                  "clips": { "on": { "Sing.alpha": 1, "alpha": "red", "events": [[0, "Sya", "a"], [0, "Say", 1]] } } }
+                """),
             ("scenes/Hall.json", """
                 { "objects": [ { "name": "Menu", "components": [{ "type": "Panel" },
                   { "type": "Animator", "controller": "pause" }] } ] }
                 """)]);
         var faults = game.Engine.CheckContent().Faults;
-        Assert.Equal(["Sing.alpha", "alpha", "\"Sya\" with a", "\"Say\" with 1"], from fault in faults
-            where fault.File == "content/scenes/Hall.json" && fault.Line == 2 select fault.Text.Split(["moves \"", "calls ", "\", but", ", but"], StringSplitOptions.None)[1]);
+        Assert.Equal(["Sing.alpha", "alpha", "\"Sya\" with a", "\"Say\" with 1"],
+            from fault in faults
+            where fault.File == "content/scenes/Hall.json" && fault.Line == 2
+            select fault.Text.Split(["moves \"", "calls ", "\", but", ", but"], StringSplitOptions.None)[1]);
         Assert.Single(faults, f => f.File == "content/motion/pause.json" && f.Text.Contains("\"red\"", StringComparison.Ordinal));
     }
 }

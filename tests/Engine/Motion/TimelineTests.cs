@@ -39,14 +39,16 @@ public sealed class TimelineTests
     [
         ("motion/intro.json", """
             { "tracks": [
-              { "type": "StageTrack", "on": "stage", "cues": [{ "at": 0.6, "word": "c" }, { "at": 0, "word": "a" }, { "at": 0.5, "word": "b" }] },
+              { "type": "StageTrack", "on": "stage", "cues": [{ "at": 0.6, "word": "c" }, { "at": 0, "word": "a" },
+                { "at": 0.5, "word": "b" }] },
               { "type": "ActiveTrack", "on": "Curtain", "spans": [[0, 0.5]] },
               { "type": "MotionTrack", "on": "Curtain", "clips": [{ "at": 0.25, "clip": "rise" }] } ] }
             """),
         ("motion/rise.json", """{ "y": [[0, 0], [0.5, 4]], "events": [[0.25, "Opened"]] }"""),
         ("scenes/Theatre.json", """
             { "objects": [
-              { "name": "Show", "components": [{ "type": "Timeline", "timeline": "intro", "binds": [{ "name": "stage", "to": "#stage" }] }, { "type": "ClipPlayer", "clips": ["rise"] }, { "type": "Panel" }],
+              { "name": "Show", "components": [{ "type": "Timeline", "timeline": "intro", "binds": [{ "name": "stage", "to": "#stage" }] },
+                { "type": "ClipPlayer", "clips": ["rise"] }, { "type": "Panel" }],
                 "children": [{ "name": "Curtain", "components": [{ "type": "Panel" }] }] },
               { "name": "Stage", "components": [{ "type": "Stage", "id": "stage" }] } ] }
             """),

@@ -104,7 +104,8 @@ public sealed class TweenTests
     public void A_route_is_followed_through_its_points_at_even_speed()
     {
         using var game = TestGame.Open("Room", [("scenes/Room.json", """
-            { "objects": [ { "name": "Left1", "position": [0, 1, 0], "components": [{ "type": "Route", "points": [[-10, 0, 0], [-9, 0, 0], [0, 5, 0], [10, 0, 0]] }] } ] }
+            { "objects": [ { "name": "Left1", "position": [0, 1, 0],
+              "components": [{ "type": "Route", "points": [[-10, 0, 0], [-9, 0, 0], [0, 5, 0], [10, 0, 0]] }] } ] }
             """)]);
         var fly = Box();
         bool arrived = false;

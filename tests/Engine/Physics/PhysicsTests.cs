@@ -12,7 +12,8 @@ public sealed class Feeler : Component, ITriggerEnter, ITriggerExit, IContactEnt
     public void ContactEnter(Contact contact)
     {
         if (contact.Other.Object.ObjectName != "Floor")
-            Heard.Add($"{contact.Other.Object.ObjectName} {(contact.Body == null ? "none" : contact.Body.Kinematic ? "kinematic" : "body")}");
+            Heard.Add(
+                $"{contact.Other.Object.ObjectName} {(contact.Body == null ? "none" : contact.Body.Kinematic ? "kinematic" : "body")}");
     }
 
     public void ContactStay(Contact contact) => Stays++;
@@ -26,11 +27,13 @@ public sealed class Trapdoor : Component, ITriggerEnter
 
 public sealed class PhysicsTests
 {
-    const string Floor = """{ "name": "Floor", "position": [0, -0.5, 0], "components": [{ "type": "BoxCollider", "size": [40, 1, 40] }] }""";
+    const string Floor =
+        """{ "name": "Floor", "position": [0, -0.5, 0], "components": [{ "type": "BoxCollider", "size": [40, 1, 40] }] }""";
 
     const string Player = """
         { "name": "Player", "layer": "Player", "position": [0, 1, 0], "components": [
-          { "type": "CapsuleCollider", "radius": 0.4 }, { "type": "Body", "mass": 5, "lockRotation": true, "sleeps": false, "friction": 0 }, { "type": "Feeler" } ] }
+          { "type": "CapsuleCollider", "radius": 0.4 }, { "type": "Body", "mass": 5, "lockRotation": true, "sleeps": false, "friction": 0 },
+            { "type": "Feeler" } ] }
         """;
 
     static TestGame Open(params string[] objects) => TestGame.Open("Yard", [
@@ -44,7 +47,10 @@ public sealed class PhysicsTests
         $$"""{ "name": "{{name}}", "layer": "{{layer}}", "position": {{position}}, "components": [{ "type": "BoxCollider" }{{more}}] }""";
 
     static string Zone(string name, string position, string layer = "Default") =>
-        $$"""{ "name": "{{name}}", "layer": "{{layer}}", "position": {{position}}, "components": [{ "type": "BoxCollider", "size": [2, 2, 2], "trigger": true }, { "type": "Feeler" }] }""";
+        $$"""
+            { "name": "{{name}}", "layer": "{{layer}}", "position": {{position}},
+              "components": [{ "type": "BoxCollider", "size": [2, 2, 2], "trigger": true }, { "type": "Feeler" }] }
+            """;
 
     static Feeler Walker => Find.Named("Player")!.Get<Feeler>()!;
 
@@ -131,7 +137,8 @@ public sealed class PhysicsTests
     [Fact]
     public void Layers_meet_as_the_program_says()
     {
-        using var game = Open(Floor, Player, Zone("Point", "[0, 1, 0]", "Points"), Box("Crate", "[0.3, 0.5, 0.9]", """, { "type": "Body" }"""));
+        using var game = Open(Floor, Player, Zone("Point", "[0, 1, 0]", "Points"),
+            Box("Crate", "[0.3, 0.5, 0.9]", """, { "type": "Body" }"""));
         game.Run(seconds: 0.1f);
         Assert.Equal(["in Player"], Find.Named("Point")!.Get<Feeler>()!.Heard);
     }
@@ -139,7 +146,8 @@ public sealed class PhysicsTests
     [Fact]
     public void Rays_leave_out_what_holds_their_beginning_and_triggers_unless_asked()
     {
-        using var game = Open(Box("Near", "[0, 0, 0]"), Zone("Zone", "[0, 0, 3]"), Box("Far", "[0, 0, 6]", layer: "Player"), Box("Last", "[0, 0, 9]"));
+        using var game = Open(Box("Near", "[0, 0, 0]"), Zone("Zone", "[0, 0, 3]"), Box("Far", "[0, 0, 6]", layer: "Player"),
+            Box("Last", "[0, 0, 9]"));
         Assert.True(Physics.Ray(Vector3.Zero, new(0, 0, 2), 100, Layers.All, out var hit));
         Assert.Equal(("Far", 5.5f, -Vector3.UnitZ), (hit.Collider.Object.ObjectName, hit.Distance, hit.Normal));
         Assert.True(Physics.Ray(Vector3.Zero, Vector3.UnitZ, 100, Layers.All, out hit, triggers: true));
@@ -178,7 +186,10 @@ public sealed class PhysicsTests
     public void The_camera_behind_a_player_comes_closer_before_a_wall()
     {
         using var game = Open("""{ "name": "Player", "id": "player" }""",
-            """{ "name": "Camera", "components": [{ "type": "ThirdPersonCamera", "follow": "#player", "distance": 4, "pitch": 0, "walls": ["Default"] }] }""",
+            """
+                { "name": "Camera", "components": [{ "type": "ThirdPersonCamera", "follow": "#player", "distance": 4, "pitch": 0,
+                  "walls": ["Default"] }] }
+                """,
             Box("Wall", "[0, 0, -20]"));
         game.Run(seconds: 1);
         var camera = Find.Named("Camera")!;

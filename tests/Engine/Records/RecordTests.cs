@@ -49,8 +49,14 @@ public sealed class RecordTests
         {
             var entry = new Entry
             {
-                Day = 12, Text = "żółć {\"}\\\n'<é😀", Mood = Mood.CALM, Share = 1.25f, Length = double.NaN, Notes = [new() { Day = -3 }],
-                Place = new(0.1f, float.PositiveInfinity, -2), Days = [],
+                Day = 12,
+                Text = "żółć {\"}\\\n'<é😀",
+                Mood = Mood.CALM,
+                Share = 1.25f,
+                Length = double.NaN,
+                Notes = [new() { Day = -3 }],
+                Place = new(0.1f, float.PositiveInfinity, -2),
+                Days = [],
             };
             var text = Records.Write(entry);
             Assert.Equal("""
@@ -79,7 +85,8 @@ public sealed class RecordTests
 
         var filled = new Entry { Day = 9, Mood = Mood.CALM, Draft = "mine", Days = [5] };
         Records.Fill(filled, text);
-        Assert.Equal((9, 3f, "read", Mood.CALM, "mine", 5), (filled.Day, filled.Share, filled.Text, filled.Mood, filled.Draft, filled.Days[0]));
+        Assert.Equal((9, 3f, "read", Mood.CALM, "mine", 5),
+            (filled.Day, filled.Share, filled.Text, filled.Mood, filled.Draft, filled.Days[0]));
     }
 
     [Fact]

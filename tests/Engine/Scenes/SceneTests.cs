@@ -51,7 +51,8 @@ public class SceneTests
         Assert.Equal("Porch", Assert.Single(Scenes.All).Name);
         Assert.Same(Scenes.Active, Scenes.All[0]);
         game.End();
-        Assert.Equal("porch Disable, porch TearDown, child Disable, grandchild Disable, child TearDown, grandchild TearDown", Recorder.Take());
+        Assert.Equal("porch Disable, porch TearDown, child Disable, grandchild Disable, child TearDown, grandchild TearDown",
+            Recorder.Take());
     }
 
     [Fact]
@@ -91,7 +92,8 @@ public class SceneTests
     [Fact]
     public void What_a_waking_scene_makes_belongs_to_it()
     {
-        using var game = TestGame.Open("Hall", [.. Files, ("scenes/Shop.json", """{ "objects": [{ "components": [{ "type": "Maker" }] }] }""")]);
+        using var game = TestGame.Open("Hall",
+            [.. Files, ("scenes/Shop.json", """{ "objects": [{ "components": [{ "type": "Maker" }] }] }""")]);
         var shop = Scenes.Add("Shop").Scene;
         game.Tick();
         Assert.Same(shop, Find.Named("made")!.Scene);

@@ -6,9 +6,13 @@ public sealed class RecipeTests
         { "can": { "room": 0.2, "layers": [
             { "source": "noise", "band": 3200, "volume": [[0, 0.6], [0.03, 0]] },
             { "source": "bell", "pitch": [[0, 1350], [0.4, 1290]], "volume": [[0, 1], [0.4, 0]] } ] },
-          "people": { "length": 1.5, "radio": 1, "layers": [{ "source": "voice", "vowels": "ao ie mu", "pitch": [[0, 110], [1.5, 150]] }, { "source": "brown noise", "volume": 0.2 }] },
-          "alarm": { "echo": [0.2, 0.4], "drive": 0.5, "layers": [{ "source": "pulse", "width": 0.2, "pitch": [[0, "c4"], [0.4, "g4", "easeInSine"]], "length": 0.4, "times": 3, "gap": 0.5, "spread": 0.1, "pan": -0.5 }] },
-          "event:/Wind": { "loop": true, "play": [{ "length": 2, "chorus": 0.5, "layers": [{ "source": "pink noise", "low": [[0, 300], [1, 900], [2, 300]] }, { "source": "saw", "pitch": 111.3, "tremolo": [3, 0.5], "volume": 0.1 }] }] },
+          "people": { "length": 1.5, "radio": 1, "layers": [{ "source": "voice", "vowels": "ao ie mu", "pitch": [[0, 110], [1.5, 150]] },
+            { "source": "brown noise", "volume": 0.2 }] },
+          "alarm": { "echo": [0.2, 0.4], "drive": 0.5, "layers": [{ "source": "pulse", "width": 0.2,
+            "pitch": [[0, "c4"], [0.4, "g4", "easeInSine"]], "length": 0.4, "times": 3, "gap": 0.5, "spread": 0.1, "pan": -0.5 }] },
+          "event:/Wind": { "loop": true,
+            "play": [{ "length": 2, "chorus": 0.5, "layers": [{ "source": "pink noise", "low": [[0, 300], [1, 900], [2, 300]] },
+              { "source": "saw", "pitch": 111.3, "tremolo": [3, 0.5], "volume": 0.1 }] }] },
           "event:/Evening": { "loop": true, "play": [{ "tempo": 120, "bars": 2, "room": 0.4, "instruments": {
             "bass":  { "source": "pluck", "notes": "c2 . g2 . | a1 . e2+b2 -" },
             "reed":  { "source": "triangle", "vibrato": [5, 0.2], "notes": "c4 - - e4" },
@@ -17,7 +21,8 @@ public sealed class RecipeTests
 
     static TestGame Open() => TestGame.Open(files: [("sounds/all.json", Sounds)]);
 
-    static SoundClip[] Clips => [.. SoundBoard.Current.Banks["all"].Clips, .. SoundBoard.Current.Banks["all"].Events.SelectMany(e => e.Clips)];
+    static SoundClip[] Clips =>
+        [.. SoundBoard.Current.Banks["all"].Clips, .. SoundBoard.Current.Banks["all"].Events.SelectMany(e => e.Clips)];
 
     [Fact]
     public void Every_part_of_a_recipe_gives_a_sound_without_fault()

@@ -3,8 +3,10 @@ namespace Murrel.Tests;
 public sealed class SoundTests
 {
     const string Bank = """
-        { "event:/Hum": { "bus": "bus:/Master/SFX", "loop": true, "fade": 0.5, "play": [{ "length": 1, "layers": [{ "source": "sine", "pitch": 441 }] }] },
-          "event:/Tone": { "bus": "bus:/Master/SFX", "limit": 1, "play": [{ "length": 1, "layers": [{ "source": "sine", "pitch": 441 }] }] },
+        { "event:/Hum": { "bus": "bus:/Master/SFX", "loop": true, "fade": 0.5,
+          "play": [{ "length": 1, "layers": [{ "source": "sine", "pitch": 441 }] }] },
+          "event:/Tone": { "bus": "bus:/Master/SFX", "limit": 1,
+            "play": [{ "length": 1, "layers": [{ "source": "sine", "pitch": 441 }] }] },
           "event:/Last": { "limit": 2, "endsOldest": true, "play": [{ "length": 1, "layers": [{ "source": "sine" }] }] },
           "event:/Song": { "bus": "bus:/Master/Music", "pan": false, "loop": true, "play": [
             { "length": 1, "layers": [{ "source": "sine", "pitch": "a4" }], "fades": { "MusicPar": [[0, 1], [1, 0]] } },
@@ -15,19 +17,24 @@ public sealed class SoundTests
           "chime": { "length": 0.5, "layers": [{ "source": "sine", "pitch": 441 }] } }
         """;
 
-    const string Extra = """{ "onRequest": true, "event:/Extra": { "play": [{ "layers": [{ "source": "noise", "volume": [[0, 1], [0.2, 0]] }] }] } }""";
+    const string Extra =
+        """{ "onRequest": true, "event:/Extra": { "play": [{ "layers": [{ "source": "noise", "volume": [[0, 1], [0.2, 0]] }] }] } }""";
 
     static TestGame Open(string? scene = null, string objects = "") => TestGame.Open(scene, [
         ("sounds/house.json", Bank),
         ("sounds/extra.json", Extra),
         ("scenes/Hall.json", $$"""{ "objects": [{{objects}}] }"""),
-        ("program.json", """{ "company": "A", "product": "B", "firstScene": "Hall", "tags": ["MainCamera"], "buses": ["bus:/Master/SFX", "bus:/Master/Music"] }""")]);
+        ("program.json", """
+            { "company": "A", "product": "B", "firstScene": "Hall", "tags": ["MainCamera"],
+              "buses": ["bus:/Master/SFX", "bus:/Master/Music"] }
+            """)]);
 
     [Fact]
     public void An_invalid_instance_is_harmless()
     {
         using var game = Open();
-        foreach (var sound in new[] { default, Sound.Create("event:/Nothing"), Sound.Create("event:/Nothing"), Sound.Create(""), Sound.Create("event:/Extra") })
+        foreach (var sound in new[] { default, Sound.Create("event:/Nothing"), Sound.Create("event:/Nothing"), Sound.Create(""),
+            Sound.Create("event:/Extra") })
         {
             sound.Start();
             sound.Set("Pitch", 2);
@@ -209,7 +216,8 @@ public sealed class SoundTests
     [Fact]
     public void Events_with_a_range_are_heard_from_their_place()
     {
-        using var game = Open("Hall", """{ "name": "Camera", "tag": "MainCamera", "rotation": [0, 90, 0], "components": [{ "type": "Camera" }] }""");
+        using var game =
+            Open("Hall", """{ "name": "Camera", "tag": "MainCamera", "rotation": [0, 90, 0], "components": [{ "type": "Camera" }] }""");
         var heard = game.Listen();
         (float Left, float Right) Hear(Vector3 place)
         {
@@ -245,7 +253,10 @@ public sealed class SoundTests
     [Fact]
     public void Speakers_play_past_the_buses_and_have_a_pause_of_their_own()
     {
-        using var game = Open("Hall", """{ "name": "Radio", "components": [{ "type": "Speaker", "clip": "house/chime" }, { "type": "SoundEmitter", "path": "event:/Hum" }] }""");
+        using var game = Open("Hall", """
+            { "name": "Radio", "components": [{ "type": "Speaker", "clip": "house/chime" },
+              { "type": "SoundEmitter", "path": "event:/Hum" }] }
+            """);
         var heard = game.Listen();
         var speaker = Find.First<Speaker>()!;
         Sound.Bus("bus:/").Muted = true;
@@ -289,7 +300,9 @@ public sealed class SoundTests
             """)]));
         Assert.Equal([1, 2, 3, 5, 6], fault.Faults.Select(f => f.Line));
 
-        using var game = TestGame.Open(files: [("sounds/house.json", Bank.Replace("bus:/Master/SFX", "bus:/", StringComparison.Ordinal).Replace("bus:/Master/Music", "bus:/", StringComparison.Ordinal)),
+        using var game = TestGame.Open(
+            files: [("sounds/house.json", Bank.Replace("bus:/Master/SFX", "bus:/", StringComparison.Ordinal)
+                .Replace("bus:/Master/Music", "bus:/", StringComparison.Ordinal)),
             ("scenes/Hall.json", """{ "objects": [{ "components": [{ "type": "SoundEmitter", "path": "event:/Humm" }] }] }""")]);
         Assert.Contains("Did you mean \"event:/Hum\"?", Assert.Single(game.Engine.CheckContent().Faults).Text, StringComparison.Ordinal);
     }

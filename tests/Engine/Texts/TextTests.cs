@@ -4,9 +4,13 @@ public sealed class TextTests
 {
     static readonly (string, string)[] Files =
     [
-        ("texts/English/test.json", """{ "Test/day": "Day {0}", "Test/soup": "soup", "Test/none": "", "Test/broken": "{0 {1", "Test/member": "{[A]} {[1|x/y]} {[EXPEDITION_Z]} {0}" }"""),
+        ("texts/English/test.json", """
+            { "Test/day": "Day {0}", "Test/soup": "soup", "Test/none": "", "Test/broken": "{0 {1",
+              "Test/member": "{[A]} {[1|x/y]} {[EXPEDITION_Z]} {0}" }
+            """),
         ("texts/German/language.json", """{ "name": "German", "code": "de" }"""),
-        ("texts/German/test.json", """{ "Test/day": "Tag {0}", "Test/soup": "Suppe", "Test/none": "", "Test/broken": "", "Test/member": "" }"""),
+        ("texts/German/test.json",
+            """{ "Test/day": "Tag {0}", "Test/soup": "Suppe", "Test/none": "", "Test/broken": "", "Test/member": "" }"""),
     ];
 
     sealed class Answers(string name, string? answer) : ITextParameters
@@ -39,7 +43,8 @@ public sealed class TextTests
     public void Missing_and_empty_translations_are_empty_and_malformed_ones_are_shown_as_they_stand()
     {
         using var game = TestGame.Open(files: Files);
-        Assert.Equal([false, true, true, true], new[] { "Test/soup", "Test/none", "Test/nosuch", null }.Select(t => new LocalizedText(t).IsEmpty));
+        Assert.Equal([false, true, true, true],
+            new[] { "Test/soup", "Test/none", "Test/nosuch", null }.Select(t => new LocalizedText(t).IsEmpty));
         Assert.Equal("Day 12.5", new LocalizedText("Test/day").Format(12.5));
         Assert.Equal("{0 {1", Texts.Format("Test/broken", 1));
         Assert.Equal("{0 {1", Texts.Format("Test/broken", 1));
@@ -110,11 +115,13 @@ public sealed class TextTests
     [Fact]
     public void A_localised_text_is_saved_with_its_flags_and_a_plain_term_in_content_files()
     {
-        const string saved = """{"mTerm":"Test/soup","mRTL_IgnoreArabicFix":true,"mRTL_MaxLineLength":7,"mRTL_ConvertNumbers":false,"m_DontLocalizeParameters":true}""";
+        const string saved = """{"mTerm":"Test/soup","mRTL_IgnoreArabicFix":true,"mRTL_MaxLineLength":7,"mRTL_ConvertNumbers":"""
+            + """false,"m_DontLocalizeParameters":true}""";
         using var game = TestGame.Open(files: Files);
         var text = Records.Read<LocalizedText>(saved);
         Assert.Equal("soup", text.Text);
         Assert.Equal(saved, Records.Write(text));
-        Assert.Equal("""{"mTerm":"","mRTL_IgnoreArabicFix":false,"mRTL_MaxLineLength":0,"mRTL_ConvertNumbers":false,"m_DontLocalizeParameters":false}""", Records.Write(default(LocalizedText)));
+        Assert.Equal("""{"mTerm":"","mRTL_IgnoreArabicFix":false,"mRTL_MaxLineLength":0,"mRTL_ConvertNumbers":"""
+            + """false,"m_DontLocalizeParameters":false}""", Records.Write(default(LocalizedText)));
     }
 }

@@ -7,49 +7,69 @@ public class ContentRuleTests
     /// <summary>One thing made wrong, and what is said about it.</summary>
     [Theory]
     // Scenes.
-    [InlineData("scenes/Startup.json", "\"_scavangeSceneName\": \"scavenge_house_1\"", "\"_scavangeSceneName\": \"scavenge_house_9\"", "There is no scene \"scavenge_house_9\".")]
-    [InlineData("scenes/Startup.json", "\"_menuSceneName\": \"MainMenu\"", "\"_menuSceneName\": \"Opening\"", "The pictures of the menu go with a scene called \"MainMenu\".")]
-    [InlineData("scenes/Startup.json", "\"_menuSceneName\"", "\"_survivalSceneName\": \"Loading\", \"_menuSceneName\"", "The pictures of the shelter go with a scene called \"Survival\".")]
+    [InlineData("scenes/Startup.json", "\"_scavangeSceneName\": \"scavenge_house_1\"", "\"_scavangeSceneName\": \"scavenge_house_9\"",
+        "There is no scene \"scavenge_house_9\".")]
+    [InlineData("scenes/Startup.json", "\"_menuSceneName\": \"MainMenu\"", "\"_menuSceneName\": \"Opening\"",
+        "The pictures of the menu go with a scene called \"MainMenu\".")]
+    [InlineData("scenes/Startup.json", "\"_menuSceneName\"", "\"_survivalSceneName\": \"Loading\", \"_menuSceneName\"",
+        "The pictures of the shelter go with a scene called \"Survival\".")]
     [InlineData("scenes/Scavenge_start.json", "", "{}", "would be shown before it is ready")]
-    [InlineData("scenes/houses/Cottage.json", "", "{}", "The name of a house holds \"scavenge\", \"tutorial\" or \"challenge\" in small letters.")]
+    [InlineData("scenes/houses/Cottage.json", "", "{}",
+        "The name of a house holds \"scavenge\", \"tutorial\" or \"challenge\" in small letters.")]
     [InlineData("scenes/tutorial_page.json", "", "{}", "Only houses, in content/scenes/houses/, may hold")]
     // Saves.
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"Run\"", "The file \"Run\" already belongs to")]
-    [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"../global\"", "\"../global\" is no name for a file.")]
-    [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_objectsReferenceList\": \"run/run_registry\", \"_dataTag\": \"GlobalGameData\"", "uses this list too")]
+    [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"../global\"",
+        "\"../global\" is no name for a file.")]
+    [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"",
+        "\"_objectsReferenceList\": \"run/run_registry\", \"_dataTag\": \"GlobalGameData\"", "uses this list too")]
     [InlineData("assets/channels.json", "\"_saveVersion\": 4", "\"_saveVersion\": 3", "What is saved of a run is version 4.")]
     [InlineData("scenes/Startup.json", "\"channels/global\", ", "", "No StorageDataManager has this channel")]
-    [InlineData("templates/stats.json", "\"name\": \"Stats\"", "\"name\": \"Stats: all\"", "\"MB_StatsManager_Stats: all\" names it in save files")]
+    [InlineData("templates/stats.json", "\"name\": \"Stats\"", "\"name\": \"Stats: all\"",
+        "\"MB_StatsManager_Stats: all\" names it in save files")]
     // Packs.
     [InlineData("assets/packs.json", "\"_name\": \"menu\"", "\"_name\": \"common\"", "\"common\" is already in the pack \"Common\"")]
-    [InlineData("assets/packs.json", "[{ \"_name\": \"scavenge\", \"RelativePath\": \"/bundles\" }]", "[]", "The pack \"Scavenge\" needs a bundle")]
-    [InlineData("assets/packs.json", "\"_name\": \"menu\", \"RelativePath\": \"/bundles\"", "\"_name\": \"menu\", \"RelativePath\": \"bundles\"", "The path to a bundle begins with \"/\".")]
+    [InlineData("assets/packs.json", "[{ \"_name\": \"scavenge\", \"RelativePath\": \"/bundles\" }]", "[]",
+        "The pack \"Scavenge\" needs a bundle")]
+    [InlineData("assets/packs.json", "\"_name\": \"menu\", \"RelativePath\": \"/bundles\"",
+        "\"_name\": \"menu\", \"RelativePath\": \"bundles\"", "The path to a bundle begins with \"/\".")]
     [InlineData("assets/packs.json", "\"_name\": \"menu\"", "\"_name\": \"manu\"", "There is no file \"manu\" in content/bundles.")]
-    [InlineData("assets/packs.json", "\"_name\": \"menu\"", "\"_name\": \"menu\", \"Variants\": [\"high\"]", "Among the variants is no \"low\"")]
+    [InlineData("assets/packs.json", "\"_name\": \"menu\"", "\"_name\": \"menu\", \"Variants\": [\"high\"]",
+        "Among the variants is no \"low\"")]
     // Splash and posters.
-    [InlineData("scenes/Opening.json", "\"_backgroundMusic\"", "\"_allowClickAway\": false, \"_backgroundMusic\"", "Nothing ends this splash")]
-    [InlineData("assets/loading.json", "\"_posters\": [\"loading/provisions\"", "\"_posters\": [\"loading/seated\"", "loading/seated is no LoadingScreen")]
+    [InlineData("scenes/Opening.json", "\"_backgroundMusic\"", "\"_allowClickAway\": false, \"_backgroundMusic\"",
+        "Nothing ends this splash")]
+    [InlineData("assets/loading.json", "\"_posters\": [\"loading/provisions\"", "\"_posters\": [\"loading/seated\"",
+        "loading/seated is no LoadingScreen")]
     [InlineData("assets/loading.json", "\"_posterImage\": \"common/tins\", ", "", "loading/provisions has no picture.")]
-    [InlineData("templates/loading/sheet.json", "{ \"type\": \"Localise\" }] },\n    { \"name\": \"Rule\"", "{ \"type\": \"Localise\", \"term\": \"Game/name\" }] },\n    { \"name\": \"Rule\"", "The label has the term \"Game/name\" of its own")]
+    [InlineData("templates/loading/sheet.json", "{ \"type\": \"Localise\" }] },\n    { \"name\": \"Rule\"",
+        "{ \"type\": \"Localise\", \"term\": \"Game/name\" }] },\n    { \"name\": \"Rule\"",
+        "The label has the term \"Game/name\" of its own")]
     // Sound.
     [InlineData("scenes/Startup.json", "\"bus:/Master/Animation\"", "\"bus:/Master/Cartoon\"", "There is no bus \"bus:/Master/Cartoon\".")]
-    [InlineData("scenes/MainMenu.json", "{ \"type\": \"ExitButton\"", "{ \"type\": \"OnClickSoundSlotSetter\" }, { \"type\": \"ExitButton\"", "Without a _soundPlayer nothing is set")]
+    [InlineData("scenes/MainMenu.json", "{ \"type\": \"ExitButton\"",
+        "{ \"type\": \"OnClickSoundSlotSetter\" }, { \"type\": \"ExitButton\"", "Without a _soundPlayer nothing is set")]
     // Counters.
     [InlineData("assets/records.json", "\"TestsMade\", ", "", "\"TestsMade\" is missing and would never be counted.")]
     [InlineData("assets/records.json", "\"TestsMade\", ", "\"TestsMade\", \"TestsMade\", ", "\"TestsMade\" is declared twice.")]
-    [InlineData("assets/flags.json", "{\n", "{ \"moon\": { \"type\": \"PlanetDeck\", \"_guid\": \"moon\" },\n", "\"moon_dst_discovered\" is missing")]
+    [InlineData("assets/flags.json", "{\n", "{ \"moon\": { \"type\": \"PlanetDeck\", \"_guid\": \"moon\" },\n",
+        "\"moon_dst_discovered\" is missing")]
     // What the journal remembers, and looks.
     [InlineData("templates/survival/cards.json", "\"#first\", ", "", "A row has 4 cards, and this one has 3.")]
     [InlineData("texts/English/journal.json", "Day {0}", "Day", "has no {0}, where the number of the day stands.")]
     [InlineData("texts/English/journal.json", "\": \"", "\"\"", "Between a day and what happened stands something")]
-    [InlineData("assets/skins.json", ", \"IsUnlockedVariable\": \"story/var_cat_stays\"", "", "Behind the first place a look needs an \"IsUnlockedVariable\".")]
-    [InlineData("assets/skins.json", "\"_guid\": \"var_chair_skin\"", "\"_initialValue\": 2, \"_guid\": \"var_chair_skin\"", "var_chair_skin begins with 2, and skins_chair has 2 looks")]
-    [InlineData("assets/hats.json", "", "{ \"hats\": { \"type\": \"HatDataList\", \"_guid\": \"hats\", \"_hatData\": [{}, {}] } }", "Behind the first place a hat needs")]
+    [InlineData("assets/skins.json", ", \"IsUnlockedVariable\": \"story/var_cat_stays\"", "",
+        "Behind the first place a look needs an \"IsUnlockedVariable\".")]
+    [InlineData("assets/skins.json", "\"_guid\": \"var_chair_skin\"", "\"_initialValue\": 2, \"_guid\": \"var_chair_skin\"",
+        "var_chair_skin begins with 2, and skins_chair has 2 looks")]
+    [InlineData("assets/hats.json", "", "{ \"hats\": { \"type\": \"HatDataList\", \"_guid\": \"hats\", \"_hatData\": [{}, {}] } }",
+        "Behind the first place a hat needs")]
     public void The_content_check_refuses(string file, string old, string wrong, string said)
     {
         string text = old.Length == 0 ? wrong : Assert.Single(Shelter.Changed((file, old, wrong))).Text;
         using var engine = new Engine(new() { Headless = true, Overlay = new Dictionary<string, string> { [file] = text } });
         var faults = engine.CheckContent().Faults;
-        Assert.True(faults.Any(fault => fault.Text.Contains(said, StringComparison.Ordinal)), $"Nobody said \"{said}\", but:\n{string.Join('\n', faults)}");
+        Assert.True(faults.Any(fault => fault.Text.Contains(said, StringComparison.Ordinal)),
+            $"Nobody said \"{said}\", but:\n{string.Join('\n', faults)}");
     }
 }

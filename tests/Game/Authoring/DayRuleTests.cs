@@ -19,9 +19,12 @@ public class DayRuleTests
     [InlineData("assets/run.json", "\"_startDecks\": \"decks/start_decks\",", "", "A mission needs _startDecks")]
     [InlineData("assets/decks.json", "\"_decks\": [\"decks/deck_days\",", "\"_decks\": [\"evenings/moon\",", "No run begins on a planet")]
     // The day on which somebody leaves.
-    [InlineData("assets/decks.json", "\"events/everyday/evt_spare_tin\"", "\"events/trips/evt_expedition_day\"", "The day of an expedition can be drawn")]
-    [InlineData("graphs/events/trips/evt_expedition_day.json", "\"_endState\": \"DISCARDED\"", "\"_endState\": \"JUNKED\"", "only one day of an expedition")]
-    [InlineData("graphs/events/trips/evt_expedition_day.json", "\"_endState\"", "\"_conditionEvents\": [\"events/hatch/cnd_no_cat_yet\"], \"_endState\"", "has a condition that could refuse it")]
+    [InlineData("assets/decks.json", "\"events/everyday/evt_spare_tin\"", "\"events/trips/evt_expedition_day\"",
+        "The day of an expedition can be drawn")]
+    [InlineData("graphs/events/trips/evt_expedition_day.json", "\"_endState\": \"DISCARDED\"", "\"_endState\": \"JUNKED\"",
+        "only one day of an expedition")]
+    [InlineData("graphs/events/trips/evt_expedition_day.json", "\"_endState\"",
+        "\"_conditionEvents\": [\"events/hatch/cnd_no_cat_yet\"], \"_endState\"", "has a condition that could refuse it")]
     [InlineData("assets/story.json", "\"_initialValue\": 2", "\"_initialValue\": 5", "at least 5 and at most 4 days")]
     // The evening.
     [InlineData("assets/run.json", "\"_nextDayPriority\": 100", "\"_nextDayPriority\": 999", "The next day is prepared between 5 and 998.")]
@@ -31,8 +34,10 @@ public class DayRuleTests
     [InlineData("texts/English/day.json", "Day {0}", "Another day", "needs {0} for its number")]
     // The shelter.
     [InlineData("scenes/Survival.json", "{ \"type\": \"Director\" },", "", "The shelter has no Director.")]
-    [InlineData("scenes/Survival.json", "{ \"type\": \"Director\" },", "{ \"type\": \"Director\" }, { \"type\": \"Director\" },", "The shelter has a second Director.")]
-    [InlineData("scenes/Survival.json", "\"_isContinueAvailable\": \"flags/var_continue\"", "\"_isContinueAvailable\": \"flags/var_tutorial\"", "mean the same")]
+    [InlineData("scenes/Survival.json", "{ \"type\": \"Director\" },", "{ \"type\": \"Director\" }, { \"type\": \"Director\" },",
+        "The shelter has a second Director.")]
+    [InlineData("scenes/Survival.json", "\"_isContinueAvailable\": \"flags/var_continue\"",
+        "\"_isContinueAvailable\": \"flags/var_tutorial\"", "mean the same")]
     public void The_content_check_refuses(string file, string old, string wrong, string said)
     {
         using var engine = new Engine(new()
@@ -41,11 +46,16 @@ public class DayRuleTests
             Overlay = new Dictionary<string, string>
             {
                 ["assets/evenings.json"] = """
-                    { "taken": { "type": "CustomEndOfDayProcessingRegistrationData", "_guid": "e1", "ProcessingSlot": "Update", "Priority": 15, "EventToRun": "events/ini_run" },
-                      "early": { "type": "CustomEndOfDayProcessingRegistrationData", "_guid": "e2", "Priority": -1, "EventToRun": "events/ini_run" },
-                      "weightless": { "type": "Deck", "_guid": "d1", "_saveEvent": "channels/run", "_deckProbability": 1, "_survivalEvents": [{ "_survivalEvent": "events/everyday/evt_quiet_day" }] },
-                      "choosy": { "type": "Deck", "_guid": "d2", "_saveEvent": "channels/run", "_deckProbability": 1, "_survivalEvents": [{ "_survivalEvent": "events/hatch/evt_scratching", "_probability": 1 }] },
-                      "once": { "type": "Deck", "_guid": "d3", "_saveEvent": "channels/run", "_deckProbability": 1, "_survivalEvents": [{ "_survivalEvent": "events/everyday/evt_spare_tin", "_probability": 1 }] },
+                    { "taken": { "type": "CustomEndOfDayProcessingRegistrationData", "_guid": "e1", "ProcessingSlot": "Update",
+                      "Priority": 15, "EventToRun": "events/ini_run" },
+                      "early": { "type": "CustomEndOfDayProcessingRegistrationData", "_guid": "e2", "Priority": -1,
+                        "EventToRun": "events/ini_run" },
+                      "weightless": { "type": "Deck", "_guid": "d1", "_saveEvent": "channels/run", "_deckProbability": 1,
+                        "_survivalEvents": [{ "_survivalEvent": "events/everyday/evt_quiet_day" }] },
+                      "choosy": { "type": "Deck", "_guid": "d2", "_saveEvent": "channels/run", "_deckProbability": 1,
+                        "_survivalEvents": [{ "_survivalEvent": "events/hatch/evt_scratching", "_probability": 1 }] },
+                      "once": { "type": "Deck", "_guid": "d3", "_saveEvent": "channels/run", "_deckProbability": 1,
+                        "_survivalEvents": [{ "_survivalEvent": "events/everyday/evt_spare_tin", "_probability": 1 }] },
                       "moon": { "type": "PlanetDeck", "_guid": "moon", "_saveEvent": "channels/run" },
                       "idle": { "type": "CustomEndOfDayProcessingRegistrationData", "_guid": "e3", "Priority": 1 } }
                     """,
@@ -53,6 +63,7 @@ public class DayRuleTests
             },
         });
         var faults = engine.CheckContent().Faults;
-        Assert.True(faults.Any(fault => fault.Text.Contains(said, StringComparison.Ordinal)), $"Nobody said \"{said}\", but:\n{string.Join('\n', faults)}");
+        Assert.True(faults.Any(fault => fault.Text.Contains(said, StringComparison.Ordinal)),
+            $"Nobody said \"{said}\", but:\n{string.Join('\n', faults)}");
     }
 }

@@ -32,8 +32,10 @@ public class AchievementTests
               "b": { "type": "Achievement", "_guid": "b", "_androidID": "B" },
               "c": { "type": "Achievement", "_guid": "c", "_androidID": "C" } }
             """),
-        ("graphs/test/reached.json", """{ "type": "Goal", "_guid": "goal_reached", "nodes": [{ "id": "start", "type": "StartNode", "to": "end" }] }"""),
-        ("graphs/test/open.json", """{ "type": "Goal", "_guid": "goal_open", "nodes": [{ "id": "start", "type": "StartNode", "to": "end" }] }"""),
+        ("graphs/test/reached.json",
+            """{ "type": "Goal", "_guid": "goal_reached", "nodes": [{ "id": "start", "type": "StartNode", "to": "end" }] }"""),
+        ("graphs/test/open.json",
+            """{ "type": "Goal", "_guid": "goal_open", "nodes": [{ "id": "start", "type": "StartNode", "to": "end" }] }"""),
         ("scenes/Menu.json", """
             { "objects": [{ "name": "Achievements", "components": [
               { "type": "AchievementManager", "_achievementsList": ["test/a", "test/b", "test/c"] }] }] }

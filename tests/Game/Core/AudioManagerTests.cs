@@ -3,7 +3,8 @@ namespace MurrelKovrel.Tests.Core;
 public class AudioManagerTests
 {
     const string Sounds = """
-        { "event:/Test/Song": { "bus": "bus:/Master/Music", "pan": false, "loop": true, "fade": 1, "play": [{ "length": 1, "layers": [{ "source": "sine" }] }] },
+        { "event:/Test/Song": { "bus": "bus:/Master/Music", "pan": false, "loop": true, "fade": 1,
+          "play": [{ "length": 1, "layers": [{ "source": "sine" }] }] },
           "event:/Test/Tone": { "bus": "bus:/Master/SFX", "play": [{ "length": 0.5, "layers": [{ "source": "sine" }] }] } }
         """;
 
@@ -32,7 +33,8 @@ public class AudioManagerTests
         audio.SetMusicPaused(true);
         Assert.Equal((0.5f, true, true), (audio.GetMusicVolume(), audio.IsMusicMuted(), audio.IsMusicPaused()));
         // An invalid bus counts as muted, never as paused.
-        Assert.Equal((0.5f, true, false), (AudioManager.GetFirstValidBusVolume(buses), AudioManager.IsMuted(buses), AudioManager.IsPaused(buses)));
+        Assert.Equal((0.5f, true, false),
+            (AudioManager.GetFirstValidBusVolume(buses), AudioManager.IsMuted(buses), AudioManager.IsPaused(buses)));
         Assert.Equal((1f, false, false), (audio.GetSfxVolume(), audio.IsSfxMuted(), audio.IsSfxPaused()));
 
         var unborn = new AudioManager();

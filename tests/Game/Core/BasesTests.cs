@@ -60,7 +60,8 @@ public class BasesTests
     public void A_persistent_component_keeps_its_object_once_its_own_wake_is_over()
     {
         using var game = TestGame.Open("Kitchen", Scenes("""
-            { "name": "Kept", "components": [{ "type": "Candle", "_persist": true }] }, { "name": "Left", "components": [{ "type": "Candle" }] }
+            { "name": "Kept", "components": [{ "type": "Candle", "_persist": true }] },
+              { "name": "Left", "components": [{ "type": "Candle" }] }
             """));
         Candle kept = Find.Named("Kept")!.Get<Candle>()!, left = Find.Named("Left")!.Get<Candle>()!;
         Murrel.Scenes.Load("Cellar");
@@ -122,7 +123,9 @@ public class BasesTests
     [InlineData("", true, false)]
     public void Guids_hold_word_characters_and_hyphens_unless_all_are_allowed(string guid, bool all, bool right)
     {
-        using var game = TestGame.Open(files: [("assets/test.json", $$"""{ "guids": { "type": "GuidManagerSettings", "_allowAllCharacters": {{(all ? "true" : "false")}} } }""")]);
+        using var game =
+            TestGame.Open(files: [("assets/test.json",
+                $$"""{ "guids": { "type": "GuidManagerSettings", "_allowAllCharacters": {{(all ? "true" : "false")}} } }""")]);
         Assert.Equal(right, new GuidManager(Assets.Get<GuidManagerSettings>("test/guids")).VerifyGuidName(guid));
     }
 }

@@ -24,8 +24,10 @@ public class ChallengeTests
         using var game = TestGame.Open(files:
         [
             ("assets/test.json", """
-                { "run": { "type": "SaveEvent", "_dataTag": "test", "_useEncryption": false, "_objectsReferenceList": "test/known" }, "known": { "type": "ChallengeTests.Known", "_guid": "known" },
-                  "race": { "type": "Challenge", "_guid": "race" }, "now": { "type": "CurrentChallengeData", "_guid": "now", "_saveEvent": "test/run" } }
+                { "run": { "type": "SaveEvent", "_dataTag": "test", "_useEncryption": false, "_objectsReferenceList": "test/known" },
+                  "known": { "type": "ChallengeTests.Known", "_guid": "known" },
+                  "race": { "type": "Challenge", "_guid": "race" }, "now": { "type": "CurrentChallengeData", "_guid": "now",
+                    "_saveEvent": "test/run" } }
                 """),
         ]);
         var channel = Assets.Get<SaveEvent>("test/run");

@@ -19,7 +19,8 @@ public class ClickTests
           { "name": "Hand", "components": [{ "type": "HandCursor" }] },
           { "name": "Behind", "components": [{ "type": "Canvas", "layer": "catcher" }], "children": [
             { "name": "Catcher", "components": [
-              { "type": "Box", "anchorMin": [0, 0], "anchorMax": [1, 1] }, { "type": "Image", "hits": false }, { "type": "RaycastCatcher" }] }] },
+              { "type": "Box", "anchorMin": [0, 0], "anchorMax": [1, 1] }, { "type": "Image", "hits": false },
+                { "type": "RaycastCatcher" }] }] },
           { "name": "Front", "components": [{ "type": "Canvas", "layer": "window" }], "children": [
             { "name": "Window", "components": [{ "type": "Box", "size": [400, 400] }, { "type": "Image" }, { "type": "Window" }] },
             { "name": "Lamp", "components": [

@@ -8,21 +8,29 @@ public class PackTests
     [
         ("bundles/one", "one\n"), ("bundles/two", "two\n"), ("art/one/a.svg", Dot), ("art/two/b.svg", Dot),
         ("assets/test.json", $$"""
-            { "list": { "type": "AvailableContentsPacks", "_contentPacks": [{{packs}}] }, "win": { "type": "AvailableContentsPacks" }, "osx": { "type": "AvailableContentsPacks" },
-              "android": { "type": "AvailableContentsPacks" }, "small": { "type": "AvailableContentsPacks" }, "phone": { "type": "AvailableContentsPacks" } }
+            { "list": { "type": "AvailableContentsPacks", "_contentPacks": [{{packs}}] }, "win": { "type": "AvailableContentsPacks" },
+              "osx": { "type": "AvailableContentsPacks" },
+              "android": { "type": "AvailableContentsPacks" }, "small": { "type": "AvailableContentsPacks" },
+                "phone": { "type": "AvailableContentsPacks" } }
             """),
         ("scenes/Hall.json", """
             { "objects": [
               { "name": "Game", "components": [{ "type": "GameManager" }, { "type": "StorageManager" },
                 { "type": "ContentManager", "_availableContentWin": "test/list" }] },
-              { "name": "Lists", "components": [{ "type": "ContentManager", "_availableContentWin": "test/win", "_availableContentOsx": "test/osx",
-                "_availableContentAndroid": "test/android", "_availableContentAndroidLowRes": "test/small", "_availableContentiOS": "test/phone" }] },
-              { "name": "Page", "active": false, "components": [{ "type": "Canvas", "layer": "scene" }, { "type": "Image", "sprite": "two/b" }] }] }
+              { "name": "Lists", "components": [{ "type": "ContentManager", "_availableContentWin": "test/win",
+                "_availableContentOsx": "test/osx",
+                "_availableContentAndroid": "test/android", "_availableContentAndroidLowRes": "test/small",
+                  "_availableContentiOS": "test/phone" }] },
+              { "name": "Page", "active": false, "components": [{ "type": "Canvas", "layer": "scene" },
+                { "type": "Image", "sprite": "two/b" }] }] }
             """),
     ]);
 
     static string Pack(string name, bool enabled, string bundle) =>
-        $$"""{ "Name": "{{name}}", "Enabled": {{(enabled ? "true" : "false")}}, "SpriteAtlases": [{ "_name": "{{bundle}}", "RelativePath": "/bundles" }] }""";
+        $$"""
+            { "Name": "{{name}}", "Enabled": {{(enabled ? "true" : "false")}},
+              "SpriteAtlases": [{ "_name": "{{bundle}}", "RelativePath": "/bundles" }] }
+            """;
 
     static ContentManager Packs => GameManager.Instance!.ContentManager;
 
@@ -40,7 +48,9 @@ public class PackTests
     {
         using var game = Open();
         var packs = Find.Named("Lists")!.Get<ContentManager>()!;
-        if (list is null) Assert.Equal("Unsupported platforms for Asset Bundles!", Assert.Throws<OstrelException>(() => packs.ContentOf(platform, memory)).Message);
+        if (list is null)
+            Assert.Equal("Unsupported platforms for Asset Bundles!",
+                Assert.Throws<OstrelException>(() => packs.ContentOf(platform, memory)).Message);
         else Assert.Equal(list, packs.ContentOf(platform, memory)!.ObjectName);
     }
 
@@ -49,7 +59,8 @@ public class PackTests
     [InlineData("Menu", true, "Menu", true, "a")]
     [InlineData("Survival", true, "Survival", true, "ab")]
     [InlineData("Survival", false, "menu", true, "")]
-    public void A_mode_takes_the_first_pack_of_its_name_that_is_on_and_the_shelter_all(string first, bool firstOn, string second, bool secondOn, string found)
+    public void A_mode_takes_the_first_pack_of_its_name_that_is_on_and_the_shelter_all(string first, bool firstOn, string second,
+        bool secondOn, string found)
     {
         using var game = Open(Pack(first, firstOn, "one") + "," + Pack(second, secondOn, "two"));
         var loading = Packs.Run(first == "Menu" ? Packs.LoadMenuAssets() : Packs.LoadSurvivalAssetBundles());
@@ -126,15 +137,18 @@ public class PackTests
     {
         using var game = Open();
         StorageManager.SetCurrentLoadingInfo(scene, scene);
-        Assert.Equal((key, key.Length == 0 ? null : key), (StorageManager.CurrentlyLoadedSceneName, StorageManager.CurrentlyUnloadedSceneName));
+        Assert.Equal((key, key.Length == 0 ? null : key),
+            (StorageManager.CurrentlyLoadedSceneName, StorageManager.CurrentlyUnloadedSceneName));
     }
 
     [Fact]
     public void A_bundle_is_named_by_its_variant()
     {
         using var game = Open();
-        AssetBundleData plain = new() { Name = "one", RelativePath = "\\bundles" }, varied = new() { Name = "two", Variants = ["low", "high"] };
-        Assert.Equal(("one", Files.Shipped + "/bundles", "two.high"), (plain.GetNameWithVariant("low"), plain.GetFullDirectoryPath(), varied.GetNameWithVariant("high")));
+        AssetBundleData plain = new() { Name = "one", RelativePath = "\\bundles" },
+            varied = new() { Name = "two", Variants = ["low", "high"] };
+        Assert.Equal(("one", Files.Shipped + "/bundles", "two.high"),
+            (plain.GetNameWithVariant("low"), plain.GetFullDirectoryPath(), varied.GetNameWithVariant("high")));
         Assert.Throws<OstrelException>(() => varied.Name);
         Assert.Equal("two.tiny", varied.GetNameWithVariant("tiny"));
         Assert.Contains(game.Log, e => e.Text == "There is no variant tiny for bundle two. Available variants: low, high");

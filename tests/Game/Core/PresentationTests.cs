@@ -4,20 +4,28 @@ public class PresentationTests
 {
     static TestGame Open(int width, int height) => TestGame.Open("Room",
     [
-        ("motion/cat.json", """{ "parameters": { "purr": "trigger" }, "states": { "Asleep": null, "Purring": "purr" }, "transitions": [["any", "Purring", "purr"]], "clips": { "purr": { "turnZ": [[0, 0], [1, 3]] } } }"""),
+        ("motion/cat.json", """
+            { "parameters": { "purr": "trigger" }, "states": { "Asleep": null, "Purring": "purr" },
+              "transitions": [["any", "Purring", "purr"]], "clips": { "purr": { "turnZ": [[0, 0], [1, 3]] } } }
+            """),
         ("assets/test.json", $$"""
-            { "width": { "type": "GlobalIntVariable", "_guid": "width", "_initialValue": {{width}} }, "height": { "type": "GlobalIntVariable", "_guid": "height", "_initialValue": {{height}} },
+            { "width": { "type": "GlobalIntVariable", "_guid": "width", "_initialValue": {{width}} },
+              "height": { "type": "GlobalIntVariable", "_guid": "height", "_initialValue": {{height}} },
               "version": { "type": "GameVersion.GameVersion", "Major": 1, "Minor": 4, "Patch": 2, "Build": 37, "BuildName": "Cellar" } }
             """),
         ("texts/English/test.json", """{ "one": "One.", "two": "Two." }"""),
         ("scenes/Room.json", """
             { "objects": [
               { "name": "Hand", "components": [{ "type": "HandCursor" }] },
-              { "name": "Camera", "tag": "MainCamera", "position": [0, 0, -10], "components": [{ "type": "Camera" }, { "type": "CameraBrain", "id": "brain" }] },
+              { "name": "Camera", "tag": "MainCamera", "position": [0, 0, -10], "components": [{ "type": "Camera" },
+                { "type": "CameraBrain", "id": "brain" }] },
               { "name": "View", "position": [0, 0, -10], "components": [{ "type": "PlainVirtualCamera", "fieldOfView": 50 },
-                { "type": "PerspectiveCameraAspect", "_screenWidth": "test/width", "_screenHeight": "test/height", "_cameraBrain": "#brain" }] },
-              { "name": "Cat", "components": [{ "type": "ClickShape", "form": "Circle", "radius": 2 }, { "type": "Animator", "id": "cat", "controller": "cat" },
-                { "type": "OnSpriteClickAnimationPlayer", "_animator": "#cat", "_animationTriggerNames": ["purr"], "_useRightClick": true, "_useLeftClick": false }] },
+                { "type": "PerspectiveCameraAspect", "_screenWidth": "test/width", "_screenHeight": "test/height",
+                  "_cameraBrain": "#brain" }] },
+              { "name": "Cat", "components": [{ "type": "ClickShape", "form": "Circle", "radius": 2 },
+                { "type": "Animator", "id": "cat", "controller": "cat" },
+                { "type": "OnSpriteClickAnimationPlayer", "_animator": "#cat", "_animationTriggerNames": ["purr"], "_useRightClick": true,
+                  "_useLeftClick": false }] },
               { "name": "Page", "components": [{ "type": "Canvas", "layer": "scene" }], "children": [
                 { "name": "Lines", "components": [{ "type": "Label" }, { "type": "LocalizeMultiTexts", "content": ["one", "two"] }] },
                 { "name": "Version", "components": [{ "type": "Label" }, { "type": "SetGameVersion", "GameVersion": "test/version" }] },

@@ -75,7 +75,7 @@ public class SaveChannelTests
     {
         using var game = Open(Plain);
         var channel = Assets.Get<SaveEvent>("test/notes");
-        Note first = new("A") , second = new("A", "authored");
+        Note first = new("A"), second = new("A", "authored");
         channel.RegisterListener(first);
         (first.Text, second.Text) = ("first", "second");
         channel.RegisterListener(second);

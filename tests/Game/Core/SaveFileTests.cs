@@ -79,7 +79,8 @@ public sealed class SaveFileTests : IDisposable
     [Fact]
     public void Values_in_the_players_configuration_win_over_drawn_ones()
     {
-        File.WriteAllText(PathOf("config.json"), """{ "storePassword": "PasswordOfMine", "storeSalt": "0123456789", "storeIterations": 7 }""");
+        File.WriteAllText(PathOf("config.json"),
+            """{ "storePassword": "PasswordOfMine", "storeSalt": "0123456789", "storeIterations": 7 }""");
         using var game = Start(out var store);
         store.Save("secret", null, null);
         Assert.StartsWith("MDEyMzQ1Njc4", File.ReadAllText(PathOf("secret")));
@@ -92,7 +93,8 @@ public sealed class SaveFileTests : IDisposable
         string enciphered = new StoreCipher("right", "0123456789", 1).Encipher("{A:{}}");
         int number = 0;
         while (!Deciphers($"wrong{number}")) number++;
-        File.WriteAllText(PathOf("config.json"), $$"""{ "storePassword": "wrong{{number}}", "storeSalt": "0123456789", "storeIterations": 1 }""");
+        File.WriteAllText(PathOf("config.json"),
+            $$"""{ "storePassword": "wrong{{number}}", "storeSalt": "0123456789", "storeIterations": 1 }""");
         File.WriteAllText(PathOf("secret"), enciphered);
 
         using var game = Start(out var store);

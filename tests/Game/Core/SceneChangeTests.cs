@@ -44,7 +44,8 @@ public class SceneChangeTests
         Assert.True(Cover.IsObscurerVisible);
         while (Loader.CurrentlyLoading)
         {
-            string now = $"{string.Join('+', Scenes.All.Select(s => s.Name))}{(Cover.IsObscurerVisible ? " covered" : "")}{(Loader.LevelsLoaded ? " loaded" : "")}";
+            string now = string.Join('+', Scenes.All.Select(s => s.Name))
+                + (Cover.IsObscurerVisible ? " covered" : "") + (Loader.LevelsLoaded ? " loaded" : "");
             if (seen.Count == 0 || seen[^1] != now) seen.Add(now);
             game.Tick();
         }
@@ -81,7 +82,8 @@ public class SceneChangeTests
     [Fact]
     public void A_continued_game_knows_it_before_anything_starts()
     {
-        using var game = Menu(("scenes/Survival.json", """{ "objects": [{ "name": "Schedule", "components": [{ "type": "EarlyScheduler" }] }] }"""));
+        using var game =
+            Menu(("scenes/Survival.json", """{ "objects": [{ "name": "Schedule", "components": [{ "type": "EarlyScheduler" }] }] }"""));
         foreach (bool fromFile in (bool[])[true, false])
         {
             if (fromFile) Game.StartSurvival("Run");
@@ -195,12 +197,16 @@ public class SceneChangeTests
     public void Each_mode_finds_its_own_pictures()
     {
         using var game = Menu(
-            ("art/menu/only_menu.svg", Dot.Replace("{0}", "8")), ("art/survival/twice.svg", Dot.Replace("{0}", "16")), ("art/common/twice.svg", Dot.Replace("{0}", "8")));
-        string Found() => $"{ContentManager.GetSprite("only_menu") != null} {ContentManager.GetSprite("twice")!.Size.X} {ContentManager.GetSprite("crate") != null}";
+            ("art/menu/only_menu.svg", Dot.Replace("{0}", "8")), ("art/survival/twice.svg", Dot.Replace("{0}", "16")),
+            ("art/common/twice.svg", Dot.Replace("{0}", "8")));
+        string Found() =>
+            $"{ContentManager.GetSprite("only_menu") != null} {ContentManager.GetSprite("twice")!.Size.X} "
+                + $"{ContentManager.GetSprite("crate") != null}";
         Assert.Equal("True 8 False", Found());
         foreach (var (go, expected) in new (Action, string)[]
         {
-            (Game.StartScavenge, "False 8 True"), (Game.StartSurvival, "False 16 False"), (Game.LoadMenu, "True 8 False"), (Game.StartSurvival, "False 16 False"),
+            (Game.StartScavenge, "False 8 True"), (Game.StartSurvival, "False 16 False"), (Game.LoadMenu, "True 8 False"),
+            (Game.StartSurvival, "False 16 False"),
         })
         {
             go();

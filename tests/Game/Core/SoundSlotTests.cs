@@ -8,7 +8,8 @@ public sealed class SoundSlotTests : IDisposable
 
     TestGame Start()
     {
-        static string Tone(string pitch) => $$"""{ "bus": "bus:/Master/UIMenu", "play": [{ "length": 0.1, "layers": [{ "source": "sine", "pitch": {{pitch}} }] }] }""";
+        static string Tone(string pitch) =>
+            $$"""{ "bus": "bus:/Master/UIMenu", "play": [{ "length": 0.1, "layers": [{ "source": "sine", "pitch": {{pitch}} }] }] }""";
         var game = TestGame.Open("Room", dataFolder: _folder, files:
         [
             ("sounds/test.json", $$"""{ "event:/a": {{Tone("220")}}, "event:/b": {{Tone("440")}} }"""),
@@ -22,8 +23,10 @@ public sealed class SoundSlotTests : IDisposable
                   { "name": "Store", "components": [{ "type": "StorageDataManager", "SaveEventList": ["test/run"] }] },
                   { "name": "Game", "components": [{ "type": "GameManager" }] },
                   { "name": "Hand", "components": [{ "type": "HandCursor" }] },
-                  { "name": "Camera", "tag": "MainCamera", "position": [0, 0, -10], "components": [{ "type": "Camera", "orthographic": true }] },
-                  { "name": "Gong", "position": [-5, 0, 0], "components": [{ "type": "ClickShape", "form": "Circle", "radius": 1 }, { "type": "OnSpriteClickedSoundPlayer", "_soundSlot": "test/slot" }] },
+                  { "name": "Camera", "tag": "MainCamera", "position": [0, 0, -10],
+                    "components": [{ "type": "Camera", "orthographic": true }] },
+                  { "name": "Gong", "position": [-5, 0, 0], "components": [{ "type": "ClickShape", "form": "Circle", "radius": 1 },
+                    { "type": "OnSpriteClickedSoundPlayer", "_soundSlot": "test/slot" }] },
                   { "name": "Canvas", "components": [{ "type": "Canvas", "layer": "scene" }], "children": [
                     { "name": "Button", "components": [
                       { "type": "Box", "size": [400, 200] }, { "type": "Image" },

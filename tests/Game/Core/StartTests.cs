@@ -47,7 +47,8 @@ public class StartTests
     [InlineData("\"_allowClickAway\": false, \"_useSplashScreenTimeOut\": true, \"_splashScreenTimeout\": 2", 2)]
     public void A_splash_ends_by_a_key_or_by_itself(string settings, float seconds)
     {
-        using var game = TestGame.Open("Boot", Shelter.Changed(("scenes/Opening.json", "\"_backgroundMusic\"", settings + ", \"_backgroundMusic\"")));
+        using var game = TestGame.Open("Boot",
+            Shelter.Changed(("scenes/Opening.json", "\"_backgroundMusic\"", settings + ", \"_backgroundMusic\"")));
         game.RunUntil(() => SplashManager.Instance != null);
         double shown = Clock.Time;
         game.RunUntil(() =>
@@ -62,7 +63,8 @@ public class StartTests
     public void Settings_are_read_before_progress()
     {
         using var folder = new TemporaryFolder();
-        foreach (string file in (string[])["settings", "GlobalGameData"]) File.WriteAllText(Path.Combine(folder.Path, file), file + " is damaged");
+        foreach (string file in (string[])["settings", "GlobalGameData"])
+            File.WriteAllText(Path.Combine(folder.Path, file), file + " is damaged");
         using var game = TestGame.Open("Boot", dataFolder: folder.Path);
         game.RunUntil(() => SplashManager.Instance != null);
         Assert.Equal(["settings", "global"], game.Log.Where(e => e.Level == LogLevel.Error).Select(e => ((SaveEvent)e.About!).ObjectName));

@@ -7,7 +7,8 @@ public class StatisticsTests
           "run": { "type": "SaveEvent", "_dataTag": "stats", "_useEncryption": false, "_objectsReferenceList": "test/planets" },
           "global": { "type": "SaveEvent", "_dataTag": "global", "_useEncryption": false },
           "planets": { "type": "StatisticsTests.Planets" },
-          "names": { "type": "GlobalStatsList", "_variables": [{{Names(CountersRule.Counters)}}, "moon_dst_discovered"], "_list": [{{Names(CountersRule.Sets)}}, {{Names(Enum.GetNames<EEndingsList>())}}] },
+          "names": { "type": "GlobalStatsList", "_variables": [{{Names(CountersRule.Counters)}}, "moon_dst_discovered"],
+            "_list": [{{Names(CountersRule.Sets)}}, {{Names(Enum.GetNames<EEndingsList>())}}] },
           "stats": { "type": "GlobalStats", "_guid": "stats", "_saveEvent": "test/global", "_globalStats": "test/names" },
           "tutorial": { "type": "GlobalBoolVariable", "_guid": "tutorial" },
           "made": { "type": "GlobalIntVariable", "_guid": "made" },
@@ -30,7 +31,9 @@ public class StatisticsTests
         public override void Build() => _built = true;
         public override void Destroy() => _built = false;
         public override OstrelDataAsset? GetReferenceObjectByGUID(string guid) =>
-            _built && guid == "deck_moon" ? Assets.Get<PlanetDeck>("test/moon") : throw new KeyNotFoundException($"There is no {guid} in dictionary");
+            _built && guid == "deck_moon"
+                ? Assets.Get<PlanetDeck>("test/moon")
+                : throw new KeyNotFoundException($"There is no {guid} in dictionary");
     }
 
     static TestGame Open(string kind = "KovrelStatsManager", string challenge = ", \"_challengeData\": \"test/challenge\"")
@@ -40,10 +43,13 @@ public class StatisticsTests
             ("assets/test.json", Content),
             ("scenes/Shelter.json", $$"""
                 { "objects": [
-                  { "name": "Days", "components": [{ "type": "MissionManager", "_missionManagerData": "run/mmd_missions", "_scheduler": "run/schedule" }] },
-                  { "name": "Trips", "components": [{ "type": "ExpeditionManager", "_expeditionData": "run/system_expedition", "_endOfDayListenerList": "run/end_of_day" }] },
+                  { "name": "Days", "components": [{ "type": "MissionManager", "_missionManagerData": "run/mmd_missions",
+                    "_scheduler": "run/schedule" }] },
+                  { "name": "Trips", "components": [{ "type": "ExpeditionManager", "_expeditionData": "run/system_expedition",
+                    "_endOfDayListenerList": "run/end_of_day" }] },
                   { "name": "Book", "components": [{ "type": "{{kind}}", {{Manager}} {{challenge}} }] },
-                  { "name": "Larder", "components": [{ "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" }] }] }
+                  { "name": "Larder", "components": [{ "type": "ItemManager", "_itemList": "run/items",
+                    "_playerResources": "run/playerResource_store" }] }] }
                 """),
         ], prepare: _ => EndOfDayManager.Instance = new() { Data = new() { CurrentDay = 6 } });
         Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.CurrentPlanetDeck = Assets.Get<PlanetDeck>("test/moon");
@@ -93,7 +99,8 @@ public class StatisticsTests
         using var game = Open();
         var stats = StatsManager.Instance!;
         stats.AddCraftingStatsEntry(new() { Action = EPlannedCraftingAction.CRAFT, CraftedItemId = "item_sock" });
-        for (int i = 0; i < 2; i++) stats.AddCraftingStatsEntry(new() { Action = EPlannedCraftingAction.UPGRADE, CraftedItemId = "item_sock" });
+        for (int i = 0; i < 2; i++)
+            stats.AddCraftingStatsEntry(new() { Action = EPlannedCraftingAction.UPGRADE, CraftedItemId = "item_sock" });
         stats.AddSystemUpgradeStatsEntry(new() { ShipSystemId = "radio", SystemLevel = 2 });
         Assert.Equal(0, Count("UniqueUpgradedSystemList"));
         stats.AddSystemUpgradeStatsEntry(new() { ShipSystemId = "radio", SystemLevel = 3 });
@@ -104,7 +111,8 @@ public class StatisticsTests
         [
             ("CraftedSockPuppets", 1), ("CraftedItems", 1), ("UpgradedItems", 2), ("UniqueUpgradedItemList", 1),
             ("UpgradedSystems", 2), ("UniqueUpgradedSystemList", 1),
-            ("TestsMade", 2), ("TestsPassed", 1), ("TestsCrewMade", 1), ("TestsCrewPassed", 0), ("TestsWitsMade", 2), ("TestsWitsPassed", 1),
+            ("TestsMade", 2), ("TestsPassed", 1), ("TestsCrewMade", 1), ("TestsCrewPassed", 0), ("TestsWitsMade", 2),
+            ("TestsWitsPassed", 1),
         ];
         Assert.Equal(counters, counters.Select(c => (c.Name, Count(c.Name))));
     }
@@ -115,7 +123,8 @@ public class StatisticsTests
         using var game = Open();
         var stats = StatsManager.Instance!;
         foreach (int places in (int[])[2, 6, 4])
-            stats.AddAvailableDestinationsChangeStatsEntry(new() { Planet = Assets.Get<PlanetDeck>("test/moon"), AvailableDestinations = places });
+            stats.AddAvailableDestinationsChangeStatsEntry(
+                new() { Planet = Assets.Get<PlanetDeck>("test/moon"), AvailableDestinations = places });
         Assert.Equal(6, Count("moon_dst_discovered"));
 
         var channel = Assets.Get<SaveEvent>("test/run");
@@ -128,7 +137,8 @@ public class StatisticsTests
         channel.SendData();
         channel.FinishLoad();
         Assert.Equal([2, 6, 4], stats.AvailableDestinationsStatsEntries.Select(e => e.AvailableDestinations));
-        Assert.Equal("Available locations entry. Day: 6, Planet: The moon, Available: 2\n", stats.AvailableDestinationsStatsEntries[0].ToString());
+        Assert.Equal("Available locations entry. Day: 6, Planet: The moon, Available: 2\n",
+            stats.AvailableDestinationsStatsEntries[0].ToString());
     }
 
     [Fact]
@@ -155,13 +165,16 @@ public class StatisticsTests
     {
         using var game = Open();
         var stats = StatsManager.Instance!;
-        foreach (string item in (string[])["item_food", "item_food", "item_water", "item_medkit", "item_sock"]) stats.AddRationingStatsEntry(new() { ItemId = item });
-        foreach (string place in (string[])["shop", "shop", "school"]) stats.AddExpeditionStatsEntry(new() { IsSuccessful = true, DestinationId = place, IdsOfItemsTaken = [place] });
+        foreach (string item in (string[])["item_food", "item_food", "item_water", "item_medkit", "item_sock"])
+            stats.AddRationingStatsEntry(new() { ItemId = item });
+        foreach (string place in (string[])["shop", "shop", "school"])
+            stats.AddExpeditionStatsEntry(new() { IsSuccessful = true, DestinationId = place, IdsOfItemsTaken = [place] });
         stats.AddExpeditionStatsEntry(new() { DestinationId = "allotments" });
         foreach (bool yes in (bool[])[true, false, false]) stats.AddYesNoDecisionStatsEntry(new() { YesDecision = yes });
         stats.AddCraftingStatsEntry(new() { Action = EPlannedCraftingAction.RECYCLE });
 
-        Assert.Equal((0.5f, 0.25f, 1, 1), (stats.GetSoupConsumedStat(), stats.GetWaterConsumedStat(), stats.GetMedkitsUsedStat(), stats.GetSockPuppetsUsedStat()));
+        Assert.Equal((0.5f, 0.25f, 1, 1),
+            (stats.GetSoupConsumedStat(), stats.GetWaterConsumedStat(), stats.GetMedkitsUsedStat(), stats.GetSockPuppetsUsedStat()));
         Assert.Equal((3, 4, 2, 3), (stats.GetSuccessfulExpeditionCountStat(), stats.GetExpeditionCountStat(),
             stats.GetSuccessfulExpeditionsWithUniqueDestinationsCountStat(), stats.GetItemsCollectedOnExpeditionsCountStat()));
         Assert.Equal((1, 2), (stats.GetYesDecisionCountStat(), stats.GetNoDecisionCountStat()));
@@ -175,10 +188,12 @@ public class StatisticsTests
     {
         using var game = Open();
         for (int i = 0; i < 2; i++)
-            StatsManager.Instance!.AddScavengeStats(new() { TotalSoups = 3, TotalItems = 5, IsSuccessful = i == 0, LeftForDead = i, ItemsIds = ["item_gong", "item_rope"] });
+            StatsManager.Instance!.AddScavengeStats(
+                new() { TotalSoups = 3, TotalItems = 5, IsSuccessful = i == 0, LeftForDead = i, ItemsIds = ["item_gong", "item_rope"] });
         (string, int)[] counters =
         [
-            ("ScavengedSoups", 6), ("ScavengedItems", 10), ("TotalTryEvacuations", 2), ("SuccessfulEvacuations", 1), ("TotalCharactersDeadOnScavenge", 1), ("ScavengedItemsIDs", 2),
+            ("ScavengedSoups", 6), ("ScavengedItems", 10), ("TotalTryEvacuations", 2), ("SuccessfulEvacuations", 1),
+            ("TotalCharactersDeadOnScavenge", 1), ("ScavengedItemsIDs", 2),
         ];
         Assert.Equal(counters, counters.Select(c => (c.Item1, Count(c.Item1))));
     }

@@ -7,9 +7,12 @@ namespace MurrelKovrel.Tests.Events;
 public class EventPhaseTests
 {
     const string Phases = """
-        { "id": "p", "type": "OnPrepareNode", "to": "prepare" }, { "id": "prepare", "type": "DebugLogNode", "_textInput": "prepare", "to": "end" },
-        { "id": "a", "type": "OnActionNode", "to": "action" }, { "id": "action", "type": "DebugLogNode", "_textInput": "action", "to": "end" },
-        { "id": "r", "type": "OnReportNode", "to": "report" }, { "id": "report", "type": "DebugLogNode", "_textInput": "report", "to": "end" }
+        { "id": "p", "type": "OnPrepareNode", "to": "prepare" }, { "id": "prepare", "type": "DebugLogNode", "_textInput": "prepare",
+          "to": "end" },
+        { "id": "a", "type": "OnActionNode", "to": "action" }, { "id": "action", "type": "DebugLogNode", "_textInput": "action",
+          "to": "end" },
+        { "id": "r", "type": "OnReportNode", "to": "report" }, { "id": "report", "type": "DebugLogNode", "_textInput": "report",
+          "to": "end" }
         """;
 
     [Theory]
@@ -18,7 +21,8 @@ public class EventPhaseTests
     [InlineData("ACTIVE", ETolvaneEventPhase.READY)]
     public void A_survival_event_runs_one_phase_at_a_time(string endState, ETolvaneEventPhase afterwards)
     {
-        using var graph = GraphGame.Nodes(Phases, $"\"type\": \"SurvivalEvent\", \"_saveEvent\": \"channels/run\", \"_endState\": \"{endState}\"");
+        using var graph = GraphGame.Nodes(Phases,
+            $"\"type\": \"SurvivalEvent\", \"_saveEvent\": \"channels/run\", \"_endState\": \"{endState}\"");
         var day = GraphGame.Get<SurvivalEvent>("test");
         Assert.Equal((ETolvaneEventPhase.READY, EEventState.ACTIVE, false), (day.CurrentPhase, day.CurrentState, day.WasEventExecuted));
 
@@ -32,7 +36,9 @@ public class EventPhaseTests
 
         day.Run();
         if (afterwards == ETolvaneEventPhase.READY) Assert.Equal(2, graph.Log.Count(l => l == "prepare"));
-        else Assert.Contains("Event `test` was invoked but it's state was already finished. Are events cleaned up propely after they've finished their execution?", graph.Log);
+        else
+            Assert.Contains("Event `test` was invoked but it's state was already finished. Are events cleaned up propely after they've "
+                + "finished their execution?", graph.Log);
     }
 
     [Fact]
@@ -46,7 +52,9 @@ public class EventPhaseTests
         var day = GraphGame.Get<SurvivalEvent>("evt_x");
 
         var failure = Assert.Throws<TolvaneNodeExecutionException>(day.Run);
-        Assert.StartsWith("Node \"If\", of index \"1\", from event \"evt_x\", has thrown an exception: \"The 1 output is not connected in GE_IfNode", failure.Message);
+        Assert.StartsWith(
+            "Node \"If\", of index \"1\", from event \"evt_x\", has thrown an exception: \"The 1 output is not connected in GE_IfNode",
+            failure.Message);
         Assert.Equal((ETolvaneEventPhase.PREPARE, false, EEventState.JUNKED), (day.CurrentPhase, day.WasEventExecuted, day.CurrentState));
     }
 
@@ -65,8 +73,10 @@ public class EventPhaseTests
     }
 
     const string Trip = """
-        { "id": "s", "type": "OnExpeditionStartNode", "to": "leave" }, { "id": "leave", "type": "DebugLogNode", "_textInput": "leaves", "to": "end" },
-        { "id": "v", "type": "OnEvaluateCharacterReturnNode", "to": "think" }, { "id": "think", "type": "DebugLogNode", "_textInput": "evaluates", "to": "VERDICT" },
+        { "id": "s", "type": "OnExpeditionStartNode", "to": "leave" }, { "id": "leave", "type": "DebugLogNode", "_textInput": "leaves",
+          "to": "end" },
+        { "id": "v", "type": "OnEvaluateCharacterReturnNode", "to": "think" }, { "id": "think", "type": "DebugLogNode",
+          "_textInput": "evaluates", "to": "VERDICT" },
         { "id": "back?", "type": "EndCharacterReturnEvaluationNode" },
         { "id": "e", "type": "OnExpeditionEndNode", "to": { "Character Returned": "back", "Character Lost": "lost" } },
         { "id": "back", "type": "DebugLogNode", "_textInput": "returns", "to": "end" },
@@ -112,7 +122,8 @@ public class EventPhaseTests
     public void Bounds_of_an_expedition_are_never_negative_and_have_a_fallback()
     {
         using var graph = GraphGame.Open(false,
-            ("assets/test.json", """{ "few": { "type": "GlobalIntVariable", "_guid": "few", "_initialValue": -2, "_saveEvent": "channels/run" } }"""),
+            ("assets/test.json",
+                """{ "few": { "type": "GlobalIntVariable", "_guid": "few", "_initialValue": -2, "_saveEvent": "channels/run" } }"""),
             ("graphs/bound.json", """{ "type": "ExpeditionEvent", "_maximumDaysAway": "test/few", "nodes": [] }"""));
         var trip = GraphGame.Get<ExpeditionEvent>("bound");
 
@@ -125,13 +136,16 @@ public class EventPhaseTests
     {
         const string Condition = """
             { "type": "ConditionEvent", "_guid": "NAME", "_saveEvent": "channels/run", "nodes": [
-              { "id": "ask", "type": "ConditionEvaluationNode", "to": "say" }, { "id": "say", "type": "DebugLogNode", "_textInput": "NAME", "to": "NEXT" },
+              { "id": "ask", "type": "ConditionEvaluationNode", "to": "say" }, { "id": "say", "type": "DebugLogNode", "_textInput": "NAME",
+                "to": "NEXT" },
               { "id": "set", "type": "SetConditionResultNode", "_conditionResult": ANSWER } ] }
             """;
-        string Make(string name, string answer, string next = "set") => Condition.Replace("NAME", name).Replace("ANSWER", answer).Replace("NEXT", next);
+        string Make(string name, string answer, string next = "set") =>
+            Condition.Replace("NAME", name).Replace("ANSWER", answer).Replace("NEXT", next);
         using var graph = GraphGame.Nodes("", """
             "type": "SurvivalEvent", "_guid": "test", "_saveEvent": "channels/run", "_conditionEvents": ["one", null, "two", "three"]
-            """, ("graphs/one.json", Make("one", "true")), ("graphs/two.json", Make("two", "false")), ("graphs/three.json", Make("three", "true")),
+            """, ("graphs/one.json", Make("one", "true")), ("graphs/two.json", Make("two", "false")),
+            ("graphs/three.json", Make("three", "true")),
             ("graphs/mute.json", Make("mute", "false", "end")));
 
         Assert.False(GraphGame.Get<SurvivalEvent>("test").CanBeDrawn(isScheduled: true));

@@ -38,7 +38,8 @@ public class FunctionTests
         Assert.Equal(0, graph.Pull<int>("unfed", "Total"));
 
         twice.SetInputValue("Price", 3);
-        Assert.Equal("Function input Price was not found in function Twice", Assert.Throws<KeyNotFoundException>(() => twice.GetInputValue("Price")).Message);
+        Assert.Equal("Function input Price was not found in function Twice",
+            Assert.Throws<KeyNotFoundException>(() => twice.GetInputValue("Price")).Message);
     }
 
     [Theory]
@@ -47,7 +48,10 @@ public class FunctionTests
     public void A_function_runs_for_the_event_that_began_the_calls(bool callsItself)
     {
         const string Guest = """{ "id": "guest", "type": "GetCharacterParameterNode", "_name": "Guest", "to": "read" }""";
-        const string Event = """{ "type": "SurvivalEvent", "_guid": "NAME", "_characterParameters": [{ "Name": "Guest", "Character": "crew/WHO" }], "nodes": [ NODES ] }""";
+        const string Event = """
+            { "type": "SurvivalEvent", "_guid": "NAME", "_characterParameters": [{ "Name": "Guest", "Character": "crew/WHO" }],
+              "nodes": [ NODES ] }
+            """;
         string f = """
             { "type": "NodeFunction", "_inputs": [{ "_connectionName": "Depth" }], "nodes": [
               { "id": "start", "type": "StartNode", "to": "inner?" },
@@ -71,7 +75,8 @@ public class FunctionTests
                   GUEST, { "id": "read", "type": "DebugLogNode", "_textInput": "g {0}", "to": "end" } ] }
                 """.Replace("GUEST", Guest)));
         GraphGame.Presenter.RuntimeEvent = GraphGame.Get<TolvaneEvent>("shown");
-        string[] Read() => [.. graph.Log.Where(l => l.StartsWith("f ", StringComparison.Ordinal) || l.StartsWith("g ", StringComparison.Ordinal))];
+        string[] Read() =>
+            [.. graph.Log.Where(l => l.StartsWith("f ", StringComparison.Ordinal) || l.StartsWith("g ", StringComparison.Ordinal))];
 
         GraphGame.Get<SurvivalEvent>("s").ExecuteNode(OnActionNode.ID);
         Assert.Equal(["g dad", "f dad"], Read());
@@ -109,7 +114,9 @@ public class FunctionTests
         GraphGame.Get<NodeFunction>("twice").SetInputValue("Amount", 21);
         graph.Run("call");
         Assert.Equal(42, GraphGame.Get<NodeFunction>("twice").GetOutputValue("Total"));
-        Assert.Contains("No function provided for Get Function Node!", Assert.Throws<TolvaneNodeExecutionException>(() => graph.Pull<object>("nameless")).Message);
-        Assert.IsType<MismatchedOutputTypeException>(Assert.Throws<TolvaneNodeExecutionException>(() => graph.Pull<NodeFunction>("wrong")).InnerException);
+        Assert.Contains("No function provided for Get Function Node!",
+            Assert.Throws<TolvaneNodeExecutionException>(() => graph.Pull<object>("nameless")).Message);
+        Assert.IsType<MismatchedOutputTypeException>(
+            Assert.Throws<TolvaneNodeExecutionException>(() => graph.Pull<NodeFunction>("wrong")).InnerException);
     }
 }

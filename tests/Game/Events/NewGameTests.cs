@@ -14,9 +14,11 @@ public class NewGameTests
             { "id": "four", "type": "IntNode", "_value": 4, "to": "twice.Amount" },
             { "id": "twice", "type": "ExecuteFunctionNode", "_nodeFunction": "same", "to": { "Out": "end" } }
             """, files: [
-                ("assets/test.json", """{ "list": { "type": "GlobalListVariable", "_guid": "test_list", "_saveEvent": "channels/run" } }"""),
+                ("assets/test.json",
+                    """{ "list": { "type": "GlobalListVariable", "_guid": "test_list", "_saveEvent": "channels/run" } }"""),
                 ("graphs/same.json", """
-                    { "type": "NodeFunction", "_inputs": [{ "_connectionName": "Amount" }], "_outputs": [{ "_connectionName": "Same" }], "nodes": [
+                    { "type": "NodeFunction", "_inputs": [{ "_connectionName": "Amount" }], "_outputs": [{ "_connectionName": "Same" }],
+                      "nodes": [
                       { "id": "start", "type": "StartNode", "to": "set" },
                       { "id": "get", "type": "GetInputValueNode", "_inputDefinition": { "_connectionName": "Amount" }, "to": "set" },
                       { "id": "set", "type": "SetOutputValueNode", "_outputDefinition": { "_connectionName": "Same" }, "to": "end" } ] }
@@ -61,7 +63,8 @@ public class NewGameTests
         row.SetCurrentChoice(row.ChoiceCards[3]);
         Assert.Equal((false, 0), (graph.Pull<PlayerYesNoDecision>("look?").Result, decision.ChoosenNumber));
         row.ChoiceCards[3].SetCurrentChoiceType(GraphGame.Get<Character>("crew/dad"));
-        Assert.IsType<ArgumentOutOfRangeException>(Assert.Throws<TolvaneNodeExecutionException>(() => graph.Pull<object>("look?")).InnerException);
+        Assert.IsType<ArgumentOutOfRangeException>(
+            Assert.Throws<TolvaneNodeExecutionException>(() => graph.Pull<object>("look?")).InnerException);
 
         GraphGame.RunChannel.ResetGame();
         Assert.Same(decision, graph.Pull<PlayerYesNoDecision>("look?"));

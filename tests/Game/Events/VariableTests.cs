@@ -17,7 +17,8 @@ public class VariableTests
           "thing": { "type": "LocalItemVariable", "_guid": "thing", "_saveEvent": "channels/run" },
           "list": { "type": "GlobalListVariable", "_guid": "list", "_saveEvent": "channels/run" },
           "fixed": { "type": "GlobalIntVariable", "_guid": "fixed", "_saveEvent": "channels/run", "_isStatic": true, "_initialValue": 1 },
-          "set": { "type": "GlobalIntVariable", "_guid": "set", "_saveEvent": "channels/run", "_isStatic": true, "_initialValue": 1, "Value": 5 },
+          "set": { "type": "GlobalIntVariable", "_guid": "set", "_saveEvent": "channels/run", "_isStatic": true, "_initialValue": 1,
+            "Value": 5 },
           "loose": { "type": "GlobalIntVariable", "_guid": "loose", "_initialValue": 2 } }
         """;
 
@@ -48,8 +49,10 @@ public class VariableTests
         The<GlobalIntVariable>("fixed").SetValue(9);
 
         SaveAndContinue();
-        Assert.Equal((4, false, 0.25f, "{soup}", "item_water"), (The<GlobalIntVariable>("count").Value, The<LocalBoolVariable>("flag").Value,
-            The<GlobalFloatVariable>("share").Value, The<GlobalStringVariable>("word").Value, The<LocalItemVariable>("thing").Value!.BaseStaticData.ItemId));
+        Assert.Equal((4, false, 0.25f, "{soup}", "item_water"),
+            (The<GlobalIntVariable>("count").Value, The<LocalBoolVariable>("flag").Value,
+            The<GlobalFloatVariable>("share").Value, The<GlobalStringVariable>("word").Value,
+                The<LocalItemVariable>("thing").Value!.BaseStaticData.ItemId));
 
         GraphGame.RunChannel.ResetGame();
         Assert.Equal((3, true, 0.5f, "tea"), (The<GlobalIntVariable>("count").Value, The<LocalBoolVariable>("flag").Value,
@@ -78,12 +81,15 @@ public class VariableTests
     {
         using var game = Open();
         var list = The<GlobalListVariable>("list");
-        list.SetValue(new List<object?> { GraphGame.Get<Character>("crew/dad"), GraphGame.Get<IItem>("items/item_water"), 3, 0.5f, true, "soup" });
+        list.SetValue(new List<object?> { GraphGame.Get<Character>("crew/dad"), GraphGame.Get<IItem>("items/item_water"), 3, 0.5f, true,
+            "soup" });
 
         SaveAndContinue();
-        Assert.Equal([GraphGame.Get<Character>("crew/dad"), GraphGame.Get<IItem>("items/item_water"), 3, 0.5f, true, "soup"], list.Value!.Cast<object>());
+        Assert.Equal([GraphGame.Get<Character>("crew/dad"), GraphGame.Get<IItem>("items/item_water"), 3, 0.5f, true, "soup"],
+            list.Value!.Cast<object>());
 
-        SaveAndContinue(saved => saved.Replace("\"Kind\":\"Int\"", "\"Kind\":\"Ghost\"").Replace("\"Kind\":\"Character\"", "\"Kind\":\"Item\""));
+        SaveAndContinue(saved =>
+            saved.Replace("\"Kind\":\"Int\"", "\"Kind\":\"Ghost\"").Replace("\"Kind\":\"Character\"", "\"Kind\":\"Item\""));
         Assert.Equal([GraphGame.Get<IItem>("items/item_water"), 0.5f, true, "soup"], list.Value!.Cast<object>());
 
         list.Deserialize("{\"Value\":[]}");
@@ -97,7 +103,8 @@ public class VariableTests
             { "food": { "type": "EventTag", "_guid": "tag_food" }, "rain": { "type": "EventTag", "_guid": "tag_rain" },
               "tags": { "type": "EventTagList", "_guid": "test_tags", "_saveEvent": "channels/run" } }
             """));
-        var (food, rain, tags) = (GraphGame.Get<EventTag>("test/food"), GraphGame.Get<EventTag>("test/rain"), GraphGame.Get<EventTagList>("test/tags"));
+        var (food, rain,
+            tags) = (GraphGame.Get<EventTag>("test/food"), GraphGame.Get<EventTag>("test/rain"), GraphGame.Get<EventTagList>("test/tags"));
         GraphGame.Get<KovrelReferenceList>("run/run_registry").Tags = [food, rain];
 
         tags.ClearTagList();
@@ -121,7 +128,8 @@ public class VariableTests
     public void Without_a_channel_a_variable_works_and_says_so()
     {
         using var game = Open();
-        Assert.Equal((2, 1, 5), (The<GlobalIntVariable>("loose").Value, The<GlobalIntVariable>("fixed").Value, The<GlobalIntVariable>("set").Value));
+        Assert.Equal((2, 1, 5),
+            (The<GlobalIntVariable>("loose").Value, The<GlobalIntVariable>("fixed").Value, The<GlobalIntVariable>("set").Value));
         Assert.Contains("Global int  variable loose has not set Save Event", game.Log);
         Assert.DoesNotContain("Global int  variable fixed has not set Save Event", game.Log);
     }
@@ -140,8 +148,14 @@ public class VariableTests
     public void Events_come_back_as_they_were()
     {
         using var game = GraphGame.Open(false,
-            ("graphs/day.json", """{ "type": "SurvivalEvent", "_guid": "visit", "_saveEvent": "channels/run", "_endState": "DISCARDED", "nodes": [ { "id": "p", "type": "OnPrepareNode", "to": "end" } ] }"""),
-            ("graphs/trip.json", """{ "type": "ExpeditionEvent", "_guid": "trip", "_saveEvent": "channels/run", "nodes": [ { "id": "s", "type": "OnExpeditionStartNode", "to": "end" } ] }"""));
+            ("graphs/day.json", """
+                { "type": "SurvivalEvent", "_guid": "visit", "_saveEvent": "channels/run", "_endState": "DISCARDED",
+                  "nodes": [ { "id": "p", "type": "OnPrepareNode", "to": "end" } ] }
+                """),
+            ("graphs/trip.json", """
+                { "type": "ExpeditionEvent", "_guid": "trip", "_saveEvent": "channels/run",
+                  "nodes": [ { "id": "s", "type": "OnExpeditionStartNode", "to": "end" } ] }
+                """));
         var day = GraphGame.Get<SurvivalEvent>("day");
         var trip = GraphGame.Get<ExpeditionEvent>("trip");
         day.Run();
@@ -149,10 +163,13 @@ public class VariableTests
         trip.ExpeditionLength = 2;
         trip.Run();
         Assert.Equal("{\"WasEventExecute\":true,\"CurrentState\":2,\"CurrentPhase\":3,\"WasEventSuccessful\":false}", day.Serialize());
-        Assert.Equal("{\"CurrentState\":2,\"ExpeditionLength\":2,\"CurrentPhase\":4,\"WasEventExecuted\":true,\"WasEventSuccessful\":false}", trip.Serialize());
+        Assert.Equal(
+            "{\"CurrentState\":2,\"ExpeditionLength\":2,\"CurrentPhase\":4,\"WasEventExecuted\":true,\"WasEventSuccessful\":false}",
+            trip.Serialize());
 
         SaveAndContinue();
-        Assert.Equal((ETolvaneEventPhase.ACTION, EEventState.DISCARDED, true, false), (day.CurrentPhase, day.CurrentState, day.WasEventExecuted, day.WasEventSuccessful));
+        Assert.Equal((ETolvaneEventPhase.ACTION, EEventState.DISCARDED, true, false),
+            (day.CurrentPhase, day.CurrentState, day.WasEventExecuted, day.WasEventSuccessful));
         Assert.Equal((ETolvaneEventPhase.REPORT, 2, true), (trip.CurrentPhase, trip.ExpeditionLength, trip.WasEventExecuted));
 
         // Older files do not know how the event went.
@@ -168,7 +185,8 @@ public class VariableTests
     {
         using var game = GraphGame.Open(false, ("assets/test.json", Story), ("assets/more.json", """
             { "count": { "type": "GlobalIntVariable", "_guid": "other_count", "_saveEvent": "channels/run" },
-              "variables": { "type": "VariableReferenceList", "_guid": "variables", "_variables": ["test/count", null, "more/count", "test/who"] } }
+              "variables": { "type": "VariableReferenceList", "_guid": "variables", "_variables": ["test/count", null, "more/count",
+                "test/who"] } }
             """));
         game.ExpectError("Duplicate ID. Object in dictionary: count.");
         Assert.Contains("Null Variable in variables", game.Log);
@@ -176,6 +194,7 @@ public class VariableTests
         var variables = GraphGame.Get<VariableReferenceList>("more/variables");
         Assert.Same(The<GlobalIntVariable>("count"), variables.GetReferenceObjectByGUID("count"));
         variables.Destroy();
-        Assert.Equal("There is no count in dictionary", Assert.Throws<KeyNotFoundException>(() => variables.GetReferenceObjectByGUID("count")).Message);
+        Assert.Equal("There is no count in dictionary",
+            Assert.Throws<KeyNotFoundException>(() => variables.GetReferenceObjectByGUID("count")).Message);
     }
 }

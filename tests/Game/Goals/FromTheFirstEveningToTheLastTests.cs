@@ -43,6 +43,7 @@ public class FromTheFirstEveningToTheLastTests
         run.Expect("won, end_inspector chosen");
         run.EndDay();
         Assert.True(run.IsOver);
-        Assert.Equal(["txt_title title", "txt_story story", "txt_aside map"], Slide.Write(GraphGame.Get<EndGameData>("run/ending").RuntimeData.MainQuestSummary!));
+        Assert.Equal(["txt_title title", "txt_story story", "txt_aside map"],
+            Slide.Write(GraphGame.Get<EndGameData>("run/ending").RuntimeData.MainQuestSummary!));
     }
 }

@@ -20,8 +20,10 @@ public sealed class NoticeBoard : EventManager
 public class GoalTests
 {
     /// <summary>Says its name when it is asked, then what came of it.</summary>
-    static (string, string) Goal(string name, int priority = 0, bool achieved = false, bool failed = false, string more = "", bool visible = true) => ($"graphs/{name}.json", $$"""
-        { "type": "Goal", "_guid": "{{name}}", "_saveEvent": "channels/run", "_goalName": "dad/name", "_priority": {{priority}}, "_isVisible": {{(visible ? "true" : "false")}}, "nodes": [
+    static (string, string) Goal(string name, int priority = 0, bool achieved = false, bool failed = false, string more = "",
+        bool visible = true) => ($"graphs/{name}.json", $$"""
+        { "type": "Goal", "_guid": "{{name}}", "_saveEvent": "channels/run", "_goalName": "dad/name", "_priority": {{priority}},
+          "_isVisible": {{(visible ? "true" : "false")}}, "nodes": [
           { "id": "start", "type": "StartNode", "to": "ask" },
           { "id": "ask", "type": "DebugLogNode", "_textInput": "ask {{name}}", "to": "verdict" },
           { "id": "verdict", "type": "GoalEvaluationNode", "to": { "Success rewards": "good", "Failure consequences": "bad" } },
@@ -82,7 +84,8 @@ public class GoalTests
             { "type": "Goal", "_guid": "broken", "_saveEvent": "channels/run", "nodes": [
               { "id": "start", "type": "StartNode", "to": "verdict" },
               { "id": "verdict", "type": "GoalEvaluationNode" },
-              { "id": "count", "type": "CountNode", "to": "more.A" }, { "id": "more", "type": "GreaterNode", "to": "verdict.Goal Achieved" } ] }
+              { "id": "count", "type": "CountNode", "to": "more.A" }, { "id": "more", "type": "GreaterNode",
+                "to": "verdict.Goal Achieved" } ] }
             """));
         Begin("sound broken");
         Goals.EvaluteGoals();
@@ -95,10 +98,12 @@ public class GoalTests
     public void Goals_that_leave_the_list_while_others_decide_are_passed_over()
     {
         const string removing = """
-            , { "id": "first", "type": "RemoveActiveGoalNode", "_goal": "high", "to": "second" }, { "id": "second", "type": "RemoveActiveGoalNode", "_goal": "higher", "to": "end" }
+            , { "id": "first", "type": "RemoveActiveGoalNode", "_goal": "high", "to": "second" },
+              { "id": "second", "type": "RemoveActiveGoalNode", "_goal": "higher", "to": "end" }
             """;
         var low = Goal("low", achieved: true, more: removing);
-        using var game = Open(Goal("high", 1), Goal("higher", 2), low with { Item2 = low.Item2.Replace("\"good low\", \"to\": \"end\"", "\"good low\", \"to\": \"first\"") });
+        using var game = Open(Goal("high", 1), Goal("higher", 2),
+            low with { Item2 = low.Item2.Replace("\"good low\", \"to\": \"end\"", "\"good low\", \"to\": \"first\"") });
         Begin("low high higher");
         Goals.EvaluteGoals();
         Assert.Equal("ask low", Said(game, "ask"));
@@ -146,9 +151,11 @@ public class GoalTests
     public void Events_give_goals_end_them_and_take_them_back()
     {
         using var game = GraphGame.AtHome("""
-            { "id": "add", "type": "AddGoalNode", "_goal": "one", "to": "again" }, { "id": "again", "type": "AddGoalNode", "_goal": "one", "to": "other" },
+            { "id": "add", "type": "AddGoalNode", "_goal": "one", "to": "again" }, { "id": "again", "type": "AddGoalNode", "_goal": "one",
+              "to": "other" },
             { "id": "other", "type": "AddGoalNode", "_goal": "two", "to": "end" },
-            { "id": "finish", "type": "FinishGoalNode", "_goal": "one", "to": "fail" }, { "id": "fail", "type": "FinishGoalNode", "_goal": "three", "_isAchieved": false, "to": "drop" },
+            { "id": "finish", "type": "FinishGoalNode", "_goal": "one", "to": "fail" }, { "id": "fail", "type": "FinishGoalNode",
+              "_goal": "three", "_isAchieved": false, "to": "drop" },
             { "id": "drop", "type": "RemoveActiveGoalNode", "_goal": "two", "to": "end" },
             { "id": "done", "type": "IsGoalAchievedNode", "_goal": "one" }, { "id": "failed", "type": "IsGoalFailedNode", "_goal": "three" }
             """, files: [Goal("one"), Goal("two"), Goal("three")]);
@@ -167,14 +174,18 @@ public class GoalTests
     {
         using var game = GraphGame.AtHome("""
             { "id": "medal", "type": "UnlockMedalNode", "_goal": "one", "to": "most" },
-            { "id": "four", "type": "IntNode", "_value": 4, "to": "most" }, { "id": "most", "type": "ProgressAchievementNode", "_achievement": "test/a", "_maxValue": 5, "to": "all" },
-            { "id": "five", "type": "IntNode", "_value": 5, "to": "all" }, { "id": "all", "type": "ProgressAchievementNode", "_achievement": "test/b", "_maxValue": 5, "to": "give" },
+            { "id": "four", "type": "IntNode", "_value": 4, "to": "most" }, { "id": "most", "type": "ProgressAchievementNode",
+              "_achievement": "test/a", "_maxValue": 5, "to": "all" },
+            { "id": "five", "type": "IntNode", "_value": 5, "to": "all" }, { "id": "all", "type": "ProgressAchievementNode",
+              "_achievement": "test/b", "_maxValue": 5, "to": "give" },
             { "id": "give", "type": "UnlockAchievementNode", "_achievement": "test/c", "to": "end" }
             """, files:
         [
-            Goal("one"), .. Shelter.Changed(("assets/run.json", "\"_name\": \"ms_SurvivalMission/name\"", "\"_goals\": [{ \"Goal\": \"one\", \"Medal\": \"test/medal\" }], \"_name\": \"ms_SurvivalMission/name\"")),
+            Goal("one"), .. Shelter.Changed(("assets/run.json", "\"_name\": \"ms_SurvivalMission/name\"",
+                "\"_goals\": [{ \"Goal\": \"one\", \"Medal\": \"test/medal\" }], \"_name\": \"ms_SurvivalMission/name\"")),
             ("assets/test.json", """
-                { "a": { "type": "Achievement", "_guid": "a" }, "b": { "type": "Achievement", "_guid": "b" }, "c": { "type": "Achievement", "_guid": "c" }, "medal": { "type": "Medal", "_guid": "medal" } }
+                { "a": { "type": "Achievement", "_guid": "a" }, "b": { "type": "Achievement", "_guid": "b" },
+                  "c": { "type": "Achievement", "_guid": "c" }, "medal": { "type": "Medal", "_guid": "medal" } }
                 """),
         ]);
         game.Run("medal");
@@ -187,17 +198,21 @@ public class GoalTests
     {
         using var game = Open(("graphs/tell.json", """
             { "type": "NodeFunction", "_guid": "tell", "nodes": [
-              { "id": "start", "type": "StartNode", "to": "text" }, { "id": "text", "type": "DisplayTextNodeV3", "_text": "dad/name", "to": "end" } ] }
+              { "id": "start", "type": "StartNode", "to": "text" }, { "id": "text", "type": "DisplayTextNodeV3", "_text": "dad/name",
+                "to": "end" } ] }
             """), ("graphs/goal.json", """
             { "type": "Goal", "_guid": "goal", "_saveEvent": "channels/run", "nodes": [
-              { "id": "start", "type": "StartNode", "to": "call" }, { "id": "call", "type": "ExecuteFunctionNode", "_nodeFunction": "tell", "to": { "Out": "end" } } ] }
+              { "id": "start", "type": "StartNode", "to": "call" }, { "id": "call", "type": "ExecuteFunctionNode", "_nodeFunction": "tell",
+                "to": { "Out": "end" } } ] }
             """));
         The("goal").ExecuteStart();
-        Assert.Equal("dad/name", Assert.IsType<TextJournalContent>(Assert.Single(GraphGame.Presenter.ReportContents.GetSortedJournalContents())).Term.Term);
+        Assert.Equal("dad/name",
+            Assert.IsType<TextJournalContent>(Assert.Single(GraphGame.Presenter.ReportContents.GetSortedJournalContents())).Term.Term);
     }
 
     static readonly (string, string, string) InRegistry = ("assets/run.json", "\"_goals\": [", "\"_goals\": [\"a\", \"b\", \"c\", \"d\", ");
-    static readonly (string, string, string) InMission = ("assets/run.json", "\"_additionalGoals\": [", "\"_additionalGoals\": [\"a\", \"b\", ");
+    static readonly (string, string,
+        string) InMission = ("assets/run.json", "\"_additionalGoals\": [", "\"_additionalGoals\": [\"a\", \"b\", ");
 
     [Fact]
     public void A_run_goes_on_with_the_goals_it_had()
@@ -220,7 +235,8 @@ public class GoalTests
     {
         // On a channel that outlives the run.
         var earned = Goal("a");
-        using var game = TestGame.Open(files: [Stage.Scene, earned with { Item2 = earned.Item2.Replace("channels/run", "channels/global") }, Goal("b"), .. Shelter.Changed(InMission)]);
+        using var game = TestGame.Open(files: [Stage.Scene, earned with { Item2 = earned.Item2.Replace("channels/run", "channels/global") },
+            Goal("b"), .. Shelter.Changed(InMission)]);
         The("a").IsAchieved = true;
         Stage.Begin(game);
         Assert.Contains(The("b"), Goals.ActiveGoals);

@@ -82,7 +82,8 @@ public class EvaluationTests
             { "id": "begin", "type": "OnPrepareNode" }
             """);
 
-        var failure = Assert.Throws<TolvaneNodeExecutionException>(() => graph.Node(id).GetValueWithErrorHandling<object>(output, GraphGame.Get<TolvaneEvent>("test")));
+        var failure = Assert.Throws<TolvaneNodeExecutionException>(() =>
+            graph.Node(id).GetValueWithErrorHandling<object>(output, GraphGame.Get<TolvaneEvent>("test")));
         Assert.Equal(message, failure.InnerException!.Message);
     }
 

@@ -18,7 +18,8 @@ sealed class GraphGame : IDisposable
     const string Managers = $$"""
         { "objects": [ { "name": "Managers", "components": [
             { "type": "KovrelStatsManager", "_globalStats": "records/stats" },
-            {{Stage.Journal}}, { "type": "ExpeditionManager", "_expeditionData": "run/system_expedition", "_endOfDayListenerList": "run/end_of_day" },
+            {{Stage.Journal}}, { "type": "ExpeditionManager", "_expeditionData": "run/system_expedition",
+              "_endOfDayListenerList": "run/end_of_day" },
             { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" } ] } ] }
         """;
 
@@ -31,16 +32,21 @@ sealed class GraphGame : IDisposable
         files: [("scenes/Managers.json", Managers), .. files],
         prepare: _ => GraphCheck.IsOff = !check));
 
-    /// <summary>A single graph, <c>test</c>, with these nodes. It is a survival event unless <paramref name="canvas"/> says otherwise.</summary>
-    public static GraphGame Nodes(string nodes, string canvas = "\"type\": \"SurvivalEvent\", \"_guid\": \"test\", \"_saveEvent\": \"channels/run\"",
+    /// <summary>
+    /// A single graph, <c>test</c>, with these nodes. It is a survival event unless <paramref name="canvas"/> says otherwise.
+    /// </summary>
+    public static GraphGame Nodes(string nodes,
+        string canvas = "\"type\": \"SurvivalEvent\", \"_guid\": \"test\", \"_saveEvent\": \"channels/run\"",
         params (string File, string Text)[] files) =>
         Open(false, [("graphs/test.json", $"{{ {canvas}, \"nodes\": [ {nodes} ] }}"), .. files]);
 
     /// <summary>The same in a run that has just begun, with the whole family at home and all managers.</summary>
-    public static GraphGame AtHome(string nodes, string canvas = "\"type\": \"SurvivalEvent\", \"_guid\": \"test\", \"_saveEvent\": \"channels/run\"",
+    public static GraphGame AtHome(string nodes,
+        string canvas = "\"type\": \"SurvivalEvent\", \"_guid\": \"test\", \"_saveEvent\": \"channels/run\"",
         params (string File, string Text)[] files)
     {
-        var game = TestGame.Open(files: [Stage.Scene, ("graphs/test.json", $"{{ {canvas}, \"nodes\": [ {nodes} ] }}"), .. files], prepare: _ => GraphCheck.IsOff = true);
+        var game = TestGame.Open(files: [Stage.Scene, ("graphs/test.json", $"{{ {canvas}, \"nodes\": [ {nodes} ] }}"), .. files],
+            prepare: _ => GraphCheck.IsOff = true);
         Stage.Begin(game);
         return new(game);
     }

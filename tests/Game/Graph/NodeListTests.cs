@@ -21,7 +21,8 @@ public partial class NodeListTests
         if (text == wanted) return;
         if (Environment.GetEnvironmentVariable("CI") == "true") Assert.Equal(wanted, text);
         File.WriteAllText(page, wanted);
-        Assert.Fail("docs/events.md did not tell the truth about the node classes. It has been written anew: look at the change and keep it.");
+        Assert.Fail(
+            "docs/events.md did not tell the truth about the node classes. It has been written anew: look at the change and keep it.");
     }
 
     [Fact]
@@ -38,13 +39,17 @@ public partial class NodeListTests
     {
         var classes = Classes();
         var list = new StringBuilder();
-        foreach (var group in classes.Values.Where(c => c.Type is { IsAbstract: false }).GroupBy(c => c.Group).OrderBy(g => g.Key, StringComparer.Ordinal))
+        foreach (var group in classes.Values.Where(c => c.Type is { IsAbstract: false }).GroupBy(c => c.Group)
+            .OrderBy(g => g.Key, StringComparer.Ordinal))
         {
-            list.Append(CultureInfo.InvariantCulture, $"\n### {group.Key}\n\n| class | does | inputs | outputs | fields |\n|---|---|---|---|---|\n");
+            list.Append(CultureInfo.InvariantCulture,
+                $"\n### {group.Key}\n\n| class | does | inputs | outputs | fields |\n|---|---|---|---|---|\n");
             foreach (var (type, _, _) in group)
             {
                 var node = Laid(type!);
-                list.Append(CultureInfo.InvariantCulture, $"| `{type!.Name}` | {Summary(type, classes)} | {Knobs(node.Inputs.Where(i => !i.IsFlow))} | {Knobs(node.Outputs)} | {Fields(type)} |\n");
+                list.Append(CultureInfo.InvariantCulture,
+                    $"| `{type!.Name}` | {Summary(type, classes)} | {Knobs(node.Inputs.Where(i => !i.IsFlow))} | {Knobs(node.Outputs)} | "
+                        + $"{Fields(type)} |\n");
             }
         }
         return list.ToString();
@@ -58,7 +63,8 @@ public partial class NodeListTests
         throw new InvalidOperationException($"Authors want to know what a node does: give {type} a summary.");
     }
 
-    static string Knobs(IEnumerable<NodeKnob> knobs) => string.Join(", ", knobs.Select(k => k.IsFlow ? $"**{k.Name}**" : $"{k.Name}: {k.typeID}"));
+    static string Knobs(IEnumerable<NodeKnob> knobs) =>
+        string.Join(", ", knobs.Select(k => k.IsFlow ? $"**{k.Name}**" : $"{k.Name}: {k.typeID}"));
 
     static string Fields(Type type) => string.Join(", ", DataFields.Of(type).List.Select(f => $"`{f.Name}`"));
 
@@ -77,7 +83,8 @@ public partial class NodeListTests
         string folder = Path.Combine(Root(), "src", "Game", "Nodes");
         var types = typeof(Node).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Node))).ToDictionary(NameOf);
         var classes = new Dictionary<string, (Type?, string, string)>();
-        foreach (string file in Directory.EnumerateDirectories(folder).SelectMany(d => Directory.EnumerateFiles(d, "*.cs", SearchOption.AllDirectories)).Order(StringComparer.Ordinal))
+        foreach (string file in Directory.EnumerateDirectories(folder)
+            .SelectMany(d => Directory.EnumerateFiles(d, "*.cs", SearchOption.AllDirectories)).Order(StringComparer.Ordinal))
             foreach (Match match in Class().Matches(File.ReadAllText(file)))
                 if (types.TryGetValue(match.Groups["name"].Value, out var type))
                     classes[NameOf(type)] = (type, Path.GetFileName(Path.GetDirectoryName(file)!), Plain(match.Groups["summary"].Value));
@@ -94,7 +101,9 @@ public partial class NodeListTests
 
     static string Root([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../../.."));
 
-    [GeneratedRegex(@"(?:/// <summary>(?<summary>(?:(?!</summary>)[\s\S])*)</summary>\s*(?:///[^\n]*\n\s*)*)?(?:\[[^\n]*\]\s*)*public (?:abstract |sealed )*class (?<name>\w+)")]
+    [GeneratedRegex(
+        @"(?:/// <summary>(?<summary>(?:(?!</summary>)[\s\S])*)</summary>\s*(?:///[^\n]*\n\s*)*)?"
+        + @"(?:\[[^\n]*\]\s*)*public (?:abstract |sealed )*class (?<name>\w+)")]
     private static partial Regex Class();
 
     [GeneratedRegex(@"<see cref=""(?:\w+\.)*(?<name>\w+)""/>|</?c>")]

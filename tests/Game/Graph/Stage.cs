@@ -16,29 +16,38 @@ static class Stage
     public const string Journal = """
         { "type": "JournalController", "id": "journal", "_choiceCards": "survival/cards", "_survivalData": "run/day",
           "_reportContents": "journal/report_contents", "_actionContents": "journal/action_contents" },
-        { "type": "MurrelEventManager", "_listenerList": "decks/active_decks", "_runtimeEvent": "events/runtime_event", "_endOfDayListener": "run/end_of_day",
+        { "type": "MurrelEventManager", "_listenerList": "decks/active_decks", "_runtimeEvent": "events/runtime_event",
+          "_endOfDayListener": "run/end_of_day",
           "_journalController": "#journal", "_reportContents": "journal/report_contents", "_actionContents": "journal/action_contents" }
         """;
 
     const string Managers = $$"""
-        { "objects": [ { "template": "stats" }, { "name": "Game", "components": [{ "type": "GameManager" }] }, { "name": "Stage", "components": [
+        { "objects": [ { "template": "stats" }, { "name": "Game", "components": [{ "type": "GameManager" }] },
+          { "name": "Stage", "components": [
             { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" },
             { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
             { "type": "CraftingManager", "_craftingData": "run/system_crafting" },
             {{Journal}},
             { "type": "ExpeditionManager", "_expeditionData": "run/system_expedition", "_endOfDayListenerList": "run/end_of_day" },
-            { "type": "MurrelRationingManager", "_characterList": "run/crew", "_rationingData": "run/rationing", "_rationingListenerList": "run/ration_screens",
+            { "type": "MurrelRationingManager", "_characterList": "run/crew", "_rationingData": "run/rationing",
+              "_rationingListenerList": "run/ration_screens",
               "_endOfDayListenerList": "run/end_of_day", "_timeRationing": "run/ration_clock", "_isTutorial": "flags/var_tutorial" },
             { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" },
             { "type": "MissionManager", "_missionManagerData": "run/mmd_missions", "_scheduler": "run/schedule" },
-            { "type": "KovrelGoalManager", "_saveEvent": "channels/run", "_survivalData": "run/day", "_missionManagerData": "run/mmd_missions",
+            { "type": "KovrelGoalManager", "_saveEvent": "channels/run", "_survivalData": "run/day",
+              "_missionManagerData": "run/mmd_missions",
               "_endOfDay": "run/end_of_day", "_goalsUpdateLocalization": "run/goals_update" },
-            { "type": "EndGameManager", "_endGameData": "run/ending", "_expeditionData": "run/system_expedition", "_characterList": "run/crew",
+            { "type": "EndGameManager", "_endGameData": "run/ending", "_expeditionData": "run/system_expedition",
+              "_characterList": "run/crew",
               "_endOfDayListenerList": "run/end_of_day", "_theEndDayTitle": "Day/last" },
-            { "type": "TooltipTagManager", "_tagData": "run/tooltip_tags" }, { "type": "VisualsManager" }, { "type": "EndOfGameViewManager" } ] },
-          { "name": "History", "components": [{ "type": "SimpleHistoryManager", "_historyRecord": "journal/history", "_survivalData": "run/day" }] },
-          { "name": "Sound", "components": [{ "type": "EndOfDaySoundController", "_currentSoundToPlay": ["journal/eod_sound"], "_endOfDayListenerList": "run/end_of_day" }] },
-          { "name": "Weekday", "components": [{ "type": "DeadRobotChanceIncreaseController", "_deadRobotChanceIncrease": "records/var_thursday" }] },
+            { "type": "TooltipTagManager", "_tagData": "run/tooltip_tags" }, { "type": "VisualsManager" },
+              { "type": "EndOfGameViewManager" } ] },
+          { "name": "History", "components": [{ "type": "SimpleHistoryManager", "_historyRecord": "journal/history",
+            "_survivalData": "run/day" }] },
+          { "name": "Sound", "components": [{ "type": "EndOfDaySoundController", "_currentSoundToPlay": ["journal/eod_sound"],
+            "_endOfDayListenerList": "run/end_of_day" }] },
+          { "name": "Weekday", "components": [{ "type": "DeadRobotChanceIncreaseController",
+            "_deadRobotChanceIncrease": "records/var_thursday" }] },
           { "name": "Looks", "components": [{ "type": "SkinManager" }] }, { "template": "survival/chair" } ] }
         """;
 

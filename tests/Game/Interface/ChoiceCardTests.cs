@@ -52,7 +52,9 @@ public class ChoiceCardTests
         var plain => plain.ToString(),
     }));
 
-    /// <summary>Options gather at the end of the row in their order; actions lie the other way round, and resources have their own places.</summary>
+    /// <summary>
+    /// Options gather at the end of the row in their order; actions lie the other way round, and resources have their own places.
+    /// </summary>
     public static TheoryData<string, string> Placements => new()
     {
         { "yes/no", "- - YES NO" },
@@ -86,9 +88,14 @@ public class ChoiceCardTests
         switch (question.Split(' ')[0])
         {
             case "yes/no": Row.SetYesNoCards(null, null); break;
-            case "members": Row.SetCharacterCards(Is(1, Member("dad")), Is(2, Member("mom")), Is(3, Member("son")), Is(4, Member("daughter"))); break;
-            case "attributes": Row.SetCharacterCards(Member("dad"), Is(1, Attribute("str")), Is(2, Attribute("agl")), Is(3, Attribute("int")), null); break;
-            case "items": Row.SetItemCards(Is(1, Item<IItem>("water")), Is(2, Item<IItem>("food")), Is(3, Item<IItem>("rope")), Is(4, Item<IItem>("kettle")), orNone); break;
+            case "members":
+                Row.SetCharacterCards(Is(1, Member("dad")), Is(2, Member("mom")), Is(3, Member("son")), Is(4, Member("daughter"))); break;
+            case "attributes":
+                Row.SetCharacterCards(Member("dad"), Is(1, Attribute("str")), Is(2, Attribute("agl")), Is(3, Attribute("int")), null);
+                break;
+            case "items":
+                Row.SetItemCards(Is(1, Item<IItem>("water")), Is(2, Item<IItem>("food")), Is(3, Item<IItem>("rope")),
+                    Is(4, Item<IItem>("kettle")), orNone); break;
             case "actions": Row.SetSpriteCards(Is(1, Action("a")), Is(2, Action("b")), null, Is(4, Action("wood"))); break;
             case "resource": Row.SetResourceCards(false, null, Is(2, Some("mineral", 1)), new(), orNone); break;
         }
@@ -184,7 +191,9 @@ public class ChoiceCardTests
         }
     }
 
-    /// <summary>Somebody else may have taken the last of it since the cards were laid out. Their part is not given back with the pick.</summary>
+    /// <summary>
+    /// Somebody else may have taken the last of it since the cards were laid out. Their part is not given back with the pick.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -9,12 +9,15 @@ public class JournalContentTests
     [
         ("assets/test.json", """
             { "page": { "type": "JournalContentsList", "_guid": "page", "_saveEvent": "channels/run" },
-              "cat": { "type": "TextJournalGroupId", "_guid": "group_test" }, "dog": { "type": "TextJournalGroupId", "_guid": "group_other" },
+              "cat": { "type": "TextJournalGroupId", "_guid": "group_test" }, "dog": { "type": "TextJournalGroupId",
+                "_guid": "group_other" },
               "knock": { "type": "FunctionActionCondition", "_guid": "act_test" } }
             """),
         ("texts/English/test.json", """
-            { "test/who": "{[CHARACTER_NAME]}: {[ITEM_NAME]}", "test/number": "{[1]}", "test/option": "{[0|yes/no]}", "test/far": "{[2]}", "test/options": "{[1|a/b]}",
-              "test/away": "{[EXPEDITION_CHARACTER_FULL_NAME]} took {[EXPEDITION_CHARACTER_SEX|her/his]} hat", "test/sex": "{[EXPEDITION_CHARACTER_SEX|her]}",
+            { "test/who": "{[CHARACTER_NAME]}: {[ITEM_NAME]}", "test/number": "{[1]}", "test/option": "{[0|yes/no]}", "test/far": "{[2]}",
+              "test/options": "{[1|a/b]}",
+              "test/away": "{[EXPEDITION_CHARACTER_FULL_NAME]} took {[EXPEDITION_CHARACTER_SEX|her/his]} hat",
+                "test/sex": "{[EXPEDITION_CHARACTER_SEX|her]}",
               "test/term": "{[TERM_1]}", "test/terms": "{[TERM_2]}", "test/one": "one", "test/two": "two" }
             """),
     ];
@@ -30,7 +33,8 @@ public class JournalContentTests
 
     static JournalContentsList Page => Assets.Get<JournalContentsList>("test/page");
     static TextJournalGroupId Group(string name) => Assets.Get<TextJournalGroupId>("test/" + name);
-    static TextJournalContent Text(string term, int priority = 0, TextJournalGroupId? group = null) => new(new LocalizedText("test/" + term), priority) { GroupId = group };
+    static TextJournalContent Text(string term, int priority = 0, TextJournalGroupId? group = null) =>
+        new(new LocalizedText("test/" + term), priority) { GroupId = group };
 
     /// <summary>A text, and what it reads with dad, a rope and the numbers 1 and 7; an error where a parameter has no value.</summary>
     [Theory]
@@ -99,7 +103,8 @@ public class JournalContentTests
         var restored = Page.GetSortedJournalContents();
         Assert.Equal(9, restored.Count);
         var text = (TextJournalContent)restored[0];
-        Assert.Equal(("test/who", Group("cat"), 3, 0, ETolvaneEventPhase.NONE), (text.Term.Term, text.GroupId, text.DisplayPriority, text.DisplayOrder, text.EventPhase));
+        Assert.Equal(("test/who", Group("cat"), 3, 0, ETolvaneEventPhase.NONE),
+            (text.Term.Term, text.GroupId, text.DisplayPriority, text.DisplayOrder, text.EventPhase));
         Assert.Equal([Member("mom"), Member("dad")], text.Characters!);
         Assert.Contains(restored, one => one is TextJournalContent { Text: "As it stands: {\"a\", 'b'}" });
         Assert.Equal([Item<IItem>("food"), Item<IItem>("rope")], restored.OfType<ItemChoiceJournalContent>().Single().Items);
@@ -109,7 +114,8 @@ public class JournalContentTests
         Assert.Null(restored.OfType<SpriteJournalContent>().Single().Sprite);
         game.ExpectError("Cannot find sprite dad_journal in asset bundle");
         Page.AddJournalContent(Text("one"));
-        Assert.Equal(0, Page.GetSortedJournalContents().OfType<TextJournalContent>().Single(one => one.Term.Term == "test/one").DisplayOrder);
+        Assert.Equal(0, Page.GetSortedJournalContents().OfType<TextJournalContent>()
+            .Single(one => one.Term.Term == "test/one").DisplayOrder);
     }
 
     [Fact]
@@ -141,7 +147,9 @@ public class JournalContentTests
         foreach (string[] words in filed.Split(", ").Select(one => one.Split(' ')))
         {
             int priority = int.Parse(words[1], System.Globalization.CultureInfo.InvariantCulture);
-            JournalContent content = words[0].EndsWith('*') ? new SpriteJournalContent(null, ESpriteAlign.LEFT, priority) : Text("one", priority, words.Length > 2 ? Group(words[2]) : null);
+            JournalContent content = words[0].EndsWith('*')
+                ? new SpriteJournalContent(null, ESpriteAlign.LEFT, priority)
+                : Text("one", priority, words.Length > 2 ? Group(words[2]) : null);
             names[content] = words[0];
             Page.AddJournalContent(content);
         }

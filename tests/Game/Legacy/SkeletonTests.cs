@@ -15,14 +15,16 @@ public class SkeletonTests
         ("assets/test.json", """
             { "time": { "type": "TimeData" },
               "idle": { "type": "BasicState", "_stateId": "idle" }, "willing": { "type": "Willing", "_stateId": "willing" },
-              "lazy": { "type": "BasicFSMData", "_states": ["test/idle"] }, "lively": { "type": "BasicFSMData", "_states": ["test/idle", "test/willing"] },
+              "lazy": { "type": "BasicFSMData", "_states": ["test/idle"] },
+                "lively": { "type": "BasicFSMData", "_states": ["test/idle", "test/willing"] },
               "profiles": { "type": "ProfileCollectionData", "_profiles": ["test/a", "test/b"] },
               "a": { "type": "ProfileData", "_playerGameId": "one", "_playerSystemId": "x" },
               "b": { "type": "ProfileData", "_playerGameId": "one", "_playerSystemId": "y" } }
             """),
         ("scenes/Bench.json", """
             { "objects": [{ "name": "Bench", "components": [
-              { "type": "TimeManager", "_data": "test/time" }, { "type": "BasicFSM", "_data": "test/lazy" }, { "type": "BasicFSM", "_data": "test/lively" },
+              { "type": "TimeManager", "_data": "test/time" }, { "type": "BasicFSM", "_data": "test/lazy" },
+                { "type": "BasicFSM", "_data": "test/lively" },
               { "type": "ProfileManager", "_data": "test/profiles" }] }] }
             """),
     ]);
@@ -53,7 +55,8 @@ public class SkeletonTests
         using var game = Open();
         var machines = Find.First<TimeManager>()!.Object.GetAll<BasicFSM>();
         game.Run(2);
-        Assert.Equal((null, "willing"), (machines[0].CurrentState == null ? null : machines[0].CurrentState!.Name, machines[1].CurrentState!.Name));
+        Assert.Equal((null, "willing"),
+            (machines[0].CurrentState == null ? null : machines[0].CurrentState!.Name, machines[1].CurrentState!.Name));
     }
 
     [Theory]

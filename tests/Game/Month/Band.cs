@@ -16,8 +16,12 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
     /// <summary>What cannot be measured, such as a share of no wins, does not hold.</summary>
     public bool Holds => Measured >= AtLeast && Measured <= AtMost;
 
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"{Name}: {Measured:0.#} ({(AtLeast == AtMost ? $"{AtMost}" : AtMost == Any ? $"at least {AtLeast}" : AtLeast == 0 ? $"at most {AtMost}" : $"{AtLeast} to {AtMost}")})");
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Name}: {Measured:0.#} ({Bounds})");
+
+    string Bounds => AtLeast == AtMost ? $"{AtMost}"
+        : AtMost == Any ? $"at least {AtLeast}"
+        : AtLeast == 0 ? $"at most {AtMost}"
+        : $"{AtLeast} to {AtMost}";
 
     public static IEnumerable<Band> All(IReadOnlyList<PlayedMonth> months) => Fixed(months).Concat(Tunable(months));
 
@@ -31,7 +35,8 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
         foreach (string player in OneSided)
         {
             var runs = Of(months, player);
-            yield return new($"\"{player}\" wins less than careful, points", Percent(careful, one => one.Won) - Percent(runs, one => one.Won), 10, Any, Cite(runs, one => one.Won));
+            yield return new($"\"{player}\" wins less than careful, points",
+                Percent(careful, one => one.Won) - Percent(runs, one => one.Won), 10, Any, Cite(runs, one => one.Won));
         }
         foreach (string end in new[] { "end_inspector", "end_relief", "end_coach" })
             yield return Share($"{end} among careful wins, %", [.. careful.Where(one => one.Won)], one => one.End == end, 15, Any);
@@ -63,16 +68,19 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
     /// <summary>The first evening comes in every run, and so do days on which somebody is sent out.</summary>
     static Band MostCommonEarlyEvent(PlayedMonth[] runs)
     {
-        static IEnumerable<string> EarlyEvents(PlayedMonth run) => run.EventNames.Take(Early - 1).Skip(1).Where(name => name != PlayedMonth.SendingDay).Distinct();
+        static IEnumerable<string> EarlyEvents(PlayedMonth run) =>
+            run.EventNames.Take(Early - 1).Skip(1).Where(name => name != PlayedMonth.SendingDay).Distinct();
         string common = runs.SelectMany(EarlyEvents).CountBy(name => name).OrderByDescending(one => one.Value).FirstOrDefault().Key;
         var example = Array.Find(runs, run => EarlyEvents(run).Contains(common));
-        return new($"most common event before day {Early}, {common}, % of careful runs", Percent(runs, run => EarlyEvents(run).Contains(common)), 0, 50,
+        return new($"most common event before day {Early}, {common}, % of careful runs",
+            Percent(runs, run => EarlyEvents(run).Contains(common)), 0, 50,
             example?.Cite(example.EventNames.ToList().IndexOf(common) + 1) ?? "");
     }
 
     static Band SameBeginnings(PlayedMonth[] runs)
     {
-        var alike = runs.GroupBy(run => string.Join(' ', run.EventNames.Where(name => name != PlayedMonth.SendingDay).Take(10))).Where(group => group.Count() > 1).ToArray();
+        var alike = runs.GroupBy(run => string.Join(' ', run.EventNames.Where(name => name != PlayedMonth.SendingDay).Take(10)))
+            .Where(group => group.Count() > 1).ToArray();
         return new("of 100 careful runs, those that share their first ten events", alike.Sum(group => group.Count()), 0, 0,
             string.Join("\n  ", alike.Take(1).SelectMany(group => group.Take(2)).Select(run => run.Cite(1))));
     }

@@ -30,7 +30,8 @@ sealed class Diary
     /// <summary>A page of the ending.</summary>
     public void Show(IEnumerable<string> page) => Line($"\n  {string.Join("\n  ", page)}");
 
-    public void Close(PlayedMonth month) => Line($"\n{(month.Won ? "Won" : month.End == PlayedMonth.Open ? "Still open" : "Lost")} on day {month.Days}: {month.End}");
+    public void Close(PlayedMonth month) =>
+        Line($"\n{(month.Won ? "Won" : month.End == PlayedMonth.Open ? "Still open" : "Lost")} on day {month.Days}: {month.End}");
 
     public override string ToString() => _text.ToString();
 
@@ -40,7 +41,8 @@ sealed class Diary
 
     static string Condition(Character member)
     {
-        string[] statuses = [.. member.RuntimeData.CurrentStatuses.Where(status => status.IsVisibleInUI).Select(status => status.Name.Text.ToLowerInvariant())];
+        string[] statuses = [.. member.RuntimeData.CurrentStatuses.Where(status => status.IsVisibleInUI)
+            .Select(status => status.Name.Text.ToLowerInvariant())];
         return member.StaticData.Name.Text + (statuses.Length > 0 ? $" ({string.Join(", ", statuses)})" : "");
     }
 }

@@ -54,7 +54,8 @@ abstract class Player(int seed)
         if (traveller != null) run.Send(traveller.ID, taking: traveller.Is("glowing") ? "" : Luggage());
     }
 
-    protected T? Any<T>(IEnumerable<T> things) where T : class => things.ToArray() is { Length: > 0 } all ? all[Mind.Next(all.Length)] : null;
+    protected T? Any<T>(IEnumerable<T> things) where T : class =>
+        things.ToArray() is { Length: > 0 } all ? all[Mind.Next(all.Length)] : null;
 
     /// <summary>A ration for each of them, while there is any and they may have it.</summary>
     protected static void Give(SurvivalRun run, string item, IEnumerable<Character> members)
@@ -86,7 +87,8 @@ class CarefulPlayer(int seed) : Player(seed)
     protected virtual bool Gives => Sight.Supplies >= EnoughToGive;
 
     protected override string Choose(string[] cards, Advice advice) =>
-        advice.Careful.FirstOrDefault(answer => (answer == "none" || cards.Contains(answer)) && (Gives || !advice.Gives.Contains(answer))) ?? "none";
+        advice.Careful.FirstOrDefault(answer => (answer == "none" || cards.Contains(answer)) && (Gives || !advice.Gives.Contains(answer)))
+            ?? "none";
 }
 
 /// <summary>As careful as anybody, but nothing goes out of the hatch.</summary>

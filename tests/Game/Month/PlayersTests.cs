@@ -16,7 +16,8 @@ public class PlayersTests
         {
             var month = simulator.Play(player, seed);
             Assert.True(month.Faults.Count == 0, string.Join('\n', month.Faults));
-            Assert.True(month.Days > 5 && month.Events.Count == month.Days - 1, $"It was over after {month.Events.Count} events: {month.Cite(month.Days)}");
+            Assert.True(month.Days > 5 && month.Events.Count == month.Days - 1,
+                $"It was over after {month.Events.Count} events: {month.Cite(month.Days)}");
         }
     }
 
@@ -55,7 +56,8 @@ public class PlayersTests
         {
             string fault = simulator.Play("never shares", seed).Faults[0];
             Assert.Contains("Has Status", fault, StringComparison.Ordinal);
-            Assert.EndsWith($"never shares, seed {seed}, day 2: dotnet run --project tests/Benchmarks -c Release -- --run {seed} --player \"never shares\"", fault, StringComparison.Ordinal);
+            Assert.EndsWith($"never shares, seed {seed}, day 2: dotnet run --project tests/Benchmarks -c Release -- --run {seed} --player "
+                + $"\"never shares\"", fault, StringComparison.Ordinal);
         }
     }
 }

@@ -19,7 +19,11 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
     /// <summary>The ends that belong to a road.</summary>
     static readonly Dictionary<string, string> Roads = new()
     {
-        ["end_inspector"] = "complaint", ["others"] = "complaint", ["end_relief"] = "relief", ["end_coach"] = "coach", ["bridge"] = "coach",
+        ["end_inspector"] = "complaint",
+        ["others"] = "complaint",
+        ["end_relief"] = "relief",
+        ["end_coach"] = "coach",
+        ["bridge"] = "coach",
     };
 
     readonly List<TakenWays> _ways = [];
@@ -82,17 +86,21 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         // Every new program would throw the same dice.
         Dice.Seed(-month.Seed);
         Listen(month);
-        if (_run.Day != month.Days || _run.Event != before) Fault(month, $"It was saved with {before}, and goes on with {_run.Event} on day {_run.Day}.");
+        if (_run.Day != month.Days || _run.Event != before)
+            Fault(month, $"It was saved with {before}, and goes on with {_run.Event} on day {_run.Day}.");
         diary?.Remark("The program was started anew.");
     }
 
-    /// <summary>Gives what the last slide says of the month. A lost run does not show it, but it knows how the threads have ended.</summary>
+    /// <summary>
+    /// Gives what the last slide says of the month. A lost run does not show it, but it knows how the threads have ended.
+    /// </summary>
     string[] ReadEnding(PlayedMonth month, Diary? diary)
     {
         var line = Assets.Get<DynamicEndGameText>("month/end_line").RuntimeData.RuntimeValue;
         month.Won = PlanState.Ending.IsGameWon;
         month.End = month.Won ? PlanState.Ending.MainQuestSummary!.ObjectName : line.IsEmpty ? "untold" : line.Term.Split('/')[^1];
-        if (month.Won != line.IsEmpty) Fault(month, month.Won ? $"The run is won, and lost too: {line.Term}." : "The run is lost without a last line.");
+        if (month.Won != line.IsEmpty)
+            Fault(month, month.Won ? $"The run is won, and lost too: {line.Term}." : "The run is lost without a last line.");
         if (month.Won && !Sight.Captain.RuntimeData.IsAlive()) Fault(month, "The run is won without its captain.");
 
         _run!.EndDay();
@@ -113,7 +121,8 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         foreach (var step in Assets.In<GlobalIntVariable>("threads").Where(one => one.Value != 0))
         {
             string thread = step.Guid["var_".Length..], place = $"txt_{thread} ";
-            if (Array.Find(summary, text => text.StartsWith(place, StringComparison.Ordinal)) is { } told) yield return told[place.Length..];
+            if (Array.Find(summary, text => text.StartsWith(place, StringComparison.Ordinal)) is { } told)
+                yield return told[place.Length..];
             else if (Roads.GetValueOrDefault(month.End) == thread) yield return $"{thread} {(month.Won ? "won" : "lost")}";
             else yield return step.Value < 0 ? $"{thread} closed" : $"{thread} at step {step.Value}";
         }
@@ -128,7 +137,8 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
 
     static void Read(PlayedMonth month, IEnumerable<string> texts)
     {
-        foreach (string text in texts.Where(one => one.Contains("{[", StringComparison.Ordinal))) Fault(month, $"A text has a gap: \"{text}\"");
+        foreach (string text in texts.Where(one => one.Contains("{[", StringComparison.Ordinal)))
+            Fault(month, $"A text has a gap: \"{text}\"");
     }
 
     /// <summary>Takes over the errors that have been logged meanwhile.</summary>
@@ -147,7 +157,9 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         _ways.Add(new());
     }
 
-    /// <summary>Ends the program. Errors that it has logged belong to its months, and only those that came behind the last one are raised.</summary>
+    /// <summary>
+    /// Ends the program. Errors that it has logged belong to its months, and only those that came behind the last one are raised.
+    /// </summary>
     public void Dispose()
     {
         if (_run is not { } run) return;

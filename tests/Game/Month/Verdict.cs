@@ -18,5 +18,6 @@ static class Verdict
         foreach (var band in Band.All(months).Where(one => !one.Holds)) yield return $"Outside its band: {band}\n  {band.Example}";
     }
 
-    public static IEnumerable<string> NeverCame(IReadOnlyList<PlayedMonth> months, IEnumerable<string> events) => events.Except(months.SelectMany(month => month.EventNames));
+    public static IEnumerable<string> NeverCame(IReadOnlyList<PlayedMonth> months, IEnumerable<string> events) =>
+        events.Except(months.SelectMany(month => month.EventNames));
 }

@@ -56,7 +56,8 @@ public class VerdictTests
     }
 
     static List<PlayedMonth> Months() =>
-        [.. Of("careful", 400, 280), .. Of("careless", 150, 22), .. Of("random", 150, 0), .. Of("never shares", 150, 75), .. Of("always goes out", 150, 90)];
+        [.. Of("careful", 400, 280), .. Of("careless", 150, 22), .. Of("random", 150, 0), .. Of("never shares", 150, 75),
+            .. Of("always goes out", 150, 90)];
 
     static IEnumerable<PlayedMonth> Of(string player, int runs, int wins) => Enumerable.Range(1, runs).Select(seed =>
     {

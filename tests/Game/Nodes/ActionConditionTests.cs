@@ -6,8 +6,10 @@ public class ActionConditionTests
 {
     const string Conditions = """
         {
-          "soup": { "type": "ConsumableActionCondition", "_consumables": ["items/item_food"], "_amount": 2, "_multiplyByConsumption": true },
-          "twice": { "type": "ConsumableActionCondition", "_consumables": ["items/item_food", "items/item_water", "items/item_food"], "_amount": 0 },
+          "soup": { "type": "ConsumableActionCondition", "_consumables": ["items/item_food"], "_amount": 2,
+            "_multiplyByConsumption": true },
+          "twice": { "type": "ConsumableActionCondition", "_consumables": ["items/item_food", "items/item_water", "items/item_food"],
+            "_amount": 0 },
           "rope": { "type": "ItemActionCondition", "_items": ["items/item_rope"] },
           "both": { "type": "MultipleActionCondition", "_actionConditions": ["test/rope", "test/soup"] },
           "overlap": { "type": "MultipleActionCondition", "_actionConditions": ["test/soup", "test/soup"] },

@@ -29,11 +29,15 @@ public class ChoiceNodeTests
         _ => null,
     };
 
-    /// <summary>A question, the card that is picked, and what the answer says: the option and its number, which each kind counts in its own way.</summary>
+    /// <summary>
+    /// A question, the card that is picked, and what the answer says: the option and its number, which each kind counts in its own way.
+    /// </summary>
     [Theory]
-    [InlineData("DisplayChooseItemNode", "'_item1': 'items/item_food', '_item2': 'items/item_rope', '_item3': 'items/item_food'", "item_rope", "item_rope", 2)]
+    [InlineData("DisplayChooseItemNode", "'_item1': 'items/item_food', '_item2': 'items/item_rope', '_item3': 'items/item_food'",
+        "item_rope", "item_rope", 2)]
     [InlineData("DisplayChooseItemNode", "'_item2': 'items/item_food', '_item3': 'items/item_rope'", null, null, 0)]
-    [InlineData("QmDisplayChooseItemNode", "'_item1': 'items/item_food', '_item2': 'items/item_rope', '_item4': 'items/item_rope'", "item_rope", "item_rope", 1)]
+    [InlineData("QmDisplayChooseItemNode", "'_item1': 'items/item_food', '_item2': 'items/item_rope', '_item4': 'items/item_rope'",
+        "item_rope", "item_rope", 1)]
     [InlineData("DisplayChooseCharacterNode", "'_character1': 'crew/dad', '_character3': 'crew/son'", "son", "son", 0)]
     [InlineData("DisplayChooseCharacterNodeV2", "'_character2': 'crew/mom'", "mom", "mom", 0)]
     [InlineData("DisplayChooseCharacterNode", "'_character1': 'crew/dad'", null, null, 0)]
@@ -81,7 +85,8 @@ public class ChoiceNodeTests
         using var graph = Open("""
             { "id": "one?", "type": "DisplayYesNoNode", "to": "which" }, { "id": "two?", "type": "DisplayYesNoNode", "to": "which" },
             { "id": "which", "type": "QmSplitPlayerInputNode", "to": { "Output 1": "first", "Output 2": "second" } },
-            { "id": "first", "type": "DebugLogNode", "_textInput": "first", "to": "end" }, { "id": "second", "type": "DebugLogNode", "_textInput": "second", "to": "end" }
+            { "id": "first", "type": "DebugLogNode", "_textInput": "first", "to": "end" }, { "id": "second", "type": "DebugLogNode",
+              "_textInput": "second", "to": "end" }
             """);
         Ask(graph, "two?");
         Journal.Pick("yes");
@@ -124,11 +129,19 @@ public class ChoiceNodeTests
         food.RuntimeData.Amount = 1.5f;
         var day = GraphGame.Get<SurvivalEvent>("test");
         day.CurrentPhase = ETolvaneEventPhase.REPORT;
-        ((AnswerNode)graph.Node("answer")).Answer = new PlayerItemDecision { Result = chosen is null ? null : GraphGame.Get<IItem>("items/" + chosen) };
+        ((AnswerNode)graph.Node("answer")).Answer = new PlayerItemDecision
+        {
+            Result = chosen is null ? null : GraphGame.Get<IItem>("items/" + chosen)
+        };
         graph.Run("result");
 
-        string happened = rope.IsDamaged() ? "damaged" : food.RuntimeData.Amount == 0.5f ? "0.5 left" : chosen is null ? "nothing" : "whole";
-        if (GraphGame.Presenter.ReportContents.GetSortedJournalContents() is [TextIconJournalContent { Amount: 1, IconType: ETextIconContentType.SUBTRACTION }]) happened += ", told";
+        string happened = rope.IsDamaged() ? "damaged" : food.RuntimeData.Amount == 0.5f ? "0.5 left" : chosen is null ? "nothing"
+            : "whole";
+        if (GraphGame.Presenter.ReportContents.GetSortedJournalContents() is [TextIconJournalContent
+            {
+                Amount: 1,
+                IconType: ETextIconContentType.SUBTRACTION
+            }]) happened += ", told";
         Assert.Equal((outcome, chosen is not null), (happened, day.WasEventSuccessful));
         Assert.Equal(chosen is null, graph.Pull<object>("result", "Item") is null);
     }

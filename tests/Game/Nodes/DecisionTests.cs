@@ -16,7 +16,8 @@ public class DecisionTests
     /// <summary>A survival event with an answer that leads to <c>result</c>; the family is in the shelter.</summary>
     static GraphGame Open(string nodes)
     {
-        var graph = GraphGame.Nodes($$"""{ "id": "answer", "type": "AnswerNode", "to": "result" }, {{nodes}}""", files: ("scenes/People.json", People));
+        var graph = GraphGame.Nodes($$"""{ "id": "answer", "type": "AnswerNode", "to": "result" }, {{nodes}}""",
+            files: ("scenes/People.json", People));
         foreach (string id in new[] { "dad", "mom" }) GraphGame.Get<CharacterList>("run/crew").AddCharToList(Member(id));
         EndOfDayManager.Instance = new() { Data = new() };
         Scenes.Add("People");
@@ -58,7 +59,8 @@ public class DecisionTests
             { "id": "result", "type": "GetSpriteResultNode", "to": { "Choice 1": "first" } }, {{Says("first")}}
             """);
         var failure = Assert.Throws<TolvaneNodeExecutionException>(() => Answer(graph, new PlayerYesNoDecision()));
-        Assert.Equal("Wrong decision type!. Expected decision type was: PlayerSpriteDecision, found: PlayerYesNoDecision.", failure.InnerException!.Message);
+        Assert.Equal("Wrong decision type!. Expected decision type was: PlayerSpriteDecision, found: PlayerYesNoDecision.",
+            failure.InnerException!.Message);
         Assert.True(Event.WasEventSuccessful);
     }
 
@@ -68,7 +70,8 @@ public class DecisionTests
     public void A_picture_leads_to_its_output(int number, string way, bool successful)
     {
         using var graph = Open($$"""
-            { "id": "result", "type": "GetSpriteResultNode", "to": { "Choice 3": "third", "No Choice": "none" } }, {{Says("third")}}, {{Says("none")}}
+            { "id": "result", "type": "GetSpriteResultNode", "to": { "Choice 3": "third", "No Choice": "none" } }, {{Says("third")}},
+              {{Says("none")}}
             """);
         Answer(graph, new PlayerSpriteDecision { ChoosenNumber = number });
         Assert.Equal((way, successful), (graph.Log.Last(), Event.WasEventSuccessful));
@@ -95,7 +98,8 @@ public class DecisionTests
     {
         using var graph = Open($$"""
             { "id": "crew", "type": "MembersNode", "to": "result" },
-            { "id": "result", "type": "GetCharacterResultListNode", "to": { "Character 1": "dad", "Character 3": "nobody" } }, {{Says("dad")}}, {{Says("nobody")}}
+            { "id": "result", "type": "GetCharacterResultListNode", "to": { "Character 1": "dad", "Character 3": "nobody" } },
+              {{Says("dad")}}, {{Says("nobody")}}
             """);
         Answer(graph, new PlayerCharacterDecision());
         Assert.Equal(("nobody", false), (graph.Log.Last(), Event.WasEventSuccessful));
@@ -111,7 +115,8 @@ public class DecisionTests
     public void An_attribute_is_tested_and_recorded_as_the_captains(double draw, bool passed)
     {
         using var graph = Open($$"""
-            { "id": "result", "type": "GetAttributeResultNode", "_attribute1": "crew/attr_agl", "_attribute2": "crew/attr_str", "_successModifier": 0.5,
+            { "id": "result", "type": "GetAttributeResultNode", "_attribute1": "crew/attr_agl", "_attribute2": "crew/attr_str",
+              "_successModifier": 0.5,
               "to": { "Attribute 2": "strength" } }, {{Says("strength")}}
             """);
         Dice.Script(draw);
@@ -129,7 +134,8 @@ public class DecisionTests
     {
         using var graph = Open($$"""
             { "id": "modifier", "type": "GetRandomValueNode", "_type": "FLOAT", "_maxFloat": 1, "to": "test" },
-            { "id": "test", "type": "TestAttributeNode", "_attribute": "crew/attr_int", "_character": "crew/mom", "to": { "Success": "passed", "Failure": "failed" } },
+            { "id": "test", "type": "TestAttributeNode", "_attribute": "crew/attr_int", "_character": "crew/mom",
+              "to": { "Success": "passed", "Failure": "failed" } },
             {{Says("passed")}}, {{Says("failed")}}, { "id": "result", "type": "GetYesNoResultNode" }
             """);
         Dice.Script(0.875, 0.125);

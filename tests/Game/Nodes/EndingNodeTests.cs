@@ -14,7 +14,10 @@ public class EndingNodeTests
     static readonly (string, string)[] Files =
     [
         ("texts/English/slide.json", Texts),
-        ("assets/slide.json", """{ "here": { "type": "EndGameTextId", "_id": "here" }, "saved": { "type": "DynamicEndGameText", "_guid": "saved", "_saveEvent": "channels/run" } }"""),
+        ("assets/slide.json", """
+            { "here": { "type": "EndGameTextId", "_id": "here" }, "saved": { "type": "DynamicEndGameText", "_guid": "saved",
+              "_saveEvent": "channels/run" } }
+            """),
         ("graphs/slide.json", """{ "type": "EndGameCanvas", "_guid": "slide", "nodes": [] }"""),
     ];
 
@@ -30,7 +33,8 @@ public class EndingNodeTests
             { "id": "seven", "type": "IntNode", "_value": 7, "to": "who.Var" },
             { "id": "choice", "type": "DisplayYesNoNode", "to": "who.Var" },
             { "id": "half", "type": "FloatNode", "_value": 0.5, "to": "who.Var" },
-            { "id": "who", "type": "DisplayEndGameTextNode", "_textId": "slide/here", "_text": "slide/who", "_character": "crew/mom", "_item": "items/item_rope", "to": "end" }
+            { "id": "who", "type": "DisplayEndGameTextNode", "_textId": "slide/here", "_text": "slide/who", "_character": "crew/mom",
+              "_item": "items/item_rope", "to": "end" }
             """, "\"type\": \"EndGameCanvas\", \"_guid\": \"test\"", Files);
         var run = GraphGame.Get<EndGameCanvas>("test").Run();
         Assert.False(run.MoveNext());
@@ -84,7 +88,10 @@ public class EndingNodeTests
         using var game = GraphGame.AtHome($$"""{ "id": "node", {{node}} }""", files:
         [
             .. Files, ("graphs/goal.json", """{ "type": "Goal", "_guid": "goal", "_saveEvent": "channels/run", "nodes": [] }"""),
-            ("assets/test.json", """{ "look": { "type": "VisualsData", "_guid": "look", "_saveEvent": "channels/run" }, "id": { "type": "VisualId", "_guid": "id" } }"""),
+            ("assets/test.json", """
+                { "look": { "type": "VisualsData", "_guid": "look", "_saveEvent": "channels/run" },
+                  "id": { "type": "VisualId", "_guid": "id" } }
+                """),
         ]);
         string before = State();
         Assert.Throws<TolvaneNodeExecutionException>(() => game.Run("node"));
@@ -94,7 +101,8 @@ public class EndingNodeTests
     static string State()
     {
         var ending = GraphGame.Get<EndGameData>("run/ending").RuntimeData;
-        return $"{ending.ShouldEndGame} {ending.MainQuestSummary != null} {Shelter.Member("mom").RuntimeData.ShowsEndOfGameSlide} {GoalManager.Instance!.ActiveGoals.Count} "
+        return $"{ending.ShouldEndGame} {ending.MainQuestSummary != null} {Shelter.Member("mom").RuntimeData.ShowsEndOfGameSlide} "
+            + $"{GoalManager.Instance!.ActiveGoals.Count} "
             + $"{GraphGame.Get<VisualsData>("test/look").RuntimeData.VisualToDisplay != null} {EndOfDayManager.Instance!.DayTitle.Term}";
     }
 }

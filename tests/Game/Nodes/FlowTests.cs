@@ -6,7 +6,8 @@ namespace MurrelKovrel.Tests.Nodes;
 public class FlowTests
 {
     /// <summary>A log line for each way, so that a test sees where the flow went.</summary>
-    static string Says(string id, string text, string to = "end") => $$"""{ "id": "{{id}}", "type": "DebugLogNode", "_textInput": "{{text}}", "to": "{{to}}" }""";
+    static string Says(string id, string text, string to = "end") =>
+        $$"""{ "id": "{{id}}", "type": "DebugLogNode", "_textInput": "{{text}}", "to": "{{to}}" }""";
 
     [Fact]
     public void Loops_run_their_passes_in_order()
@@ -35,7 +36,8 @@ public class FlowTests
                 { "id": "one", "type": "IntNode", "_value": 1, "to": "object" },
                 { "id": "object", "type": "IntToFloatNode", "to": "text" },
                 { "id": "text", "type": "ToStringNode" },
-                { "id": "each", "type": "ForeachNode", "to": { "Loop": "more?", "Element": ["told", "add.Item to add"], "End Loop": "end" } },
+                { "id": "each", "type": "ForeachNode", "to": { "Loop": "more?", "Element": ["told", "add.Item to add"],
+                  "End Loop": "end" } },
                 { "id": "more", "type": "GreaterNode", "_firstValueInt": 3, "to": "more?" },
                 { "id": "more?", "type": "IfNode", "to": { "True": "add", "False": "told" } },
                 { "id": "add", "type": "AddToListNode", "to": "told" },

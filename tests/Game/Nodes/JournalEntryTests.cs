@@ -9,7 +9,8 @@ namespace MurrelKovrel.Tests.Nodes;
 public class JournalEntryTests
 {
     const string Texts = """
-        { "test/full": "{[0]} {[1|no/yes]}, {[TERM_0]}, {[CHARACTER_NAME]}", "test/term": "and so on", "test/old": "{[0]}{[1]}{[2|x/y/z]}", "test/a": "a", "test/b": "b", "test/c": "c" }
+        { "test/full": "{[0]} {[1|no/yes]}, {[TERM_0]}, {[CHARACTER_NAME]}", "test/term": "and so on", "test/old": "{[0]}{[1]}{[2|x/y/z]}",
+          "test/a": "a", "test/b": "b", "test/c": "c" }
         """;
 
     static GraphGame Open(string nodes, params (string, string)[] files)
@@ -28,9 +29,11 @@ public class JournalEntryTests
     public void Lists_fill_the_places_of_a_text(string type)
     {
         using var graph = Open($$"""
-            { "id": "seven", "type": "IntNode", "_value": 7, "to": "numbers" }, { "id": "one", "type": "IntNode", "_value": 1, "to": "numbers" },
+            { "id": "seven", "type": "IntNode", "_value": 7, "to": "numbers" }, { "id": "one", "type": "IntNode", "_value": 1,
+              "to": "numbers" },
             { "id": "numbers", "type": "IntListNode", "to": "text.Variables" },
-            { "id": "term", "type": "GetTextNode", "_text": "test/term", "to": "terms" }, { "id": "terms", "type": "TermListNode", "to": "text.Terms" },
+            { "id": "term", "type": "GetTextNode", "_text": "test/term", "to": "terms" }, { "id": "terms", "type": "TermListNode",
+              "to": "text.Terms" },
             { "id": "none", "type": "GetEmptyListNode", "to": "plain.Variables" },
             { "id": "text", "type": "{{type}}", "_text": "test/full", "_character": "crew/mom", "to": "plain" },
             { "id": "plain", "type": "{{type}}", "_text": "test/a", "_priority": 1, "to": "end" }
@@ -41,14 +44,16 @@ public class JournalEntryTests
 
         // What nothing leads to keeps its place.
         Assert.Equal([new LocalizedText("test/term"), default], graph.Pull<IList>("terms").Cast<LocalizedText>());
-        Assert.IsType<MismatchedOutputTypeException>(Assert.Throws<TolvaneNodeExecutionException>(() => graph.Pull<int>("numbers")).InnerException);
+        Assert.IsType<MismatchedOutputTypeException>(
+            Assert.Throws<TolvaneNodeExecutionException>(() => graph.Pull<int>("numbers")).InnerException);
     }
 
     [Fact]
     public void The_older_texts_take_single_values_and_a_top_text_stands_above_all()
     {
         using var graph = Open("""
-            { "id": "yes", "type": "BoolNode", "_value": true, "to": "old" }, { "id": "seven", "type": "IntNode", "_value": 7, "to": "old" },
+            { "id": "yes", "type": "BoolNode", "_value": true, "to": "old" }, { "id": "seven", "type": "IntNode", "_value": 7,
+              "to": "old" },
             { "id": "answer", "type": "AnswerNode", "to": "old" }, { "id": "half", "type": "FloatNode", "_value": 0.5, "to": "old" },
             { "id": "old", "type": "DisplayTextNode", "_text": "test/old", "to": "high" },
             { "id": "high", "type": "DisplayTextNodeV3", "_text": "test/b", "_priority": 2147483646, "to": "top" },
@@ -79,9 +84,11 @@ public class JournalEntryTests
     public void A_look_is_drawn_from_all_that_lead_there()
     {
         using var graph = Open("""
-            { "id": "a", "type": "GetVisualIdNode", "_visualId": "test/a", "to": "any" }, { "id": "b", "type": "GetVisualIdNode", "_visualId": "test/b", "to": "any" },
+            { "id": "a", "type": "GetVisualIdNode", "_visualId": "test/a", "to": "any" }, { "id": "b", "type": "GetVisualIdNode",
+              "_visualId": "test/b", "to": "any" },
             { "id": "any", "type": "GetRandomVisualIdNode" }
-            """, ("assets/test.json", """{ "a": { "type": "VisualId", "_guid": "look_a" }, "b": { "type": "VisualId", "_guid": "look_b" } }"""));
+            """, ("assets/test.json",
+                """{ "a": { "type": "VisualId", "_guid": "look_a" }, "b": { "type": "VisualId", "_guid": "look_b" } }"""));
         Dice.Script(0, 1);
         Assert.Equal(["look_a", "look_b"], [graph.Pull<VisualId>("any").Id, graph.Pull<VisualId>("any").Id]);
     }
@@ -125,10 +132,16 @@ public class JournalEntryTests
     [InlineData(true)]
     public void The_last_of_the_most_urgent_sounds_ends_the_day(bool later)
     {
-        static string Tone(int pitch) => $$"""{ "bus": "bus:/Master/SFX", "play": [{ "length": 0.5, "layers": [{ "source": "sine", "pitch": {{pitch}} }] }] }""";
+        static string Tone(int pitch) =>
+            $$"""{ "bus": "bus:/Master/SFX", "play": [{ "length": 0.5, "layers": [{ "source": "sine", "pitch": {{pitch}} }] }] }""";
         static string Play(string name, int priority, string to, string more = "") =>
-            $$"""{ "id": "{{name}}", "type": "PlaySoundWithPriorityNode", "_event": "event:/{{name}}", "_priority": {{priority}}, "_pitch": 2, "_currentSound": "journal/eod_sound", "to": "{{to}}" {{more}} }""";
-        using var graph = Open($"{Play("a", 0, "b")}, {Play("b", 0, "c", $", \"_volume\": 0.25, \"_offset\": 3, \"_offsetCheck\": {(later ? "true" : "false")}")}, {Play("c", -1, "end")}",
+            $$"""
+                { "id": "{{name}}", "type": "PlaySoundWithPriorityNode", "_event": "event:/{{name}}", "_priority": {{priority}},
+                  "_pitch": 2, "_currentSound": "journal/eod_sound", "to": "{{to}}" {{more}} }
+                """;
+        using var graph = Open($"{Play("a", 0, "b")}, "
+            + $"{Play("b", 0, "c", $", \"_volume\": 0.25, \"_offset\": 3, \"_offsetCheck\": {(later ? "true" : "false")}")}, "
+            + $"{Play("c", -1, "end")}",
             ("sounds/test.json", $$"""{ "event:/a": {{Tone(200)}}, "event:/b": {{Tone(400)}}, "event:/c": {{Tone(800)}} }"""));
         var slot = GraphGame.Get<CurrentSoundToPlay>("journal/eod_sound");
         graph.Run("a");

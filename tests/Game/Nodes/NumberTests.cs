@@ -76,7 +76,9 @@ public class NumberTests
     }
 
     static string Rounding(float value) => $$"""
-        { "id": "value", "type": "FloatNode", "_value": {{(float.IsNaN(value) ? "\"NaN\"" : value.ToString("R", System.Globalization.CultureInfo.InvariantCulture))}}, "to": "round" },
+        { "id": "value", "type": "FloatNode",
+          "_value": {{(float.IsNaN(value) ? "\"NaN\"" : value.ToString("R", System.Globalization.CultureInfo.InvariantCulture))}},
+            "to": "round" },
         { "id": "round", "type": "FloatToIntNode" }
         """;
 
@@ -86,7 +88,8 @@ public class NumberTests
     public void A_rounded_draw_is_a_multiple_of_one_part(bool floor, float expected)
     {
         using var graph = GraphGame.Nodes($$"""
-            { "id": "draw", "type": "GetRandomRoundedValueNode", "_maxFloat": 1, "_precision": 10, "_floor": {{(floor ? "true" : "false")}} }
+            { "id": "draw", "type": "GetRandomRoundedValueNode", "_maxFloat": 1, "_precision": 10,
+              "_floor": {{(floor ? "true" : "false")}} }
             """);
         Dice.Script(0.12);
         Assert.Equal(expected, graph.Pull<float>("draw"));

@@ -9,7 +9,8 @@ namespace MurrelKovrel.Tests.Nodes;
 public class SceneNodeTests
 {
     const string Assets = """
-        { "look": { "type": "VisualsData", "_guid": "look", "_saveEvent": "channels/run", "_staticData": { "_soundSlot": "test/slot", "_tooltipTerm": "test/tip" } },
+        { "look": { "type": "VisualsData", "_guid": "look", "_saveEvent": "channels/run", "_staticData": { "_soundSlot": "test/slot",
+          "_tooltipTerm": "test/tip" } },
           "moms": { "type": "VisualsData", "_guid": "moms", "_saveEvent": "channels/run" },
           "here": { "type": "VisualId", "_guid": "here" }, "away": { "type": "VisualId", "_guid": "away" },
           "slot": { "type": "SoundSlot", "_guid": "slot", "_saveEvent": "channels/run" },
@@ -25,12 +26,14 @@ public class SceneNodeTests
     public void A_look_is_shown_with_its_sound_and_tooltip_until_it_is_hidden()
     {
         using var game = Open("""
-            { "id": "show", "type": "ShowVisualNode", "_visualsData": "test/look", "_visualId": "test/here", "_soundEvent": "event:/Shelter/CalendarLeaf", "_term": "mom/name", "to": "again" },
+            { "id": "show", "type": "ShowVisualNode", "_visualsData": "test/look", "_visualId": "test/here",
+              "_soundEvent": "event:/Shelter/CalendarLeaf", "_term": "mom/name", "to": "again" },
             { "id": "again", "type": "ShowVisualNode", "_visualsData": "test/look", "_visualId": "test/here", "to": "end" },
             { "id": "any", "type": "IsVisualShownNode", "_visualsData": "test/look" },
             { "id": "here", "type": "IsVisualShownNode", "_visualsData": "test/look", "_visualId": "test/here" },
             { "id": "away", "type": "IsVisualShownNode", "_visualsData": "test/look", "_visualId": "test/away" },
-            { "id": "hide", "type": "HideVisualNode", "_visuals": "test/look", "to": "all" }, { "id": "all", "type": "HideAllVisualsNode", "to": "end" }
+            { "id": "hide", "type": "HideVisualNode", "_visuals": "test/look", "to": "all" }, { "id": "all", "type": "HideAllVisualsNode",
+              "to": "end" }
             """);
         Assert.False(game.Pull<bool>("any"));
         game.Run("show");
@@ -67,7 +70,8 @@ public class SceneNodeTests
             { "id": "off", "type": "FilterTooltipTagNode", "_tooltipTag": "test/tag", "_valueToSet": true, "to": "off2" },
             { "id": "off2", "type": "FilterTooltipTagNode", "_tooltipTag": "test/tag", "_valueToSet": true, "to": "tip" },
             { "id": "tip", "type": "SetTooltipTermNode", "_tooltipTerm": "test/tip", "_valueToSet": "mom/name", "to": "slot" },
-            { "id": "slot", "type": "SetSoundSlotEventNode", "_soundSlot": "test/slot", "_eventToSet": "event:/Shelter/CalendarLeaf", "to": "title" },
+            { "id": "slot", "type": "SetSoundSlotEventNode", "_soundSlot": "test/slot", "_eventToSet": "event:/Shelter/CalendarLeaf",
+              "to": "title" },
             { "id": "title", "type": "SetDayTitleNode", "_valueToSet": "Day/last", "to": "end" },
             { "id": "on", "type": "FilterTooltipTagNode", "_tooltipTag": "test/tag", "to": "end" },
             { "id": "day", "type": "GetCurrentDayNode" }
@@ -88,7 +92,9 @@ public class SceneNodeTests
     [Fact]
     public void A_sound_begins_at_once_or_after_some_seconds_of_the_game()
     {
-        const string tone = """{ "event:/tone": { "bus": "bus:/Master/SFX", "play": [{ "length": 0.1, "layers": [{ "source": "sine", "pitch": 220 }] }] } }""";
+        const string tone = """
+            { "event:/tone": { "bus": "bus:/Master/SFX", "play": [{ "length": 0.1, "layers": [{ "source": "sine", "pitch": 220 }] }] } }
+            """;
         using var game = GraphGame.AtHome("""
             { "id": "now", "type": "PlaySoundNode", "_event": "event:/tone", "to": "end" },
             { "id": "later", "type": "PlaySoundNodeV2", "_event": "event:/tone", "_offset": 1, "_offsetCheck": true, "to": "end" }
@@ -113,7 +119,8 @@ public class SceneNodeTests
     public void Of_several_texts_each_is_drawn_equally_often()
     {
         using var game = Open("""
-            { "id": "a", "type": "GetTextNode", "_text": "dad/name", "to": "any" }, { "id": "b", "type": "GetTextNode", "_text": "mom/name", "to": "any" },
+            { "id": "a", "type": "GetTextNode", "_text": "dad/name", "to": "any" }, { "id": "b", "type": "GetTextNode", "_text": "mom/name",
+              "to": "any" },
             { "id": "c", "type": "GetTextNode", "_text": "son/name", "to": "any" }, { "id": "any", "type": "GetRandomTextNode" }
             """);
         Assert.Equal(4, game.Node("any").Inputs.Count);
@@ -126,12 +133,14 @@ public class SceneNodeTests
     [Fact]
     public void Laid_in_code_the_last_text_is_never_drawn()
     {
-        using var game = Open("""{ "id": "a", "type": "GetTextNode", "_text": "dad/name" }, { "id": "b", "type": "GetTextNode", "_text": "mom/name" }""");
+        using var game = Open(
+            """{ "id": "a", "type": "GetTextNode", "_text": "dad/name" }, { "id": "b", "type": "GetTextNode", "_text": "mom/name" }""");
         var any = new GetRandomTextNode();
         any.LayKnobs();
         game.Node("a").Outputs[0].Connect(any.Inputs[0]);
         game.Node("b").Outputs[0].Connect(any.Inputs[1]);
-        for (int i = 0; i < 50; i++) Assert.Equal("dad/name", any.GetValueWithErrorHandling<LocalizedText>(0, GraphGame.Get<SurvivalEvent>("test")).Term);
+        for (int i = 0; i < 50; i++)
+            Assert.Equal("dad/name", any.GetValueWithErrorHandling<LocalizedText>(0, GraphGame.Get<SurvivalEvent>("test")).Term);
     }
 
     [Theory]

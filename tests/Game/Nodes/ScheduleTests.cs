@@ -15,7 +15,8 @@ public class ScheduleTests
             [
                 ("assets/test.json", """{ "who": { "type": "GlobalCharacterVariable", "_isStatic": true } }"""),
                 ("graphs/visit.json", """
-                    { "type": "ReportEvent", "_guid": "visit", "_saveEvent": "channels/run", "_characterParameters": [{ "Name": "Guest" }], "nodes": [
+                    { "type": "ReportEvent", "_guid": "visit", "_saveEvent": "channels/run", "_characterParameters": [{ "Name": "Guest" }],
+                      "nodes": [
                         { "id": "report", "type": "OnReportNode", "to": "log" },
                         { "id": "guest", "type": "GetCharacterParameterNode", "_name": "Guest", "to": "name" },
                         { "id": "name", "type": "ToStringNode", "to": "log.Param 0" },

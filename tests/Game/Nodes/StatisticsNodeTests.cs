@@ -30,12 +30,14 @@ public class StatisticsNodeTests
         { "id": "wits", "type": "FilterTestStatNode", "_characterAttribute": "crew/attr_int" },
 
         { "id": "saidYes", "type": "GetYesNoStatsNode" }, { "id": "saidNo", "type": "GetYesNoStatsNode", "_decision": false },
-        { "id": "crafted", "type": "CraftingOperationsCountNode" }, { "id": "repaired", "type": "CraftingOperationsCountNode", "_action": "REPAIR" },
+        { "id": "crafted", "type": "CraftingOperationsCountNode" }, { "id": "repaired", "type": "CraftingOperationsCountNode",
+          "_action": "REPAIR" },
         { "id": "made", "type": "ExpeditionCountNode" }, { "id": "came", "type": "ExpeditionCountNode", "_expeditionFilter": "SUCCESSFUL" },
         { "id": "failed", "type": "ExpeditionCountNode", "_expeditionFilter": "FAILED" },
         { "id": "testsMade", "type": "GetGlobalStatNode", "_key": "TestsMade" },
         { "id": "endings", "type": "GetGlobalStatNode", "_key": "UniqueUpgradedItemList" },
-        { "id": "allMedals", "type": "GetMissionsWithAllMedalsCountNode" }, { "id": "anyMedals", "type": "GetMissionsWithAnyMedalsCountNode" },
+        { "id": "allMedals", "type": "GetMissionsWithAllMedalsCountNode" },
+          { "id": "anyMedals", "type": "GetMissionsWithAnyMedalsCountNode" },
         { "id": "mission", "type": "IsMissionOngoingNode" }
         """;
 
@@ -45,7 +47,8 @@ public class StatisticsNodeTests
         var stats = StatsManager.Instance!;
         foreach (var (place, came) in new[] { ("dst_shop", true), ("dst_school", false), ("dst_shop", false), (null, true), ("", true) })
             stats.AddExpeditionStatsEntry(new() { DestinationId = place, IsSuccessful = came });
-        foreach (var action in new[] { EPlannedCraftingAction.CRAFT, EPlannedCraftingAction.REPAIR, EPlannedCraftingAction.REPAIR, EPlannedCraftingAction.UPGRADE })
+        foreach (var action in new[] { EPlannedCraftingAction.CRAFT, EPlannedCraftingAction.REPAIR, EPlannedCraftingAction.REPAIR,
+            EPlannedCraftingAction.UPGRADE })
         {
             stats.AddCraftingStatsEntry(new() { Action = action, CraftedItemId = "item_rope" });
             stats.AddSystemUpgradeStatsEntry(new() { Action = action });
@@ -64,11 +67,25 @@ public class StatisticsNodeTests
         using var game = Played();
         var counts = new Dictionary<string, int>
         {
-            ["walks"] = 5, ["home"] = 3, ["places"] = 3, ["shop"] = 2, ["work"] = 4, ["mended"] = 2, ["systems"] = 4, ["improved"] = 1,
-            ["changes"] = 3, ["gained"] = 2, ["lost"] = 1, ["sick"] = 2, ["tests"] = 3, ["passed"] = 2, ["wits"] = 2,
+            ["walks"] = 5,
+            ["home"] = 3,
+            ["places"] = 3,
+            ["shop"] = 2,
+            ["work"] = 4,
+            ["mended"] = 2,
+            ["systems"] = 4,
+            ["improved"] = 1,
+            ["changes"] = 3,
+            ["gained"] = 2,
+            ["lost"] = 1,
+            ["sick"] = 2,
+            ["tests"] = 3,
+            ["passed"] = 2,
+            ["wits"] = 2,
         };
         Assert.Equal(counts, counts.Keys.ToDictionary(id => id, id => game.Pull<IList>(id).Count));
-        Assert.Equal(["dst_shop", "dst_school", null], game.Pull<List<ExpeditionStatsEntry>>("places").Select(entry => entry.DestinationId));
+        Assert.Equal(["dst_shop", "dst_school", null],
+            game.Pull<List<ExpeditionStatsEntry>>("places").Select(entry => entry.DestinationId));
         Assert.NotSame(game.Pull<IList>("home"), game.Pull<IList>("home"));
         Assert.Same(StatsManager.Instance!.TestStatsEntries, game.Pull<IList>("tests"));
         Assert.Same(game.Pull<IList>("tests"), game.Pull<IList>("sameTests"));
@@ -81,8 +98,17 @@ public class StatisticsNodeTests
         using var game = Played();
         var counts = new Dictionary<string, int>
         {
-            ["saidYes"] = 2, ["saidNo"] = 1, ["crafted"] = 1, ["repaired"] = 2, ["made"] = 5, ["came"] = 3, ["failed"] = 2,
-            ["testsMade"] = 3, ["endings"] = 1, ["allMedals"] = 3, ["anyMedals"] = 0,
+            ["saidYes"] = 2,
+            ["saidNo"] = 1,
+            ["crafted"] = 1,
+            ["repaired"] = 2,
+            ["made"] = 5,
+            ["came"] = 3,
+            ["failed"] = 2,
+            ["testsMade"] = 3,
+            ["endings"] = 1,
+            ["allMedals"] = 3,
+            ["anyMedals"] = 0,
         };
         Assert.Equal(counts, counts.Keys.ToDictionary(id => id, id => game.Pull<int>(id)));
         Assert.False(game.Pull<bool>("mission"));
@@ -101,7 +127,8 @@ public class StatisticsNodeTests
         Assert.Empty(game.Pull<IList>("sick"));
         StatsManager.Instance!.AddTestStatsEntry(new());
         Assert.IsType<InvalidCastException>(Assert.Throws<TolvaneNodeExecutionException>(() => game.Pull<IList>("sick")).InnerException);
-        Assert.IsType<MismatchedOutputTypeException>(Assert.Throws<TolvaneNodeExecutionException>(() => game.Pull<IList>("mended")).InnerException);
+        Assert.IsType<MismatchedOutputTypeException>(
+            Assert.Throws<TolvaneNodeExecutionException>(() => game.Pull<IList>("mended")).InnerException);
     }
 
     [Fact]

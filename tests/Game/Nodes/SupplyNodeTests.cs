@@ -17,7 +17,8 @@ public sealed class SupplyStage : IDisposable
     ];
 
     readonly GraphGame _graph = GraphGame.AtHome($$"""
-        { "id": "thing", "type": "GetVariableNode", "_variable": "test/thing", "to": [{{string.Join(", ", About.Select(c => $"\"{c}.Item\""))}}, "break", "IsItemDamagedNode"] },
+        { "id": "thing", "type": "GetVariableNode", "_variable": "test/thing",
+          "to": [{{string.Join(", ", About.Select(c => $"\"{c}.Item\""))}}, "break", "IsItemDamagedNode"] },
         {{string.Join(",\n", About.Select(c => $$"""{ "id": "{{c}}", "type": "{{c}}", "to": "end" }"""))}},
         { "id": "break", "type": "QmBreakItemNode" }, { "id": "IsItemDamagedNode", "type": "IsItemDamagedNode" },
         { "id": "silent", "type": "DamageItemNodeV2", "_item": "items/item_radio", "_showInStarlog": false, "to": "end" },
@@ -25,7 +26,8 @@ public sealed class SupplyStage : IDisposable
         { "id": "take", "type": "RemoveResourceVisualNode", "_resource": "run/resource_power", "to": "end" },
         { "id": "add", "type": "AddConsumableNode", "_consumableRemedium": "items/item_food", "to": "end" },
         { "id": "remove", "type": "RemoveConsumableNode", "_consumableRemedium": "items/item_food", "to": "end" },
-        { "id": "add food", "type": "AddFoodVisualNode", "to": "end" }, { "id": "remove food", "type": "RemoveFoodVisualNode", "to": "end" },
+        { "id": "add food", "type": "AddFoodVisualNode", "to": "end" }, { "id": "remove food", "type": "RemoveFoodVisualNode",
+          "to": "end" },
         { "id": "count", "type": "AddGlobalStatsNode", "_key": "UsedMedkit", "to": "end" }
         """, files: ("assets/test.json", """{ "thing": { "type": "GlobalItemVariable", "_guid": "thing", "_isStatic": true } }"""));
 
@@ -41,7 +43,8 @@ public sealed class SupplyStage : IDisposable
         return string.Join(", ", page.GetSortedJournalContents().Select(Entry.Of));
     }
 
-    internal void Write(string node, string field, object value) => DataFields.Of(_graph.Node(node).GetType()).Named(field)!.Set(_graph.Node(node), value);
+    internal void Write(string node, string field, object value) =>
+        DataFields.Of(_graph.Node(node).GetType()).Named(field)!.Set(_graph.Node(node), value);
 
     public void Dispose() => _graph.Dispose();
 }
@@ -65,7 +68,8 @@ public class SupplyNodeTests(SupplyStage stage) : IClassFixture<SupplyStage>
         if (state == "damaged") item.Use();
     }
 
-    static string StateOf(IItem item) => item is ConsumableRemedium supply ? supply.RuntimeData.Amount.ToString(CultureInfo.InvariantCulture)
+    static string StateOf(IItem item) => item is ConsumableRemedium supply
+        ? supply.RuntimeData.Amount.ToString(CultureInfo.InvariantCulture)
         : !item.BaseRuntimeData.IsAvailable ? "missing" : item.IsDamaged() ? "damaged" : "whole";
 
     [Theory]
@@ -103,7 +107,8 @@ public class SupplyNodeTests(SupplyStage stage) : IClassFixture<SupplyStage>
         Make(crowbar, "whole");
         GraphGame.Get<GlobalItemVariable>("test/thing").Value = crowbar;
         int before = Collected.Count;
-        var days = "DamageItemNodeV2 DamageItemNodeV2 RemoveItemNode AddItemNode".Split(' ').Select(node => $"{stage.Run(node)} {StateOf(crowbar)}");
+        var days = "DamageItemNodeV2 DamageItemNodeV2 RemoveItemNode AddItemNode".Split(' ')
+            .Select(node => $"{stage.Run(node)} {StateOf(crowbar)}");
         Assert.Equal(["-1 item_crowbar damaged", "-1 item_crowbar missing", " missing", "+1 item_crowbar whole"], days);
         var entry = Assert.Single(Collected.Skip(before));
         Assert.Equal(("item_crowbar", false), (entry.ItemId, entry.FromExpedition));
@@ -125,7 +130,8 @@ public class SupplyNodeTests(SupplyStage stage) : IClassFixture<SupplyStage>
     [InlineData(EPlannedCraftingAction.UPGRADE, "rope", "rope", "damaged", "damaged", "+1 item_rope", false)]
     [InlineData(EPlannedCraftingAction.REPAIR, "radio", "rope", "damaged", "whole", "", true)]
     [InlineData(EPlannedCraftingAction.REPAIR, "radio", "water", "0", "1", "+1 item_water", true)]
-    public void A_gained_item_ends_the_work_on_it(EPlannedCraftingAction work, string inWork, string id, string before, string after, string told, bool goesOn)
+    public void A_gained_item_ends_the_work_on_it(EPlannedCraftingAction work, string inWork, string id, string before, string after,
+        string told, bool goesOn)
     {
         var item = Item(id);
         Make(item, before);
@@ -157,7 +163,8 @@ public class SupplyNodeTests(SupplyStage stage) : IClassFixture<SupplyStage>
     [InlineData("remove food", 2, 1.5, 1, 1.5, "-0 item_food", true)]
     [InlineData("add", 1, 0, 2.75, 3.75, "+2 item_food", null)]
     [InlineData("add", 1, 0, -2, -1, "+-2 item_food", null)]
-    public void Soup_comes_and_goes_but_not_what_is_planned(string node, float held, float planned, float amount, float left, string told, bool? found)
+    public void Soup_comes_and_goes_but_not_what_is_planned(string node, float held, float planned, float amount, float left, string told,
+        bool? found)
     {
         (Soup.RuntimeData.Amount, Soup.RuntimeData.PlannedConsumption) = (held, planned);
         stage.Write(node, "_amount", node == "remove food" ? (object)(int)amount : amount);
@@ -197,7 +204,8 @@ public class SupplyNodeTests(SupplyStage stage) : IClassFixture<SupplyStage>
 
         thing.Value = Item("medkit");
         Make(thing.Value, "damaged");
-        Assert.Equal((1, 1f, true, true), (Of<int>("Amount"), Of<float>("Amount"), Of<bool>("Is damage"), stage.Graph.Pull<bool>("IsItemDamagedNode")));
+        Assert.Equal((1, 1f, true, true),
+            (Of<int>("Amount"), Of<float>("Amount"), Of<bool>("Is damage"), stage.Graph.Pull<bool>("IsItemDamagedNode")));
 
         T Of<T>(string output) => stage.Graph.Pull<T>("break", output);
     }

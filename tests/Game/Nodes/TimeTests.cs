@@ -13,9 +13,13 @@ public class TimeTests
     {
         string[] names = ["dad", "mom", "son"];
         using var graph = GraphGame.AtHome(string.Join(",\n", names.Select(name => $$"""
-            { "id": "{{name}} now", "type": "GetTimeSinceRationingNode", "_character": "crew/{{name}}", "_consumable": "items/item_water", "_dayShift": false },
+            { "id": "{{name}} now", "type": "GetTimeSinceRationingNode", "_character": "crew/{{name}}", "_consumable": "items/item_water",
+              "_dayShift": false },
             { "id": "{{name}}", "type": "GetTimeSinceRationingNode", "_character": "crew/{{name}}", "_consumable": "items/item_water" }
-            """).Append("""{ "id": "set", "type": "SetTimeSinceRationingNode", "_character": "crew/mom", "_consumable": "items/item_water", "_days": -3, "to": "end" }""")));
+            """).Append("""
+                { "id": "set", "type": "SetTimeSinceRationingNode", "_character": "crew/mom", "_consumable": "items/item_water",
+                  "_days": -3, "to": "end" }
+                """)));
         var water = GraphGame.Get<ConsumableRemedium>("items/item_water");
         var clock = GraphGame.Get<TimeRationing>("run/ration_clock");
         clock.SetLastRationingTime(water, 0, 2);
@@ -43,6 +47,7 @@ public class TimeTests
     {
         var time = new GetExpeditionTimeNode();
         time.LayKnobs();
-        return [.. Enumerable.Range(0, 5).Select(output => time.GetValueWithErrorHandling<int>(output, Assets.Get<ExpeditionEvent>("events/trips/exp_shop")))];
+        return [.. Enumerable.Range(0, 5)
+            .Select(output => time.GetValueWithErrorHandling<int>(output, Assets.Get<ExpeditionEvent>("events/trips/exp_shop")))];
     }
 }

@@ -40,7 +40,8 @@ public class VariableNodeTests
     [Fact]
     public void Counting_something_else_than_whole_numbers_fails_and_changes_nothing()
     {
-        using var graph = GraphGame.Nodes("""{ "id": "up", "type": "IncrementIntVariableNode", "_variable": "test/share", "to": "end" }""", files: Count);
+        using var graph = GraphGame.Nodes("""{ "id": "up", "type": "IncrementIntVariableNode", "_variable": "test/share", "to": "end" }""",
+            files: Count);
         Assert.Throws<TolvaneNodeExecutionException>(() => graph.Run("up"));
         Assert.Equal(0.5f, graph.Pull<float>("up"));
     }

@@ -14,7 +14,8 @@ public class WorldTests
     [Fact]
     public void A_random_member_stays_until_somebody_is_drawn_anew_or_a_new_run_begins()
     {
-        using var graph = GraphGame.AtHome("""{ "id": "anybody", "type": "GetRandomCrewMemberNode", "_includeCaptain": false, "to": { "Out": "end" } }""");
+        using var graph = GraphGame.AtHome(
+            """{ "id": "anybody", "type": "GetRandomCrewMemberNode", "_includeCaptain": false, "to": { "Out": "end" } }""");
         Crew.CharactersInGame.RemoveRange(3, Crew.CharactersInGame.Count - 3);
         Character Pull() => graph.Pull<Character>("anybody", "Crew member");
         var drawn = Pull();
@@ -35,7 +36,8 @@ public class WorldTests
     [Theory]
     [InlineData("", "dad mom daughter")]
     [InlineData("\"_includeCaptain\": false", "mom daughter")]
-    [InlineData("\"_liveOnly\": false, \"_excludePreventedFromGoingOnExpedition\": false, \"_excludePreventedFromSelectionInEvents\": false, \"_excludePreventedFromDisplayingOnShip\": false",
+    [InlineData("\"_liveOnly\": false, \"_excludePreventedFromGoingOnExpedition\": false, \"_excludePreventedFromSelectionInEvents\": "
+        + "false, \"_excludePreventedFromDisplayingOnShip\": false",
         "dad mom son daughter")]
     public void The_crew_is_who_passes_the_flags(string flags, string expected)
     {
@@ -49,7 +51,8 @@ public class WorldTests
     {
         using var graph = GraphGame.AtHome("""
             { "id": "ill", "type": "AddStatusNode", "_character": "crew/son", "_status": "crew/status_sick", "to": "hungry" },
-            { "id": "hungry", "type": "ModifyNeedNode", "_character": "crew/son", "_need": "crew/need_hunger", "_changeAmount": -0.25, "to": "end" },
+            { "id": "hungry", "type": "ModifyNeedNode", "_character": "crew/son", "_need": "crew/need_hunger", "_changeAmount": -0.25,
+              "to": "end" },
             { "id": "ill?", "type": "HasStatusNode", "_character": "crew/son", "_status": "crew/status_sick" },
             { "id": "hunger", "type": "GetNeedValueNode", "_character": "crew/son", "_need": "crew/need_hunger" },
             { "id": "cured", "type": "RemoveStatusNode", "_character": "crew/son", "_status": "crew/status_sick", "to": "end" }
@@ -87,7 +90,8 @@ public class WorldTests
     {
         using var graph = GraphGame.AtHome("""
             { "id": "close", "type": "LockExpeditionDestinationNode", "_destination": "run/dst_shop", "to": "geese" },
-            { "id": "geese", "type": "AddExpeditionThreatNode", "_destination": "run/dst_shop", "_threat": "run/threat_geese", "to": "end" },
+            { "id": "geese", "type": "AddExpeditionThreatNode", "_destination": "run/dst_shop", "_threat": "run/threat_geese",
+              "to": "end" },
             { "id": "open", "type": "UnlockExpeditionDestinationNode", "_destination": "run/dst_shop", "to": "end" },
             { "id": "closed?", "type": "IsExpeditionDestinationLockedNode", "_destination": "run/dst_shop" },
             { "id": "geese?", "type": "HasExpeditionThreatNode", "_destination": "run/dst_shop", "_threat": "run/threat_geese" }

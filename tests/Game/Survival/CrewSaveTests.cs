@@ -43,7 +43,8 @@ public class CrewSaveTests
         mom.Reset();
         Assert.Empty(data.CurrentStatuses);
         Assert.Empty(data.CharacterHistory);
-        Assert.Equal((0.625f, 0.5f, false, true), (data.CurrentNeeds[0].Value, data.CurrentAttributes[1].Value, data.Locked, data.ShowsEndOfGameSlide));
+        Assert.Equal((0.625f, 0.5f, false, true),
+            (data.CurrentNeeds[0].Value, data.CurrentAttributes[1].Value, data.Locked, data.ShowsEndOfGameSlide));
     }
 
     /// <summary>A damaged record costs only its own object.</summary>
@@ -114,6 +115,7 @@ public class CrewSaveTests
     public void Needs_keep_their_places()
     {
         using var game = Shelter.Open();
-        Assert.Equal(["need_thirst", "need_hunger", "need_spirits"], Shelter.Member("dad").StaticData.Needs.Select(need => need.Need.Guid).Take(3));
+        Assert.Equal(["need_thirst", "need_hunger", "need_spirits"],
+            Shelter.Member("dad").StaticData.Needs.Select(need => need.Need.Guid).Take(3));
     }
 }

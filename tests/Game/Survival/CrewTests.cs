@@ -72,7 +72,8 @@ public class CrewTests
     [Fact]
     public void Texts_speak_of_member_captain_and_crew()
     {
-        using var game = Shelter.Enter("mom dad son daughter", ("texts/English/crew.json", "Afterwards.", "{[CHARACTER_NAME]}, {[CAPTAIN_NAME]}"));
+        using var game = Shelter.Enter("mom dad son daughter",
+            ("texts/English/crew.json", "Afterwards.", "{[CHARACTER_NAME]}, {[CAPTAIN_NAME]}"));
         var son = Shelter.Member("son");
         (string Parameter, string? Text)[] expected =
         [
@@ -82,7 +83,8 @@ public class CrewTests
             ("CAPTAIN_IS_ALONE|I/we", "we"), ("CAPTAIN_NAMES", null), ("CREW", null),
             ("CREW_COUNT_STARTING|one/two/three/four", "four"), ("CREW_COUNT_LIVE_ALL|one/two", "two"),
         ];
-        Assert.Equal(expected, expected.Select(one => (one.Parameter, son.GetParameterValue(one.Parameter) ?? Shelter.Crew.GetParameterValue(one.Parameter))));
+        Assert.Equal(expected,
+            expected.Select(one => (one.Parameter, son.GetParameterValue(one.Parameter) ?? Shelter.Crew.GetParameterValue(one.Parameter))));
 
         Shelter.Member("dad").RuntimeData.AddStatus(Shelter.Status("dead"));
         son.RuntimeData.AddStatus(Shelter.Status("onexpedition"));

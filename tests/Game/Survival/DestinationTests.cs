@@ -3,7 +3,8 @@ namespace MurrelKovrel.Tests.Survival;
 public class DestinationTests
 {
     const string List = """
-        { "list": { "type": "ExpeditionDestinationList", "_guid": "test_list", "_mutantExpeditionDestination": "run/dst_school", "_specialCharacterStatus": "crew/status_glowing",
+        { "list": { "type": "ExpeditionDestinationList", "_guid": "test_list", "_mutantExpeditionDestination": "run/dst_school",
+          "_specialCharacterStatus": "crew/status_glowing",
             "_expeditionDestinations": [
               { "_expeditionDestination": "run/dst_shop" },
               { "_expeditionDestination": "run/dst_allotments", "_requiredCharacters": ["crew/daughter", "crew/son"] },

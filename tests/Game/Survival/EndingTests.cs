@@ -7,10 +7,12 @@ public class EndingTests
     const string Extra = """
         { "count": { "type": "GlobalIntVariable", "_guid": "count", "Value": 7 },
           "one": { "type": "EndGameStat", "_guid": "one", "_valueType": "Variable", "_firstValueVariable": "extra/count" },
-          "two": { "type": "EndGameStat", "_guid": "two", "_valueType": "Variable", "_firstValueVariable": "extra/count", "_usesSecondValueVariable": true },
+          "two": { "type": "EndGameStat", "_guid": "two", "_valueType": "Variable", "_firstValueVariable": "extra/count",
+            "_usesSecondValueVariable": true },
           "none": { "type": "EndGameStat", "_guid": "none", "_valueType": "Variable" },
           "places": { "type": "EndGameStat", "_guid": "places", "_valueType": "LocationsDiscovered" },
-          "fate": { "type": "DynamicEndGameText", "_guid": "fate", "_saveEvent": "channels/run", "_staticData": { "_defaultValue": "dst_shop/name" } },
+          "fate": { "type": "DynamicEndGameText", "_guid": "fate", "_saveEvent": "channels/run",
+            "_staticData": { "_defaultValue": "dst_shop/name" } },
           "counters": { "type": "GlobalStats", "_guid": "counters", "_saveEvent": "channels/global" },
           "title": { "type": "EndGameTextId", "_id": "title" }, "heading": { "type": "EndGameTextId", "_id": "title" } }
         """;
@@ -26,7 +28,8 @@ public class EndingTests
                 { "objects": [ { "components": [
                     { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
                     { "type": "ExpeditionManager", "_expeditionData": "run/system_expedition", "_endOfDayListenerList": "run/end_of_day" },
-                    { "type": "StatsManager", "_saveEvent": "channels/run", "_survivalData": "run/day", "_globalStats": "extra/counters" } ] } ] }
+                    { "type": "StatsManager", "_saveEvent": "channels/run", "_survivalData": "run/day",
+                      "_globalStats": "extra/counters" } ] } ] }
                 """)]);
             Shelter.Enter(game);
             EndOfDayManager.Instance = new() { Data = Shelter.The<SurvivalData>("day") };
@@ -39,12 +42,15 @@ public class EndingTests
             Shelter.The<SurvivalData>("day").CurrentDay = 12;
             Shelter.Member("dad").RuntimeData.ChangeNeedValue("need_thirst", 0);
             Shelter.Member("dad").RuntimeData.SetNeedValue("need_thirst", 2);
-            Assert.Equal([("dad", "need_thirst", 0.625f), ("dad", "need_thirst", 1)], stats.NeedStatsEntries.Select(entry => (entry.CharacterId, entry.NeedId, entry.Value)));
+            Assert.Equal([("dad", "need_thirst", 0.625f), ("dad", "need_thirst", 1)],
+                stats.NeedStatsEntries.Select(entry => (entry.CharacterId, entry.NeedId, entry.Value)));
 
             var lines = Shelter.The<EndGameStatSet>("end_stats").EndGameStats;
             Assert.Equal(["Soup eaten 0,75", "Water drunk 0", "First-aid tins opened 0", "Days survived 12", "Walks that came back 1/2",
-                "Things brought home 2", "Yes 1", "No 0", "Referred to the sock 1"], lines.Select(line => $"{line!.StatName.Text} {line.StatValue}"));
-            Assert.Equal(["7", "7/0", "0", "0/0"], ((string[])["one", "two", "none", "places"]).Select(id => Assets.Get<EndGameStat>("extra/" + id).StatValue));
+                "Things brought home 2", "Yes 1", "No 0", "Referred to the sock 1"],
+                lines.Select(line => $"{line!.StatName.Text} {line.StatValue}"));
+            Assert.Equal(["7", "7/0", "0", "0/0"],
+                ((string[])["one", "two", "none", "places"]).Select(id => Assets.Get<EndGameStat>("extra/" + id).StatValue));
         }
         finally
         {

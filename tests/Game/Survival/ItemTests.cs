@@ -13,7 +13,8 @@ public class ItemTests
         var crowbar = Shelter.Item<Item>("crowbar");
         crowbar.Add();
         crowbar.Use();
-        Assert.Equal("""{"_level":1,"_isAvailable":true,"_lock":false,"_isOnExpedition":false,"_isEnabled":true,"_durability":0,"_isDamaged":true}""",
+        Assert.Equal("""{"_level":1,"_isAvailable":true,"_lock":false,"_isOnExpedition":false,"_isEnabled":true,"_durability":"""
+            + """0,"_isDamaged":true}""",
             crowbar.Serialize());
         crowbar.Use();
         Assert.Equal((false, false, -1), (crowbar.RuntimeData.IsAvailable, crowbar.RuntimeData.IsDamaged, crowbar.RuntimeData.Durability));
@@ -36,7 +37,8 @@ public class ItemTests
         crowbar.Add();
         Assert.True(crowbar.IsUpgradable());
         crowbar.Upgrade();
-        Assert.Equal((2, 5, true, false), (crowbar.RuntimeData.Level, crowbar.RuntimeData.Durability, crowbar.IsMaxLevel(), crowbar.IsUpgradable()));
+        Assert.Equal((2, 5, true, false),
+            (crowbar.RuntimeData.Level, crowbar.RuntimeData.Durability, crowbar.IsMaxLevel(), crowbar.IsUpgradable()));
         crowbar.Downgrade();
         crowbar.Downgrade();
         Assert.Equal((1, 1), (crowbar.RuntimeData.Level, crowbar.RuntimeData.Durability));
@@ -77,7 +79,8 @@ public class ItemTests
         tin.Lock();
         tin.Use();
         tin.Unlock();
-        Assert.Equal("""{"IsDamage":true,"IsAvailable":true,"Level":1,"Lock":false,"OnExpedition":false,"IsEnable":true}""", tin.Serialize());
+        Assert.Equal("""{"IsDamage":true,"IsAvailable":true,"Level":1,"Lock":false,"OnExpedition":false,"IsEnable":true}""",
+            tin.Serialize());
         Assert.False(tin.IsLockable());
 
         Shelter.SaveAndContinue();

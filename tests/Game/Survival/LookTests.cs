@@ -7,7 +7,8 @@ public class LookTests
         { "list": { "type": "SkinDataList", "_guid": "list", "_skinData": [
             { "SkinId": "test/plain" }, { "SkinId": "test/red", "IsUnlockedVariable": "test/no" },
             { "SkinId": "test/blue", "IsUnlockedVariable": "test/yes", "AdditionalRequirements": ["test/yes", "test/rich"] }] },
-          "plain": { "type": "SkinId", "_guid": "plain" }, "red": { "type": "SkinId", "_guid": "red" }, "blue": { "type": "SkinId", "_guid": "blue" },
+          "plain": { "type": "SkinId", "_guid": "plain" }, "red": { "type": "SkinId", "_guid": "red" },
+            "blue": { "type": "SkinId", "_guid": "blue" },
           "no": { "type": "GlobalBoolVariable", "_guid": "no", "_isStatic": true },
           "yes": { "type": "GlobalBoolVariable", "_guid": "yes", "_isStatic": true, "_initialValue": true },
           "rich": { "type": "GlobalBoolVariable", "_guid": "rich", "_isStatic": true, "_initialValue": true },
@@ -24,21 +25,26 @@ public class LookTests
 
     static TestGame Open(string more = "")
     {
-        static string Tone(int pitch) => $$"""{ "bus": "bus:/Master/SFX", "play": [{ "length": 0.1, "layers": [{ "source": "sine", "pitch": {{pitch}} }] }] }""";
+        static string Tone(int pitch) =>
+            $$"""{ "bus": "bus:/Master/SFX", "play": [{ "length": 0.1, "layers": [{ "source": "sine", "pitch": {{pitch}} }] }] }""";
         var game = TestGame.Open("Room", [
             ("assets/test.json", Assets), ("sounds/test.json", $$"""{ "event:/well": {{Tone(800)}}, "event:/badly": {{Tone(200)}} }"""),
             ("scenes/Room.json", $$"""
             { "objects": [
               { "name": "Input", "components": [{ "type": "Murrel.InputManager" }, { "type": "GameManager" }, { "type": "SkinManager" }] },
-              { "name": "Camera", "tag": "MainCamera", "position": [0, 0, -10], "components": [{ "type": "Camera", "orthographic": true }] },
+              { "name": "Camera", "tag": "MainCamera", "position": [0, 0, -10],
+                "components": [{ "type": "Camera", "orthographic": true }] },
               { "name": "Vase", "components": [
                   { "type": "ClickShape", "form": "Circle", "radius": 1 },
-                  { "type": "SkinController", "_currentSkinIndex": "test/skin", "_dataList": "test/list", "_successSoundSlot": "test/well", "_declineSoundSlot": "test/badly" {{more}} }],
+                  { "type": "SkinController", "_currentSkinIndex": "test/skin", "_dataList": "test/list", "_successSoundSlot": "test/well",
+                    "_declineSoundSlot": "test/badly" {{more}} }],
                 "children": [
-                  { "name": "plain", "components": [{ "type": "Skin", "_id": "test/plain" }] }, { "name": "red", "components": [{ "type": "Skin", "_id": "test/red" }] },
+                  { "name": "plain", "components": [{ "type": "Skin", "_id": "test/plain" }] },
+                    { "name": "red", "components": [{ "type": "Skin", "_id": "test/red" }] },
                   { "name": "blue", "active": false, "components": [{ "type": "Skin", "_id": "test/blue" }] }] },
               { "name": "Dad", "components": [{ "type": "CharacterSlot", "_forcedCharacter": "crew/dad" },
-                  { "type": "HatController", "_currentHatIndex": "test/hat", "_hatList": "test/hats", "_wasHatChangedSuccessfully": "test/changed", "_madHatterAchievement": "test/mad",
+                  { "type": "HatController", "_currentHatIndex": "test/hat", "_hatList": "test/hats",
+                    "_wasHatChangedSuccessfully": "test/changed", "_madHatterAchievement": "test/mad",
                     "_successSoundSlot": "test/well", "_declineSoundSlot": "test/badly" }] } ] }
             """)]);
         foreach (string slot in (string[])["well", "badly"]) Get<SoundSlot>(slot).ResetData();
@@ -49,7 +55,8 @@ public class LookTests
     static T Get<T>(string name) where T : EngineObject => Murrel.Assets.Get<T>("test/" + name);
 
     /// <summary>Where it stands in the picture.</summary>
-    static Vector2 Vase => new(Camera.Main!.ToPicture(Find.Named("Vase")!.Position).X, Camera.Main.ToPicture(Find.Named("Vase")!.Position).Y);
+    static Vector2 Vase =>
+        new(Camera.Main!.ToPicture(Find.Named("Vase")!.Position).X, Camera.Main.ToPicture(Find.Named("Vase")!.Position).Y);
 
     static string Shown => string.Join(' ', Find.Named("Vase")!.Children.Where(skin => skin.Active).Select(skin => skin.ObjectName));
 
@@ -62,7 +69,12 @@ public class LookTests
         action();
         game.Run(0.5f);
         var left = heard.Heard.Where((_, i) => i % 2 == 0).ToArray();
-        return left.Zip(left.Skip(1)).Count(pair => pair.First < 0 && pair.Second >= 0) switch { < 10 => "", < 40 => " badly", _ => " well" };
+        return left.Zip(left.Skip(1)).Count(pair => pair.First < 0 && pair.Second >= 0) switch
+        {
+            < 10 => "",
+            < 40 => " badly",
+            _ => " well"
+        };
     }
 
     [Fact]
@@ -112,9 +124,11 @@ public class LookTests
         using var game = Open();
         var (dad, hats) = (Shelter.Member("dad").RuntimeData, Find.First<HatController>()!);
         Assert.Equal(" well", Hear(game, hats.HatClicked));
-        Assert.Equal((2, true, true, true), (Get<GlobalIntVariable>("hat").Value, dad.HasStatus("status_glowing"), Get<GlobalBoolVariable>("changed").Value, Get<Achievement>("mad").IsAchieved));
+        Assert.Equal((2, true, true, true), (Get<GlobalIntVariable>("hat").Value, dad.HasStatus("status_glowing"),
+            Get<GlobalBoolVariable>("changed").Value, Get<Achievement>("mad").IsAchieved));
         Assert.Equal(" well", Hear(game, hats.HatClicked));
-        Assert.Equal((0, false, 2), (Get<GlobalIntVariable>("hat").Value, dad.HasStatus("status_glowing"), Find.First<CharacterSlot>()!.Redraws));
+        Assert.Equal((0, false, 2),
+            (Get<GlobalIntVariable>("hat").Value, dad.HasStatus("status_glowing"), Find.First<CharacterSlot>()!.Redraws));
         Get<GlobalBoolVariable>("yes").Value = false;
         Assert.Equal(" badly", Hear(game, hats.HatClicked));
     }

@@ -7,13 +7,15 @@ public class MissionTests
     [
         ("assets/run.json", "\"_captain\": \"crew/dad\"", """
             "_captain": "crew/dad", "_setInitialDay": true, "_initialDay": 5, "_goals": [
-              { "Goal": "goals/quiet", "Medal": "run/medal_tin" }, { "Goal": "goals/tidy", "Medal": "run/medal_tin" }, { "Goal": "goals/kind" } ]
+              { "Goal": "goals/quiet", "Medal": "run/medal_tin" }, { "Goal": "goals/tidy", "Medal": "run/medal_tin" },
+                { "Goal": "goals/kind" } ]
             """),
         ("assets/run.json", "\"missions\": {", """
             "medal_tin": { "type": "Medal", "_guid": "medal_tin" },
             "missions": {
             """),
-        ("assets/run.json", "\"_guid\": \"ms_SurvivalMission\",", "\"_guid\": \"ms_SurvivalMission\", \"_requirements\": [{ \"Medal\": \"run/medal_tin\", \"Number\": 2 }],"),
+        ("assets/run.json", "\"_guid\": \"ms_SurvivalMission\",",
+            "\"_guid\": \"ms_SurvivalMission\", \"_requirements\": [{ \"Medal\": \"run/medal_tin\", \"Number\": 2 }],"),
     ];
 
     static Mission Drill => Shelter.The<Mission>("ms_TutorialMission");
@@ -21,7 +23,8 @@ public class MissionTests
     static MissionManager Manager => MissionManager.Instance!;
 
     static (string, string) Goal(string name) =>
-        ($"graphs/goals/{name}.json", $$"""{ "type": "Goal", "_guid": "goal_{{name}}", "nodes": [{ "id": "start", "type": "StartNode", "to": "end" }] }""");
+        ($"graphs/goals/{name}.json",
+            $$"""{ "type": "Goal", "_guid": "goal_{{name}}", "nodes": [{ "id": "start", "type": "StartNode", "to": "end" }] }""");
 
     static TestGame Enter()
     {
@@ -53,13 +56,15 @@ public class MissionTests
         var medal = Shelter.The<Medal>("medal_tin");
         Manager.SetActualMission(Drill);
         Manager.UnlockMedal(Assets.Get<Goal>("goals/quiet"));
-        Assert.Equal((1, 2, 1, 2), (Manager.GetNumberOfMedal(medal), Manager.GetTotalMedalCount(medal), Manager.GetMissionWithAnyMedalsCount(), Manager.GetMissionWithAllMedalsCount()));
+        Assert.Equal((1, 2, 1, 2), (Manager.GetNumberOfMedal(medal), Manager.GetTotalMedalCount(medal),
+            Manager.GetMissionWithAnyMedalsCount(), Manager.GetMissionWithAllMedalsCount()));
         Assert.False(Plain.IsUnlocked(Manager.GetMedalsStats()));
         Manager.SetActualMission(Drill); // the next game
         Manager.UnlockMedal(Assets.Get<Goal>("goals/tidy"));
         Assert.True(Plain.IsUnlocked(Manager.GetMedalsStats()));
         Assert.False(Plain.IsUnlocked([]));
-        Assert.Equal([(true, true), (true, false), (false, false)], Drill.RuntimeData.Medals.Select(one => (one.IsAchieved, one.PreviouslyAchieved)));
+        Assert.Equal([(true, true), (true, false), (false, false)],
+            Drill.RuntimeData.Medals.Select(one => (one.IsAchieved, one.PreviouslyAchieved)));
     }
 
     /// <summary>Between two versions of the game, goals may have come, gone and changed places.</summary>
@@ -70,11 +75,14 @@ public class MissionTests
         var global = Assets.Get<SaveEvent>("channels/global");
         Drill.UnlockMedal(Assets.Get<Goal>("goals/tidy"));
         string saved = global.CollectData();
-        Assert.Contains("""ms_TutorialMission:{"Medals":[{"GoalName":"quiet","IsAchieved":false,"PreviouslyAchieved":false},{"GoalName":"tidy","IsAchieved":true""", saved);
+        Assert.Contains("""ms_TutorialMission:{"Medals":[{"GoalName":"quiet","IsAchieved":false,"PreviouslyAchieved":"""
+            + """false},{"GoalName":"tidy","IsAchieved":true""", saved);
         global.ResetGame();
-        global.SetLoadedData("""{ms_TutorialMission:{"Medals":[{"GoalName":"tidy","IsAchieved":true},{"GoalName":"loud","IsAchieved":true}]}}""");
+        global.SetLoadedData(
+            """{ms_TutorialMission:{"Medals":[{"GoalName":"tidy","IsAchieved":true},{"GoalName":"loud","IsAchieved":true}]}}""");
         global.SendData();
-        Assert.Equal([("quiet", false), ("tidy", true), ("kind", false)], Drill.RuntimeData.Medals.Select(one => (one.GoalName, one.IsAchieved)));
+        Assert.Equal([("quiet", false), ("tidy", true), ("kind", false)],
+            Drill.RuntimeData.Medals.Select(one => (one.GoalName, one.IsAchieved)));
     }
 
     [Fact]

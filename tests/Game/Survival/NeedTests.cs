@@ -85,7 +85,8 @@ public class NeedTests
     [InlineData("MAX", NORMAL, 0.6f, 0.9f, 0.999f)]
     [InlineData("MAX HIGH", NORMAL, 0.6f, 0.9f, 0.749f)]
     [InlineData("", NORMAL, 0.5f, -0.9f, 0)]
-    public void A_limited_change_stops_short_of_what_keeps_a_member_away(string blocked, Level level, float value, float change, float expected)
+    public void A_limited_change_stops_short_of_what_keeps_a_member_away(string blocked, Level level, float value, float change,
+        float expected)
     {
         using var game = Shelter.Open();
         Assert.Equal(expected, Limited(blocked, level, value, change).Value, 0.00001f);

@@ -12,14 +12,17 @@ public class RecordTests
     {
         using var game = TestGame.Open();
         var (ending, tutorial) = (Shelter.The<EndGameData>("ending").RuntimeData, Assets.Get<GlobalBoolVariable>("flags/var_tutorial"));
-        foreach (var (days, won, isLesson, isOver) in new[] { (12, true, false, true), (15, true, false, true), (20, false, false, true), (99, true, true, true), (99, true, false, false) })
+        foreach (var (days, won, isLesson, isOver) in new[] { (12, true, false, true), (15, true, false, true), (20, false, false, true),
+            (99, true, true, true), (99, true, false, false) })
         {
-            (Shelter.The<SurvivalData>("day").CurrentDay, ending.IsGameWon, ending.ShouldEndGame, tutorial.Value) = (days, won, isOver, isLesson);
+            (Shelter.The<SurvivalData>("day").CurrentDay, ending.IsGameWon, ending.ShouldEndGame, tutorial.Value) = (days, won, isOver,
+                isLesson);
             Scenes.Load("EndOfGame");
             game.Tick();
             game.Tick();
         }
-        Assert.Equal([2, 1, 47, 20, 13, 27], ((string[])["won", "lost", "days", "longest", "average", "days_won"]).Select(name => Record<GlobalIntVariable>("rec_" + name).Value));
+        Assert.Equal([2, 1, 47, 20, 13, 27], ((string[])["won", "lost", "days", "longest", "average", "days_won"])
+            .Select(name => Record<GlobalIntVariable>("rec_" + name).Value));
         Assert.Equal(66, Record<GlobalFloatVariable>("rec_win_ratio").Value);
     }
 
@@ -31,7 +34,8 @@ public class RecordTests
         run.EndDay();
         run.EndDay();
         Assert.True(run.IsOver);
-        Assert.Equal((0, 1, 2), (Record<GlobalIntVariable>("rec_won").Value, Record<GlobalIntVariable>("rec_lost").Value, Record<GlobalIntVariable>("rec_days").Value));
+        Assert.Equal((0, 1, 2), (Record<GlobalIntVariable>("rec_won").Value, Record<GlobalIntVariable>("rec_lost").Value,
+            Record<GlobalIntVariable>("rec_days").Value));
     }
 
     [Theory]
@@ -41,7 +45,8 @@ public class RecordTests
     {
         // The second of May 2030 is one.
         using var game = TestGame.Open("Room", [("scenes/Room.json", """
-            { "objects": [{ "components": [{ "type": "DeadRobotChanceIncreaseController", "_deadRobotChanceIncrease": "records/var_thursday" }] }] }
+            { "objects": [{ "components": [{ "type": "DeadRobotChanceIncreaseController",
+              "_deadRobotChanceIncrease": "records/var_thursday" }] }] }
             """)], date: new(2030, 5, day, 12, 0, 0));
         Assert.Equal(noticed, Record<GlobalBoolVariable>("var_thursday").Value);
     }

@@ -11,7 +11,8 @@ public class RegistryTests
         Shelter.SaveAndContinue();
         Assert.Same(Shelter.Member("dad"), registry.GetReferenceObjectByGUID("dad"));
         Assert.Same(Shelter.Item<IItem>("gong"), registry.GetReferenceObjectByGUID("item_gong"));
-        Assert.Equal("There is no uncle in dictionary", Assert.Throws<KeyNotFoundException>(() => registry.GetReferenceObjectByGUID("uncle")).Message);
+        Assert.Equal("There is no uncle in dictionary",
+            Assert.Throws<KeyNotFoundException>(() => registry.GetReferenceObjectByGUID("uncle")).Message);
         Shelter.Run.FinishLoad();
         Assert.Throws<KeyNotFoundException>(() => registry.GetReferenceObjectByGUID("dad"));
     }
@@ -22,7 +23,8 @@ public class RegistryTests
         using var game = TestGame.Open(files: [("assets/extra.json", """
             { "look": { "type": "VisualId", "_guid": "dad" },
               "kovrel": { "type": "KovrelReferenceList", "_guid": "a", "_visualIds": ["extra/look"], "_characters": ["crew/dad"] },
-              "plain": { "type": "SurvivalReferenceList", "_guid": "b", "_visualIds": ["extra/look"], "_characters": ["crew/dad"], "_tags": ["extra/food", "others/food"] },
+              "plain": { "type": "SurvivalReferenceList", "_guid": "b", "_visualIds": ["extra/look"], "_characters": ["crew/dad"],
+                "_tags": ["extra/food", "others/food"] },
               "food": { "type": "EventTag", "_guid": "c" } }
             """), ("assets/others.json", """{ "food": { "type": "EventTag", "_guid": "d" } }""")]);
         foreach (var (registry, message) in (IEnumerable<(string, string)>)
@@ -37,7 +39,8 @@ public class RegistryTests
             Assert.Same(Assets.Get<VisualId>("extra/look"), list.GetReferenceObjectByGUID("dad"));
         }
         game.ExpectError("Duplicate ID of tag when adding to SurvivalReferenceList dictionary. Key: etag_food");
-        Assert.Same(Assets.Get<EventTag>("extra/food"), Assets.Get<ObjectsReferenceList>("extra/plain").GetReferenceObjectByGUID("etag_food"));
+        Assert.Same(Assets.Get<EventTag>("extra/food"),
+            Assets.Get<ObjectsReferenceList>("extra/plain").GetReferenceObjectByGUID("etag_food"));
     }
 
     /// <summary>A saved place that showed nothing is not a place without a record.</summary>
@@ -46,7 +49,8 @@ public class RegistryTests
     {
         using var game = TestGame.Open(files: [("assets/extra.json", """
             { "usual": { "type": "VisualId", "_guid": "vis_usual" }, "other": { "type": "VisualId", "_guid": "vis_other" },
-              "wall": { "type": "VisualsData", "_guid": "wall", "_saveEvent": "channels/run", "_staticData": { "_defaultVisualToDisplay": "extra/usual" } } }
+              "wall": { "type": "VisualsData", "_guid": "wall", "_saveEvent": "channels/run",
+                "_staticData": { "_defaultVisualToDisplay": "extra/usual" } } }
             """), .. Shelter.Changed(("assets/run.json", "\"_visualIds\": [", "\"_visualIds\": [\"extra/usual\", \"extra/other\", "))]);
         var wall = Assets.Get<VisualsData>("extra/wall");
         foreach (var shown in (VisualId?[])[Assets.Get<VisualId>("extra/other"), null])

@@ -58,7 +58,8 @@ static class Shelter
     }
 
     /// <summary>No day is about a member of the family. Their decks come of themselves, whatever the others hold.</summary>
-    public static IEnumerable<(string File, string Text)> FamilyKeepsQuiet => Changed(("assets/family.json", "\"_deckProbability\": 0.2", "\"_deckProbability\": 0"));
+    public static IEnumerable<(string File, string Text)> FamilyKeepsQuiet =>
+        Changed(("assets/family.json", "\"_deckProbability\": 0.2", "\"_deckProbability\": 0"));
 
     public static IEnumerable<(string File, string Text)> Changed(params (string File, string Old, string New)[] changes) =>
         changes.GroupBy(change => change.File).Select(file =>

@@ -43,21 +43,32 @@ public class StarterContentTests
     [InlineData("assets/items.json", "\"_itemId\": \"item_gong\"", "\"_itemId\": \"gong\"", "The item id \"gong\" is not the GUID")]
     [InlineData("assets/run.json", "\"_id\": \"resource_power\"", "\"_id\": \"power\"", "The id \"power\" is not the GUID")]
     // Names that code compares.
-    [InlineData("assets/crew.json", "\"_guid\": \"status_soulmate\"", "\"_guid\": \"status_lonely\"", "The game needs a CharacterStatus with the GUID \"status_soulmate\".")]
-    [InlineData("assets/items.json", "\"type\": \"MurrelRemedium\", \"_guid\": \"item_sock\"", "\"type\": \"Remedium\", \"_guid\": \"item_gloves\"", "The game needs a Remedium with the GUID \"item_sock\".")]
-    [InlineData("assets/run.json", "\"type\": \"SuitData\"", "\"type\": \"SimpleSystem\"", "The game takes \"system_suit\" for a SuitData.")]
-    [InlineData("assets/run.json", "\"_awayOnExpeditionStatus\": \"crew/status_onexpedition\"", "\"_awayOnExpeditionStatus\": \"crew/status_missing\"", "Whoever is away is known by \"status_onexpedition\".")]
+    [InlineData("assets/crew.json", "\"_guid\": \"status_soulmate\"", "\"_guid\": \"status_lonely\"",
+        "The game needs a CharacterStatus with the GUID \"status_soulmate\".")]
+    [InlineData("assets/items.json", "\"type\": \"MurrelRemedium\", \"_guid\": \"item_sock\"",
+        "\"type\": \"Remedium\", \"_guid\": \"item_gloves\"", "The game needs a Remedium with the GUID \"item_sock\".")]
+    [InlineData("assets/run.json", "\"type\": \"SuitData\"", "\"type\": \"SimpleSystem\"",
+        "The game takes \"system_suit\" for a SuitData.")]
+    [InlineData("assets/run.json", "\"_awayOnExpeditionStatus\": \"crew/status_onexpedition\"",
+        "\"_awayOnExpeditionStatus\": \"crew/status_missing\"", "Whoever is away is known by \"status_onexpedition\".")]
     // The registry.
-    [InlineData("assets/run.json", "\"_characters\": [\"crew/dad\", \"crew/mom\", \"crew/son\", \"crew/daughter\"],\n    \"_items\"", "\"_characters\": [\"crew/dad\", \"crew/mom\", \"crew/son\"],\n    \"_items\"", "_characters lacks daughter")]
-    [InlineData("assets/run.json", "\"_expeditionThreats\": [", "\"_expeditionThreats\": [\"run/threat_geese\", ", "_expeditionThreats lists threat_geese 2 times.")]
+    [InlineData("assets/run.json", "\"_characters\": [\"crew/dad\", \"crew/mom\", \"crew/son\", \"crew/daughter\"],\n    \"_items\"",
+        "\"_characters\": [\"crew/dad\", \"crew/mom\", \"crew/son\"],\n    \"_items\"", "_characters lacks daughter")]
+    [InlineData("assets/run.json", "\"_expeditionThreats\": [", "\"_expeditionThreats\": [\"run/threat_geese\", ",
+        "_expeditionThreats lists threat_geese 2 times.")]
     // Members.
-    [InlineData("assets/crew.json", "{ \"_status\": \"crew/status_soulmate\"", "{ \"_status\": \"crew/status_sick\"", "dad lacks status_soulmate.")]
+    [InlineData("assets/crew.json", "{ \"_status\": \"crew/status_soulmate\"", "{ \"_status\": \"crew/status_sick\"",
+        "dad lacks status_soulmate.")]
     [InlineData("assets/crew.json", "{ \"_attribute\": \"crew/attr_agl\"", "{ \"_attribute\": \"crew/attr_str\"", "dad lacks attr_agl.")]
     // Needs and attributes.
-    [InlineData("assets/crew.json", "\"_dailyValueChange\": -0.125", "\"_riseToNormalValueThreshold\": 0.8", "The thresholds must not fall")]
-    [InlineData("assets/crew.json", "\"_dailyValueChange\": -0.125", "\"_riseToLowValueThreshold\": 0.6", "Rising, LOW must begin before NORMAL.")]
-    [InlineData("assets/crew.json", "\"_dailyValueChange\": -0.125", "\"_fallToNormalValueThreshold\": 0.8", "Falling, HIGH must begin before NORMAL.")]
-    [InlineData("assets/crew.json", "\"_dailyValueChange\": -0.125", "\"_needStatus\": \"HIGH\", \"_fallToNormalValueThreshold\": 0.7", "A value of 0.625 cannot be HIGH, it is NORMAL.")]
+    [InlineData("assets/crew.json", "\"_dailyValueChange\": -0.125", "\"_riseToNormalValueThreshold\": 0.8",
+        "The thresholds must not fall")]
+    [InlineData("assets/crew.json", "\"_dailyValueChange\": -0.125", "\"_riseToLowValueThreshold\": 0.6",
+        "Rising, LOW must begin before NORMAL.")]
+    [InlineData("assets/crew.json", "\"_dailyValueChange\": -0.125", "\"_fallToNormalValueThreshold\": 0.8",
+        "Falling, HIGH must begin before NORMAL.")]
+    [InlineData("assets/crew.json", "\"_dailyValueChange\": -0.125", "\"_needStatus\": \"HIGH\", \"_fallToNormalValueThreshold\": 0.7",
+        "A value of 0.625 cannot be HIGH, it is NORMAL.")]
     [InlineData("assets/crew.json", "\"_min\": 0.34", "\"_min\": 0.35", "No level holds the values above 0.34.")]
     // Levels.
     [InlineData("assets/items.json", "\"_durabilites\": [1]", "\"_durabilites\": []", "_durabilites has 0 entries, but the levels need 1.")]
@@ -66,20 +77,24 @@ public class StarterContentTests
     [InlineData("assets/items.json", "\"_influencesLevel\": [{}]", "\"_influencesLevel\": []", "_influencesLevel has 0 entries")]
     [InlineData("assets/items.json", "\"_weights\": [1]", "\"_maxLevel\": 2", "_upgradeCosts has 0 entries, but the levels need 1.")]
     [InlineData("assets/items.json", "\"_weights\": [1]", "\"_weights\": []", "The item has no weight.")]
-    [InlineData("assets/run.json", "\"_upgradeCosts\": [{}, {}]", "\"_upgradeCosts\": [{}]", "system_suit has 3 levels, but the cost of only 1 upgrades.")]
+    [InlineData("assets/run.json", "\"_upgradeCosts\": [{}, {}]", "\"_upgradeCosts\": [{}]",
+        "system_suit has 3 levels, but the cost of only 1 upgrades.")]
     // Away, clocks, store.
-    [InlineData("assets/crew.json", "\"_allowsRationing\": false, \"_ignoresDailyNeedChanges\": true", "\"_allowsRationing\": false", "Whoever is away must get no rations")]
+    [InlineData("assets/crew.json", "\"_allowsRationing\": false, \"_ignoresDailyNeedChanges\": true", "\"_allowsRationing\": false",
+        "Whoever is away must get no rations")]
     [InlineData("assets/run.json", "\"Characters\": [0, 0, 0, 0]", "\"Characters\": [0, 0, 0]", "Somebody in a crew of 4 has no clock.")]
     [InlineData("assets/run.json", ", { \"Resource\": \"run/resource_power\" }", "", "The store has no place for resource_power.")]
     // Texts.
     [InlineData("texts/English/crew.json", "Afterwards.", "{[CHARACTER_SEX|her]}", "{[CHARACTER_SEX|her]} needs 2 pieces")]
     [InlineData("texts/English/crew.json", "Afterwards.", "{[CAPTAIN_IS_ALONE|I]}", "{[CAPTAIN_IS_ALONE|I]} needs 2 pieces")]
-    [InlineData("texts/English/crew.json", "Afterwards.", "{[CREW_COUNT_LIVE_ALL|a/b/c]}", "needs 4 pieces with \"/\" between them, but has 3.")]
+    [InlineData("texts/English/crew.json", "Afterwards.", "{[CREW_COUNT_LIVE_ALL|a/b/c]}",
+        "needs 4 pieces with \"/\" between them, but has 3.")]
     public void The_content_check_refuses(string file, string old, string wrong, string said)
     {
         using var engine = Checked((file, old, wrong));
         var faults = engine.CheckContent().Faults;
-        Assert.True(faults.Any(fault => fault.Text.Contains(said, StringComparison.Ordinal)), $"Nobody said \"{said}\", but:\n{string.Join('\n', faults)}");
+        Assert.True(faults.Any(fault => fault.Text.Contains(said, StringComparison.Ordinal)),
+            $"Nobody said \"{said}\", but:\n{string.Join('\n', faults)}");
     }
 
     /// <summary>Needs are saved by position.</summary>
@@ -91,7 +106,8 @@ public class StarterContentTests
         int son = text.IndexOf("\"son\": {", StringComparison.Ordinal);
         string turned = text[..son] + text[son..].Replace(thirst, "?").Replace(hunger, thirst).Replace("?", hunger);
         using var engine = new Engine(new() { Headless = true, Overlay = new Dictionary<string, string> { [file] = turned } });
-        Assert.Contains(engine.CheckContent().Faults, fault => fault.Text.StartsWith("son has other needs than dad, or in another order.", StringComparison.Ordinal));
+        Assert.Contains(engine.CheckContent().Faults, fault =>
+            fault.Text.StartsWith("son has other needs than dad, or in another order.", StringComparison.Ordinal));
     }
 
     static Engine Checked(params (string File, string Old, string New)[] changes) =>

@@ -39,7 +39,8 @@ public class SupplyTests
         Store.SetResource(Bleach, 7);
         Store.Lock(new(Bleach, 5));
         Assert.False(Store.CanLock(Bleach, 3));
-        Assert.Contains("""playerResource_store:{"ResourceID":["resource_chemical","resource_mineral","resource_power"],"ResourceAmount":[7,0,0]}""",
+        Assert.Contains(
+            """playerResource_store:{"ResourceID":["resource_chemical","resource_mineral","resource_power"],"ResourceAmount":[7,0,0]}""",
             Shelter.SaveAndContinue());
         Assert.True(Store.CanLock(Bleach, 7));
     }
@@ -48,15 +49,21 @@ public class SupplyTests
     public void The_workshop_shows_what_its_own_plan_reserves_as_free()
     {
         using var game = Shelter.Enter("dad", ("assets/items.json", "\"_itemId\": \"item_rope\"",
-            "\"_createCost\": { \"Resources\": [{ \"Resource\": \"run/resource_chemical\", \"Amount\": 5 }] }, \"_itemId\": \"item_rope\""));
+            "\"_createCost\": { \"Resources\": [{ \"Resource\": \"run/resource_chemical\", \"Amount\": 5 }] }, \"_itemId\": "
+                + "\"item_rope\""));
         Store.SetResource(Bleach, 9);
         var workshop = Shelter.The<CraftingData>("system_crafting").RuntimeData;
-        workshop.PlannedCraftingActionData = new() { PlannedCraftingAction = EPlannedCraftingAction.CRAFT, Item = Shelter.Item<IItem>("rope") };
+        workshop.PlannedCraftingActionData = new()
+        {
+            PlannedCraftingAction = EPlannedCraftingAction.CRAFT,
+            Item = Shelter.Item<IItem>("rope")
+        };
 
         workshop.LockCraftingResources();
         workshop.LockCraftingResources();
         Assert.Equal((4, 9), (Store.GetGameResourceById("resource_chemical")!.CurrentAmount, Store.GetResourceValueForCraftingUI(Bleach)));
-        Assert.Equal((true, false), (Store.CanLockForCraftingUI(new GameResource(Bleach, 9)), Store.CanLockForCraftingUI(new GameResource(Bleach, 10))));
+        Assert.Equal((true, false),
+            (Store.CanLockForCraftingUI(new GameResource(Bleach, 9)), Store.CanLockForCraftingUI(new GameResource(Bleach, 10))));
         workshop.UnlockCraftingResources();
         workshop.UnlockCraftingResources();
         Assert.Equal(9, Store.GetGameResourceById("resource_chemical")!.CurrentAmount);
@@ -74,7 +81,8 @@ public class SupplyTests
         plan.RationItemForCharacter(1, tin);
         Assert.Equal((3, 0.5f), (plan.Rations.Count, plan.GetPlannedConsumptionForRationingOnly("item_food")));
         plan.UnrationItemFromCharacter(1, "item_food");
-        Assert.Equal([true, false, true], [plan.IsItemRationedForCharacter(0, "item_food"), plan.IsItemRationedForCharacter(1, "item_food"), plan.IsItemRationedForAnyone("item_medkit")]);
+        Assert.Equal([true, false, true], [plan.IsItemRationedForCharacter(0, "item_food"), plan.IsItemRationedForCharacter(1, "item_food"),
+            plan.IsItemRationedForAnyone("item_medkit")]);
         Assert.Throws<ArgumentException>(() => plan.RationItemForCharacter(0, Shelter.Item<IItem>("gong")));
     }
 
@@ -111,7 +119,8 @@ public class SupplyTests
         Shelter.Join("dad mom son");
         for (int place = 0; place < 3; place++) Clock.SetLastRationingTime(Shelter.Item<ConsumableRemedium>("water"), place, place + 4);
         var (crew, clock) = (Shelter.Crew.Serialize(), Clock.Serialize());
-        Assert.Equal("""{"Entries":[{"ConsumableRemediumID":"item_water","Characters":[4,5,6,0]},{"ConsumableRemediumID":"item_food","Characters":[0,0,0,0]}]}""", clock);
+        Assert.Equal("""{"Entries":[{"ConsumableRemediumID":"item_water","Characters":[4,5,6,"""
+            + """0]},{"ConsumableRemediumID":"item_food","Characters":[0,0,0,0]}]}""", clock);
 
         Shelter.Run.ResetGame();
         Assert.Equal([0, 0, 0, 0], Water);

@@ -55,7 +55,8 @@ public class SystemTests
         shop.DynamicData.Items.Add(Shelter.Item<IItem>("gong"));
         shop.SetEnabled(false);
         queue.RuntimeData.Enabled = false;
-        Assert.Contains("""dst_shop:{"Enabled":false,"Visited":false,"Threats":["threat_queue","threat_geese"],"Items":["item_gong"]}""", Shelter.SaveAndContinue());
+        Assert.Contains("""dst_shop:{"Enabled":false,"Visited":false,"Threats":["threat_queue","threat_geese"],"Items":["item_gong"]}""",
+            Shelter.SaveAndContinue());
         Assert.Equal((false, 2, 1, false), (shop.Enabled, shop.Threats.Count, shop.DynamicData.Items.Count, queue.RuntimeData.Enabled));
 
         // Files of the first version do not know what is to be found.
@@ -81,22 +82,32 @@ public class SystemTests
     {
         using var game = Open();
         Workshop.RuntimeData.IsPlanned = true;
-        Workshop.RuntimeData.PlannedCraftingActionData = new() { PlannedCraftingAction = EPlannedCraftingAction.UPGRADE, System = Workshop };
+        Workshop.RuntimeData.PlannedCraftingActionData = new()
+        {
+            PlannedCraftingAction = EPlannedCraftingAction.UPGRADE,
+            System = Workshop
+        };
         // Not under way, so not restored.
-        Workshop.RuntimeData.OngoingCraftingActionData = new() { PlannedCraftingAction = EPlannedCraftingAction.REPAIR, Item = Shelter.Item<IItem>("gong") };
+        Workshop.RuntimeData.OngoingCraftingActionData = new()
+        {
+            PlannedCraftingAction = EPlannedCraftingAction.REPAIR,
+            Item = Shelter.Item<IItem>("gong")
+        };
         Assert.Contains("""
             "PlannedAction":{"CraftingAction":4,"ItemID":"","SystemID":"system_crafting"},"OngoingAction":{"CraftingAction":3,"ItemID":"item_gong","SystemID":""}}
             """.Trim(), Shelter.SaveAndContinue());
         var data = Workshop.RuntimeData;
         Assert.Same(Workshop, data.PlannedCraftingActionData.System);
-        Assert.Equal((EPlannedCraftingAction.NONE, null), (data.OngoingCraftingActionData.PlannedCraftingAction, data.OngoingCraftingActionData.Item));
+        Assert.Equal((EPlannedCraftingAction.NONE, null),
+            (data.OngoingCraftingActionData.PlannedCraftingAction, data.OngoingCraftingActionData.Item));
     }
 
     [Fact]
     public void Systems_have_levels_and_can_be_switched_off()
     {
         using var game = TestGame.Open(files: [("assets/extra.json", """
-            { "lamp": { "type": "SimpleSystem", "_guid": "system_lamp", "_saveEvent": "channels/run", "_staticData": { "_maxLevel": 2, "_upgradeCosts": [{}] } } }
+            { "lamp": { "type": "SimpleSystem", "_guid": "system_lamp", "_saveEvent": "channels/run",
+              "_staticData": { "_maxLevel": 2, "_upgradeCosts": [{}] } } }
             """)]);
         ShipSystem[] systems = [Assets.Get<SimpleSystem>("extra/lamp"), Shelter.The<SuitData>("system_suit"), Expeditions, Workshop];
         Assert.Equal([(1, false), (1, true), (1, false), (1, false)], systems.Select(one => (one.SystemLevel, one.IsAvailable)));

@@ -89,7 +89,8 @@ public sealed class Mouse : Controller
         return element switch { 0 => moved.X, 1 => moved.Y, _ => RawInput.Wheel.Y };
     }
 
-    internal override bool IsUsed => RawInput.MouseMovement != default || RawInput.Down(MouseButton.Left) || RawInput.Down(MouseButton.Right) || RawInput.Wheel != default;
+    internal override bool IsUsed => RawInput.MouseMovement != default || RawInput.Down(MouseButton.Left)
+        || RawInput.Down(MouseButton.Right) || RawInput.Wheel != default;
 
     /// <summary>While time stands no step comes, and none is owed the way afterwards.</summary>
     internal void NextFrame() => _sinceStep = Clock.Scale == 0 ? default : _sinceStep + RawInput.MouseMovement;

@@ -10,7 +10,8 @@ internal static partial class Elements
 {
     static readonly Element[] Mouse =
     [
-        new(ElementKind.Axis, 0, "x", "Mouse X"), new(ElementKind.Axis, 1, "y", "Mouse Y"), new(ElementKind.Axis, 2, "wheel", "Mouse Wheel"),
+        new(ElementKind.Axis, 0, "x", "Mouse X"), new(ElementKind.Axis, 1, "y", "Mouse Y"),
+        new(ElementKind.Axis, 2, "wheel", "Mouse Wheel"),
         new(ElementKind.Button, 0, "left", "Left Mouse Button"), new(ElementKind.Button, 1, "right", "Right Mouse Button"),
         new(ElementKind.Button, 2, "middle", "Middle Mouse Button"),
     ];
@@ -22,19 +23,33 @@ internal static partial class Elements
         new(ElementKind.Axis, 4, "leftTrigger", "Left Trigger"), new(ElementKind.Axis, 5, "rightTrigger", "Right Trigger"),
         new(ElementKind.Button, 1, "up", "D-Pad Up"), new(ElementKind.Button, 2, "right", "D-Pad Right"),
         new(ElementKind.Button, 3, "down", "D-Pad Down"), new(ElementKind.Button, 4, "left", "D-Pad Left"),
-        new(ElementKind.Button, 5, "y", "Y"), new(ElementKind.Button, 6, "b", "B"), new(ElementKind.Button, 7, "a", "A"), new(ElementKind.Button, 8, "x", "X"),
+        new(ElementKind.Button, 5, "y", "Y"), new(ElementKind.Button, 6, "b", "B"), new(ElementKind.Button, 7, "a", "A"),
+        new(ElementKind.Button, 8, "x", "X"),
         new(ElementKind.Button, 9, "lb", "Left Shoulder"), new(ElementKind.Button, 10, "lt", "Left Trigger"),
         new(ElementKind.Button, 11, "rb", "Right Shoulder"), new(ElementKind.Button, 12, "rt", "Right Trigger"),
-        new(ElementKind.Button, 13, "back", "Back"), new(ElementKind.Button, 14, "home", "Home"), new(ElementKind.Button, 15, "start", "Start"),
+        new(ElementKind.Button, 13, "back", "Back"), new(ElementKind.Button, 14, "home", "Home"),
+        new(ElementKind.Button, 15, "start", "Start"),
         new(ElementKind.Button, 16, "leftStick", "Left Stick"), new(ElementKind.Button, 17, "rightStick", "Right Stick"),
     ];
 
     /// <summary>Signs are shown as they are printed.</summary>
     static readonly Dictionary<Key, string> Signs = new()
     {
-        [Key.Quote] = "'", [Key.Comma] = ",", [Key.Minus] = "-", [Key.Period] = ".", [Key.Slash] = "/", [Key.Semicolon] = ";", [Key.Equal] = "=",
-        [Key.LeftBracket] = "[", [Key.RightBracket] = "]", [Key.Backslash] = "\\", [Key.Backquote] = "`",
-        [Key.Left] = "Left Arrow", [Key.Right] = "Right Arrow", [Key.Up] = "Up Arrow", [Key.Down] = "Down Arrow",
+        [Key.Quote] = "'",
+        [Key.Comma] = ",",
+        [Key.Minus] = "-",
+        [Key.Period] = ".",
+        [Key.Slash] = "/",
+        [Key.Semicolon] = ";",
+        [Key.Equal] = "=",
+        [Key.LeftBracket] = "[",
+        [Key.RightBracket] = "]",
+        [Key.Backslash] = "\\",
+        [Key.Backquote] = "`",
+        [Key.Left] = "Left Arrow",
+        [Key.Right] = "Right Arrow",
+        [Key.Up] = "Up Arrow",
+        [Key.Down] = "Down Arrow",
     };
 
     /// <summary>Those of a mouse or pad; keys and custom controllers have others.</summary>

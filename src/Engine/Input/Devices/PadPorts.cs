@@ -21,7 +21,8 @@ internal sealed class PadPorts
                 _pads[slot] = null;
             }
             if (_pads[slot] is not { } pad) continue;
-            for (int button = 1; button < RawPad.Buttons; button++) pad.Set(button, focused && Raylib.IsGamepadButtonDown(slot, (GamepadButton)button));
+            for (int button = 1; button < RawPad.Buttons; button++)
+                pad.Set(button, focused && Raylib.IsGamepadButtonDown(slot, (GamepadButton)button));
             for (int axis = 0; axis < RawPad.Axes; axis++)
             {
                 float value = focused ? Raylib.GetGamepadAxisMovement(slot, (GamepadAxis)axis) : axis < 4 ? 0 : -1;

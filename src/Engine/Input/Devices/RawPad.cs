@@ -38,7 +38,8 @@ public sealed class RawPad(string name, int motors = 0)
     public float MotorLevel(int motor) => Clock.RealTime < _ends[motor] ? _levels[motor] : 0;
 
     /// <summary>For some real time. The other motors go on.</summary>
-    public void SetMotor(int motor, float level, float seconds) => (_levels[motor], _ends[motor]) = (Math.Clamp(level, 0, 1), Clock.RealTime + seconds);
+    public void SetMotor(int motor, float level, float seconds) =>
+        (_levels[motor], _ends[motor]) = (Math.Clamp(level, 0, 1), Clock.RealTime + seconds);
 
     internal void NextFrame()
     {

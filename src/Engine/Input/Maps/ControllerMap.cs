@@ -7,7 +7,8 @@ public sealed class ControllerMap
 
     readonly List<Binding> _bindings = [];
 
-    internal ControllerMap(Controller controller, int category, int layout) => (Controller, Category, Layout) = (controller, category, layout);
+    internal ControllerMap(Controller controller, int category, int layout) =>
+        (Controller, Category, Layout) = (controller, category, layout);
 
     public int Id { get; } = Interlocked.Increment(ref _ids);
     public Controller Controller { get; }

@@ -23,7 +23,9 @@ public sealed class InputAction
 /// <summary>Maps that are switched on and off together.</summary>
 public sealed record MapCategory(int Number, string Name, bool UserAssignable, bool OnAtStart);
 
-/// <summary>An action by its number or name. It may be kept before the actions are read; a wrong one is told once and never answers.</summary>
+/// <summary>
+/// An action by its number or name. It may be kept before the actions are read; a wrong one is told once and never answers.
+/// </summary>
 public readonly record struct ActionId
 {
     readonly int _number;

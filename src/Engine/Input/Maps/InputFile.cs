@@ -32,10 +32,14 @@ internal sealed class InputFile(InputVocabulary vocabulary) : ContentFolder("inp
         var names = w["names"]?.Read<List<string>>() ?? [];
         vocabulary.Add(new InputAction
         {
-            Number = number, Name = w.Key, IsAxis = w["axis"]?.Read<bool>() ?? false,
-            Category = w["category"]?.Read<int>() ?? 0, UserAssignable = w["assignable"]?.Read<bool>() ?? false,
+            Number = number,
+            Name = w.Key,
+            IsAxis = w["axis"]?.Read<bool>() ?? false,
+            Category = w["category"]?.Read<int>() ?? 0,
+            UserAssignable = w["assignable"]?.Read<bool>() ?? false,
             DescriptiveName = names.ElementAtOrDefault(0) ?? w.Key,
-            PositiveName = names.ElementAtOrDefault(1) ?? "", NegativeName = names.ElementAtOrDefault(2) ?? "",
+            PositiveName = names.ElementAtOrDefault(1) ?? "",
+            NegativeName = names.ElementAtOrDefault(2) ?? "",
         });
     }
 
@@ -50,7 +54,9 @@ internal sealed class InputFile(InputVocabulary vocabulary) : ContentFolder("inp
         }
         var kind = custom ? ControllerKind.Custom : Enum.Parse<ControllerKind>(controller);
         var category = vocabulary.Category(w["category"]?.Text ?? "");
-        if (category is null) (w["category"] ?? w).Fault($"There is no such category.{Nearest.To(w["category"]?.Text ?? "", vocabulary.Categories.Select(c => c.Name))}");
+        if (category is null)
+            (w["category"] ?? w)
+                .Fault($"There is no such category.{Nearest.To(w["category"]?.Text ?? "", vocabulary.Categories.Select(c => c.Name))}");
         int layout = w["layout"] is { } l ? vocabulary.KeyboardLayouts.ToList().IndexOf(l.Text) : 0;
         if (layout < 0 || layout > 0 && kind != ControllerKind.Keyboard) w["layout"]!.Fault("There is no such layout for this controller.");
         var bindings = new List<Binding>();
@@ -59,15 +65,19 @@ internal sealed class InputFile(InputVocabulary vocabulary) : ContentFolder("inp
         vocabulary.Maps.Add(new(kind, custom ? controller : "", category?.Number ?? 0, layout, bindings));
     }
 
-    /// <summary>["action", "element"], with the scale behind it if it is not 1. "+" and "-" behind a name mean one direction of it.</summary>
+    /// <summary>
+    /// ["action", "element"], with the scale behind it if it is not 1. "+" and "-" behind a name mean one direction of it.
+    /// </summary>
     Binding? ReadBinding(Written w, ControllerKind kind, string controller)
     {
-        if (w.Items.Count is not (2 or 3)) return w.Fault<Binding>("A binding is [\"action\", \"element\"], with a scale behind it if need be.");
+        if (w.Items.Count is not (2 or 3))
+            return w.Fault<Binding>("A binding is [\"action\", \"element\"], with a scale behind it if need be.");
         string action = w.Items[0].Text, element = w.Items[1].Text;
         var pole = action.EndsWith('-') ? Pole.Negative : Pole.Positive;
         action = action.TrimEnd('+', '-');
         if (vocabulary.Action(action) is not { } known)
-            return w.Items[0].Fault<Binding>($"There is no action \"{action}\".{Nearest.To(action, vocabulary.Actions.Select(a => a.Name))}");
+            return w.Items[0]
+                .Fault<Binding>($"There is no action \"{action}\".{Nearest.To(action, vocabulary.Actions.Select(a => a.Name))}");
         var binding = new Binding { Action = known.Number, Contribution = pole, Scale = w.Items.Count == 3 ? w.Items[2].Read<float>() : 1 };
         return ElementNamed(binding, kind, element, controller) ?? w.Items[1].Fault<Binding>($"This controller has no \"{element}\".");
     }
@@ -84,7 +94,15 @@ internal sealed class InputFile(InputVocabulary vocabulary) : ContentFolder("inp
         if (kind == ControllerKind.Custom)
         {
             int at = vocabulary.CustomControllers[controller].FindIndex(a => a.Name == name);
-            return at < 0 ? null : binding with { Element = ElementKind.Axis, ElementId = vocabulary.CustomControllers[controller][at].Id, Range = range, ElementName = name };
+            return at < 0
+                ? null
+                : binding with
+                {
+                    Element = ElementKind.Axis,
+                    ElementId = vocabulary.CustomControllers[controller][at].Id,
+                    Range = range,
+                    ElementName = name
+                };
         }
         return Elements.Of(kind).FirstOrDefault(e => e.Name == name) is { } element
             ? binding with { Element = element.Kind, ElementId = element.Id, Range = range, ElementName = element.Shown } : null;

@@ -17,7 +17,9 @@ public static class MapText
     public static string ToJson(Calibration calibration) => TreeOf(calibration).ToJson();
     public static string ToXml(Calibration calibration) => TreeOf(calibration).ToXml();
 
-    /// <summary>Either form, for a controller. Null when it is no map; a binding of an unknown action or key is left out with a warning.</summary>
+    /// <summary>
+    /// Either form, for a controller. Null when it is no map; a binding of an unknown action or key is left out with a warning.
+    /// </summary>
     public static ControllerMap? Read(string text, Controller controller)
     {
         if (TextTree.Read(text) is not { Name: "map" } tree || !int.TryParse(tree["category"], Plain, out int category)
@@ -30,7 +32,9 @@ public static class MapText
         foreach (var item in tree.Below)
         {
             if (ReadBinding(item) is { } binding && Has(controller, binding)) map.Add(binding);
-            else Log.Warning($"A stored binding of \"{item["action"]}\" to \"{item["key"] ?? item["element"]}\" is unknown here. It is left out.");
+            else
+                Log.Warning(
+                    $"A stored binding of \"{item["action"]}\" to \"{item["key"] ?? item["element"]}\" is unknown here. It is left out.");
         }
         return map;
     }
@@ -60,7 +64,12 @@ public static class MapText
 
     static TextTree TreeOf(ControllerMap map)
     {
-        var tree = new TextTree("map") { ["controller"] = map.Controller.MapType, ["category"] = Text(map.Category), ["layout"] = Text(map.Layout) };
+        var tree = new TextTree("map")
+        {
+            ["controller"] = map.Controller.MapType,
+            ["category"] = Text(map.Category),
+            ["layout"] = Text(map.Layout)
+        };
         foreach (var binding in map.Bindings)
         {
             var item = new TextTree("binding") { ["action"] = Input.Vocabulary.Action(binding.Action)?.Name ?? Text(binding.Action) };
@@ -79,7 +88,9 @@ public static class MapText
 
     static TextTree TreeOf(InputBehaviour behaviour) => new("behaviour")
     {
-        ["name"] = behaviour.Name, ["repeatDelay"] = behaviour.RepeatDelay.ToString(Plain), ["repeatEvery"] = behaviour.RepeatEvery.ToString(Plain),
+        ["name"] = behaviour.Name,
+        ["repeatDelay"] = behaviour.RepeatDelay.ToString(Plain),
+        ["repeatEvery"] = behaviour.RepeatEvery.ToString(Plain),
     };
 
     static TextTree TreeOf(Calibration calibration)
@@ -88,22 +99,27 @@ public static class MapText
         foreach (var axis in calibration.Axes)
             tree.Below.Add(new("axis")
             {
-                ["deadZone"] = axis.DeadZone.ToString(Plain), ["rest"] = axis.Rest.ToString(Plain), ["lowest"] = axis.Lowest.ToString(Plain),
-                ["highest"] = axis.Highest.ToString(Plain), ["inverted"] = axis.Inverted ? "true" : "false",
+                ["deadZone"] = axis.DeadZone.ToString(Plain),
+                ["rest"] = axis.Rest.ToString(Plain),
+                ["lowest"] = axis.Lowest.ToString(Plain),
+                ["highest"] = axis.Highest.ToString(Plain),
+                ["inverted"] = axis.Inverted ? "true" : "false",
             });
         return tree;
     }
 
     /// <summary>Mice and pads have a fixed set of buttons and axes.</summary>
     static bool Has(Controller controller, Binding binding) =>
-        Elements.Of(controller.Kind) is var all && (all.Count == 0 || all.Any(one => one.Kind == binding.Element && one.Id == binding.ElementId));
+        Elements.Of(controller.Kind) is var all
+            && (all.Count == 0 || all.Any(one => one.Kind == binding.Element && one.Id == binding.ElementId));
 
     static Binding? ReadBinding(TextTree item)
     {
         if (Input.Vocabulary.Action(item["action"] ?? "") is not { } action) return null;
         var key = Key.None;
         int element = 0;
-        if (item["key"] is { } name ? !TryName(name, out key) || key == Key.None : !int.TryParse(item["element"], Plain, out element)) return null;
+        if (item["key"] is { } name ? !TryName(name, out key) || key == Key.None : !int.TryParse(item["element"], Plain, out element))
+            return null;
         return new()
         {
             Action = action.Number,

@@ -4,7 +4,9 @@ using System.Xml;
 
 namespace Murrel;
 
-/// <summary>Names with texts and further trees below: what input data is turned into before it becomes JSON or XML, and behind it.</summary>
+/// <summary>
+/// Names with texts and further trees below: what input data is turned into before it becomes JSON or XML, and behind it.
+/// </summary>
 internal sealed class TextTree(string name)
 {
     const int Deepest = 8;
@@ -47,7 +49,10 @@ internal sealed class TextTree(string name)
             }
             using var xml = XmlReader.Create(new StringReader(text), new()
             {
-                DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null, CheckCharacters = false, IgnoreWhitespace = true,
+                DtdProcessing = DtdProcessing.Prohibit,
+                XmlResolver = null,
+                CheckCharacters = false,
+                IgnoreWhitespace = true,
             });
             xml.MoveToContent();
             return Read(xml, 0);

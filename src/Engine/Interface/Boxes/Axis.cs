@@ -10,5 +10,6 @@ internal static class AxisValues
 {
     public static float Along(this Vector2 v, Axis axis) => axis == Axis.Horizontal ? v.X : v.Y;
 
-    public static Vector2 With(this Vector2 v, Axis axis, float value) => axis == Axis.Horizontal ? v with { X = value } : v with { Y = value };
+    public static Vector2 With(this Vector2 v, Axis axis, float value) =>
+        axis == Axis.Horizontal ? v with { X = value } : v with { Y = value };
 }

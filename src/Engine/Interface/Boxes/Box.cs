@@ -14,7 +14,9 @@ public sealed class Box : Component
     /// <summary>Where the anchors last put the object: what differs from it, somebody has moved. Not a number until then.</summary>
     [Data, NotSaved] Vector2 _placed = new(float.NaN);
 
-    /// <summary>The size that was given to the box by hand, whatever a group has made of it. Not a number along an axis without one.</summary>
+    /// <summary>
+    /// The size that was given to the box by hand, whatever a group has made of it. Not a number along an axis without one.
+    /// </summary>
     [Data, NotSaved] Vector2 _own = new(float.NaN);
 
     readonly Wants?[] _wants = new Wants?[2];

@@ -119,7 +119,8 @@ public class Image : Graphic, IShowsSprites
         for (int i = 0; i < _corners.Count; i++)
         {
             var (place, point, color) = _corners[i];
-            _corners[i] = new(Object.ToWorld(new(place, 0)).AsVector2(), part.Min + point * part.Size, new(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A));
+            _corners[i] = new(Object.ToWorld(new(place, 0)).AsVector2(), part.Min + point * part.Size,
+                new(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A));
         }
         overlay.Quads(texture, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_corners));
     }

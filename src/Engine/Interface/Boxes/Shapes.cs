@@ -11,7 +11,9 @@ internal static class Shapes
         corners.Add(new(new(place.Right, place.Y), new(part.Right, part.Y), color));
     }
 
-    /// <summary>Corners keep their size, edges are stretched one way, the middle both. In a box too small for them the edges shrink.</summary>
+    /// <summary>
+    /// Corners keep their size, edges are stretched one way, the middle both. In a box too small for them the edges shrink.
+    /// </summary>
     public static void Panel(List<Corner> corners, Rect place, Sprite sprite, Color color)
     {
         var (border, size) = (sprite.Border, sprite.Size);
@@ -21,7 +23,8 @@ internal static class Shapes
         foreach (var row in rows)
             foreach (var column in columns)
                 if (column.Length > 0 && row.Length > 0)
-                    Quad(corners, new(column.Start, row.Start, column.Length, row.Length), new(column.Part, row.Part, column.PartLength, row.PartLength), color);
+                    Quad(corners, new(column.Start, row.Start, column.Length, row.Length),
+                        new(column.Part, row.Part, column.PartLength, row.PartLength), color);
     }
 
     /// <summary>A part of an edge: place in the box, and share of the picture.</summary>

@@ -71,7 +71,8 @@ public abstract class Control : Widget, IPointerEnter, IPointerExit, IPointerDow
     public virtual Control? FindDown() => Find(Direction.Down);
     public virtual Control? FindUp() => Find(Direction.Up);
 
-    IEnumerable<Sprite?> IShowsSprites.ShownSprites => [normal?.sprite, pointed?.sprite, pressed?.sprite, selected?.sprite, unusable?.sprite];
+    IEnumerable<Sprite?> IShowsSprites.ShownSprites =>
+        [normal?.sprite, pointed?.sprite, pressed?.sprite, selected?.sprite, unusable?.sprite];
 
     public void Select() => Events.Select(Object);
 

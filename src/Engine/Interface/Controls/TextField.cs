@@ -128,7 +128,8 @@ public sealed class TextField : Control, IDrag, IUpdateSelected
     void Press(Key key)
     {
         bool marking = RawInput.Held(Key.LeftShift) || RawInput.Held(Key.RightShift);
-        bool command = RawInput.Held(Key.LeftControl) || RawInput.Held(Key.RightControl) || RawInput.Held(Key.LeftSuper) || RawInput.Held(Key.RightSuper);
+        bool command = RawInput.Held(Key.LeftControl) || RawInput.Held(Key.RightControl) || RawInput.Held(Key.LeftSuper)
+            || RawInput.Held(Key.RightSuper);
         switch (key)
         {
             case Key.Left: Go(!marking && _caret != _mark ? Math.Min(_caret, _mark) : Before(_caret), marking); break;
@@ -168,7 +169,8 @@ public sealed class TextField : Control, IDrag, IUpdateSelected
 
     void Write(string more)
     {
-        more = string.Concat(more.Replace("\r\n", "\n", StringComparison.Ordinal).Where(c => !char.IsControl(c) || severalLines && c == '\n'));
+        more = string.Concat(more.Replace("\r\n", "\n", StringComparison.Ordinal)
+            .Where(c => !char.IsControl(c) || severalLines && c == '\n'));
         int from = Math.Min(_caret, _mark), to = Math.Max(_caret, _mark);
         if (limit > 0) more = Cut(more, limit - (text.Length - (to - from)), none: true);
         if (more.Length > 0 || from != to) Put(more, from, to);
@@ -234,7 +236,8 @@ public sealed class TextField : Control, IDrag, IUpdateSelected
 
         void Fill(Overlay overlay, Vector2 foot, float width, Color color)
         {
-            Vector2 a = Object.ToWorld(new(foot, 0)).AsVector2(), b = Object.ToWorld(new(foot + new Vector2(width, Field!.label!.LineHeight), 0)).AsVector2();
+            Vector2 a = Object.ToWorld(new(foot, 0)).AsVector2(),
+                b = Object.ToWorld(new(foot + new Vector2(width, Field!.label!.LineHeight), 0)).AsVector2();
             overlay.Quad(null, Rect.Between(a, b), color);
         }
     }

@@ -2,7 +2,8 @@ namespace Murrel;
 
 /// <summary>
 /// Turns what the player does into events of the interface, once per frame. The one last enabled is at work. The actions "UIHorizontal",
-/// "UIVertical", "UISubmit" and "UICancel" drive it; as long as nothing is mapped, arrow keys, Enter and Escape do. Derive from it to drive the interface in another way: its steps can be called one by one.
+/// "UIVertical", "UISubmit" and "UICancel" drive it; as long as nothing is mapped, arrow keys, Enter and Escape do. Derive from it to drive
+/// the interface in another way: its steps can be called one by one.
 /// </summary>
 public class InputModule : Component
 {
@@ -59,7 +60,8 @@ public class InputModule : Component
         if (IsMapped)
         {
             var player = Input.Player(0);
-            if (player.DownOrRepeats(Horizontal) && player.Axis(Horizontal) is not 0 and var x) return x > 0 ? Direction.Right : Direction.Left;
+            if (player.DownOrRepeats(Horizontal) && player.Axis(Horizontal) is not 0 and var x)
+                return x > 0 ? Direction.Right : Direction.Left;
             if (player.DownOrRepeats(Vertical) && player.Axis(Vertical) is not 0 and var y) return y > 0 ? Direction.Up : Direction.Down;
             return null;
         }
@@ -74,7 +76,8 @@ public class InputModule : Component
         return null;
     }
 
-    protected virtual bool ReadSubmit() => IsMapped ? Input.Player(0).Down(Submit) : RawInput.Down(Key.Enter) || RawInput.Down(Key.PadEnter);
+    protected virtual bool ReadSubmit() =>
+        IsMapped ? Input.Player(0).Down(Submit) : RawInput.Down(Key.Enter) || RawInput.Down(Key.PadEnter);
 
     protected virtual bool ReadCancel() => IsMapped ? Input.Player(0).Down(Cancel) : RawInput.Down(Key.Escape);
 

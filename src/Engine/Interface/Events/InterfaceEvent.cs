@@ -1,6 +1,8 @@
 namespace Murrel;
 
-/// <summary>Something that happened to a piece of interface. The first receiver may mark it as used, to keep others from acting on it.</summary>
+/// <summary>
+/// Something that happened to a piece of interface. The first receiver may mark it as used, to keep others from acting on it.
+/// </summary>
 public class InterfaceEvent
 {
     public bool Used { get; private set; }

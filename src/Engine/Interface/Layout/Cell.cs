@@ -1,6 +1,8 @@
 namespace Murrel;
 
-/// <summary>Says how much room its box gets in a group. -1 leaves it to what the box shows; a minimum wins over a smaller preferred size.</summary>
+/// <summary>
+/// Says how much room its box gets in a group. -1 leaves it to what the box shows; a minimum wins over a smaller preferred size.
+/// </summary>
 public sealed class Cell : Widget
 {
     [Data] float minWidth = -1, minHeight = -1, preferredWidth = -1, preferredHeight = -1, flexibleWidth = -1, flexibleHeight = -1;

@@ -61,7 +61,8 @@ public abstract class Group : Widget
     [AtStart]
     static void Plug(Engine engine) => engine.Content.ReadValues<Border>(written =>
     {
-        if (written.Kind == WrittenKind.Number) return new((float)written.Number, (float)written.Number, (float)written.Number, (float)written.Number);
+        if (written.Kind == WrittenKind.Number)
+            return new((float)written.Number, (float)written.Number, (float)written.Number, (float)written.Number);
         var edges = written.Read<Vector4>();
         return new(edges.X, edges.Y, edges.Z, edges.W);
     });

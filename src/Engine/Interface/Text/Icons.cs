@@ -1,8 +1,8 @@
 namespace Murrel;
 
 /// <summary>
-/// Pictures that stand among letters. <c>&lt;icon=soup&gt;</c> is any <c>soup.svg</c> below <c>content/art</c>, first of all that in the folder
-/// <c>icons</c>; a path tells equal names apart.
+/// Pictures that stand among letters. <c>&lt;icon=soup&gt;</c> is any <c>soup.svg</c> below <c>content/art</c>, first of all that in the
+/// folder <c>icons</c>; a path tells equal names apart.
 /// </summary>
 internal static class Icons
 {

@@ -1,8 +1,9 @@
 namespace Murrel;
 
 /// <summary>
-/// Shows a text, with tags for <c>&lt;b&gt; &lt;i&gt; &lt;uppercase&gt; &lt;color=V&gt; &lt;icon=name&gt;</c>. Lines break at the box's width. Measures are right at
-/// once, whatever was changed before; letters are painted only when other letters are seen, never for a colour or a place.
+/// Shows a text, with tags for <c>&lt;b&gt; &lt;i&gt; &lt;uppercase&gt; &lt;color=V&gt; &lt;icon=name&gt;</c>. Lines break at the box's
+/// width. Measures are right at once, whatever was changed before; letters are painted only when other letters are seen, never for a colour
+/// or a place.
 /// </summary>
 public sealed class Label : Graphic, IShowsSprites
 {
@@ -194,7 +195,8 @@ public sealed class Label : Graphic, IShowsSprites
         if (!laid.Source.HasIcons) return;
         for (int i = 0; i < _count; i++)
             foreach (var run in laid.Lines[i].Runs)
-                if (run.Style is PieceStyle { IsIcon: true } style && style.Icon != null) DrawIcon(overlay, style, LineStart(laid, i) + new Vector2(run.XCoord, 0), plain);
+                if (run.Style is PieceStyle { IsIcon: true } style && style.Icon != null)
+                    DrawIcon(overlay, style, LineStart(laid, i) + new Vector2(run.XCoord, 0), plain);
     }
 
     /// <summary>The foot of a caret before a character, in the box's own space. It is as high as a line.</summary>
@@ -229,7 +231,8 @@ public sealed class Label : Graphic, IShowsSprites
         var area = Box.Area;
         float height = LineHeight, free = area.Height - margins.Top - margins.Bottom - _count * height;
         float top = area.Top - margins.Top - free * align.Before(Axis.Vertical) - line * height;
-        float left = area.X + margins.Left + (area.Width - margins.Left - margins.Right - laid.Lines[line].Width) * align.Before(Axis.Horizontal);
+        float left = area.X + margins.Left
+            + (area.Width - margins.Left - margins.Right - laid.Lines[line].Width) * align.Before(Axis.Horizontal);
         var source = laid.Source;
         return new(left, top - (height - source.Ascent - source.Descent) / 2 - source.Ascent);
     }
@@ -237,7 +240,8 @@ public sealed class Label : Graphic, IShowsSprites
     void DrawStrip(Overlay overlay, TextPicture.Strip strip, Vector2 corner, Color color)
     {
         var size = strip.Pixels / _picture.Scale;
-        Vector2 a = ToPixels(corner), b = ToPixels(corner + new Vector2(0, size.Y)), c = ToPixels(corner + size), d = ToPixels(corner + new Vector2(size.X, 0));
+        Vector2 a = ToPixels(corner), b = ToPixels(corner + new Vector2(0, size.Y)), c = ToPixels(corner + size),
+            d = ToPixels(corner + new Vector2(size.X, 0));
         if (a.X == b.X && a.Y == d.Y && MathF.Abs(c.X - a.X - strip.Pixels.X) < 0.1f)
         {
             // Upright and painted at this size: pixel on pixel, or the letters blur.
@@ -269,7 +273,9 @@ public sealed class Label : Graphic, IShowsSprites
 
     Vector2 ToPixels(Vector2 point) => Object.ToWorld(new(point, 0)).AsVector2();
 
-    /// <summary>That of the canvas; larger in whole steps for what is shown enlarged, so that a tween does not paint in each frame.</summary>
+    /// <summary>
+    /// That of the canvas; larger in whole steps for what is shown enlarged, so that a tween does not paint in each frame.
+    /// </summary>
     float PaintedScale()
     {
         float canvas = Canvas.Scale, grown = MathF.Abs(Object.Scale.Y) / canvas;

@@ -6,8 +6,8 @@ namespace Murrel;
 internal readonly record struct TextPiece(string Text, Color? Color, bool Bold, bool Italic, string? Icon);
 
 /// <summary>
-/// Reads the tags in a text: <c>&lt;b&gt; &lt;i&gt; &lt;uppercase&gt; &lt;color=V&gt; &lt;icon=name&gt;</c>. A closing tag ends the latest open
-/// one of its own kind, however they are nested. What is no known tag is text.
+/// Reads the tags in a text: <c>&lt;b&gt; &lt;i&gt; &lt;uppercase&gt; &lt;color=V&gt; &lt;icon=name&gt;</c>. A closing tag ends the latest
+/// open one of its own kind, however they are nested. What is no known tag is text.
 /// </summary>
 internal static class Markup
 {
@@ -52,14 +52,16 @@ internal static class Markup
     {
         if (text.Length == 0) return;
         if (open.Exists(o => o.Kind == "uppercase")) text = text.ToUpperInvariant();
-        pieces.Add(new(text, open.FindLast(o => o.Kind == "color").Color, open.Exists(o => o.Kind == "b"), open.Exists(o => o.Kind == "i"), null));
+        pieces.Add(new(text, open.FindLast(o => o.Kind == "color").Color, open.Exists(o => o.Kind == "b"), open.Exists(o => o.Kind == "i"),
+            null));
     }
 
     /// <summary>Null keeps the label's colour.</summary>
     static Color? ReadColor(string value)
     {
         if (Engine.Current.Content.Palette.TryGetValue(value, out var named)) return named;
-        if (value.StartsWith('#') && value.Length is 4 or 7 && uint.TryParse(value.AsSpan(1), NumberStyles.AllowHexSpecifier, null, out uint hex))
+        if (value.StartsWith('#') && value.Length is 4 or 7 && uint.TryParse(value.AsSpan(1), NumberStyles.AllowHexSpecifier, null,
+            out uint hex))
         {
             if (value.Length == 4) hex = (hex >> 8 & 15) * 0x110000 | (hex >> 4 & 15) * 0x1100 | (hex & 15) * 0x11;
             return new((hex >> 16) / 255f, (hex >> 8 & 255) / 255f, (hex & 255) / 255f);
@@ -69,9 +71,19 @@ internal static class Markup
 
     static readonly Dictionary<string, Color> PlainColors = new()
     {
-        ["black"] = new(0, 0, 0), ["white"] = new(1, 1, 1), ["gray"] = new(0.5f, 0.5f, 0.5f), ["grey"] = new(0.5f, 0.5f, 0.5f),
-        ["red"] = new(1, 0, 0), ["green"] = new(0, 0.5f, 0), ["blue"] = new(0, 0, 1), ["yellow"] = new(1, 1, 0),
-        ["orange"] = new(1, 0.65f, 0), ["purple"] = new(0.5f, 0, 0.5f), ["brown"] = new(0.65f, 0.16f, 0.16f), ["pink"] = new(1, 0.75f, 0.8f),
-        ["cyan"] = new(0, 1, 1), ["magenta"] = new(1, 0, 1),
+        ["black"] = new(0, 0, 0),
+        ["white"] = new(1, 1, 1),
+        ["gray"] = new(0.5f, 0.5f, 0.5f),
+        ["grey"] = new(0.5f, 0.5f, 0.5f),
+        ["red"] = new(1, 0, 0),
+        ["green"] = new(0, 0.5f, 0),
+        ["blue"] = new(0, 0, 1),
+        ["yellow"] = new(1, 1, 0),
+        ["orange"] = new(1, 0.65f, 0),
+        ["purple"] = new(0.5f, 0, 0.5f),
+        ["brown"] = new(0.65f, 0.16f, 0.16f),
+        ["pink"] = new(1, 0.75f, 0.8f),
+        ["cyan"] = new(0, 1, 1),
+        ["magenta"] = new(1, 0, 1),
     };
 }

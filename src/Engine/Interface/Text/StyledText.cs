@@ -3,7 +3,9 @@ using Topten.RichTextKit;
 
 namespace Murrel;
 
-/// <summary>A text with its tags read, in a font and a size. Breaks into lines at any width, always at the same places for the same width.</summary>
+/// <summary>
+/// A text with its tags read, in a font and a size. Breaks into lines at any width, always at the same places for the same width.
+/// </summary>
 internal sealed class StyledText
 {
     static readonly FontMapper Mapper = new Faces();

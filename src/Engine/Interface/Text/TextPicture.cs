@@ -97,7 +97,11 @@ internal sealed class TextPicture
                 LinearMetrics = true,
                 SkewX = -(source.Font.Slant + (style.Italic ? 0.2f : 0)),
             };
-            using var paint = new SKPaint { IsAntialias = true, Color = style.Color is { } c ? new((byte)(c.R * 255), (byte)(c.G * 255), (byte)(c.B * 255)) : SKColors.White };
+            using var paint = new SKPaint
+            {
+                IsAntialias = true,
+                Color = style.Color is { } c ? new((byte)(c.R * 255), (byte)(c.G * 255), (byte)(c.B * 255)) : SKColors.White
+            };
             var glyphs = run.Glyphs.ToArray();
             var places = run.GlyphPositions.ToArray();
             for (int i = 0; i < places.Length; i++) places[i].Y -= baseline;
@@ -113,7 +117,8 @@ internal sealed class TextPicture
             {
                 using var letters = Letters(glyphs, places, font, 3, turn);
                 if (letters is null) continue;
-                using var wobble = SKPathEffect.CreateDiscrete(source.Size * Stretch, source.Size * Stray, Seed(source.Text) + (uint)(run.Start * 3 + turn));
+                using var wobble = SKPathEffect.CreateDiscrete(source.Size * Stretch, source.Size * Stray,
+                    Seed(source.Text) + (uint)(run.Start * 3 + turn));
                 paint.PathEffect = wobble;
                 canvas.DrawText(letters, 0, 0, paint);
             }

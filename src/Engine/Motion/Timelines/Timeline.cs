@@ -36,7 +36,8 @@ public sealed class Timeline : Component
     {
         foreach (var track in timeline == null ? [] : timeline.Tracks)
             if (References.Fit(Bound(track), track.Binding) is null)
-                report.Fault($"The timeline \"{timeline!.ObjectName}\" needs {ClassNames.Article(track.Binding)} \"{track.on}\": bind one, or name an object below that.");
+                report.Fault($"The timeline \"{timeline!.ObjectName}\" needs {ClassNames.Article(track.Binding)} \"{track.on}\": bind "
+                    + $"one, or name an object below that.");
     }
 
     internal void Advance()

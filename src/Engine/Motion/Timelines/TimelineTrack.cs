@@ -25,5 +25,6 @@ internal abstract class RunningTrack
     public abstract void Advance(double before, double now, List<(double Time, Action Call)> due);
 
     /// <summary>Whether something that begins at a time begins between two others. At 0 it begins as soon as time passes.</summary>
-    protected static bool Begins(float at, double before, double now) => at <= 0 ? before <= 0 && now > 0 : at > before + 1e-6 && at <= now + 1e-6;
+    protected static bool Begins(float at, double before, double now) =>
+        at <= 0 ? before <= 0 && now > 0 : at > before + 1e-6 && at <= now + 1e-6;
 }

@@ -4,7 +4,8 @@ namespace Murrel;
 internal readonly record struct Tone(float Volume, float Pan = 0, float Pitch = 1, bool Paused = false);
 
 /// <summary>
-/// One sound that runs in the <see cref="Mixer"/>. The game makes it and reads whether it has ended; all else belongs to the mixer's thread.
+/// One sound that runs in the <see cref="Mixer"/>. The game makes it and reads whether it has ended; all else belongs to the mixer's
+/// thread.
 /// It keeps time without samples, and is heard from the moment they exist.
 /// </summary>
 internal sealed class Voice(SoundClip clip, bool loop, float delay = 0)
@@ -52,7 +53,8 @@ internal sealed class Voice(SoundClip clip, bool loop, float delay = 0)
     public void Run(Span<float> mix, int count)
     {
         // A clip made to go round breaks off at its end, unless it does.
-        if (clip.Loop && !loop && _fadeStep == 0 && clip.Length - _at < PlayingEvent.Cut * Mixer.Rate * _tone.Pitch + Stretch) Fade(PlayingEvent.Cut);
+        if (clip.Loop && !loop && _fadeStep == 0 && clip.Length - _at < PlayingEvent.Cut * Mixer.Rate * _tone.Pitch + Stretch)
+            Fade(PlayingEvent.Cut);
         _open = Math.Clamp(_open + (_tone.Paused ? -Gate : Gate), 0, 1);
         _fade = Math.Max(0, _fade - _fadeStep);
         float toVolume = Unheard ? 0 : _tone.Volume;

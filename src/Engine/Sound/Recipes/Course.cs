@@ -1,6 +1,8 @@
 namespace Murrel;
 
-/// <summary>A number, or how it goes over time. In files a number, a note or [[time, value], ...]; a third part names the ease of the way there.</summary>
+/// <summary>
+/// A number, or how it goes over time. In files a number, a note or [[time, value], ...]; a third part names the ease of the way there.
+/// </summary>
 internal sealed class Course
 {
     readonly List<(float Time, float Value, Func<float, float>? Ease)> _keys = [];

@@ -52,10 +52,13 @@ internal class Layer : Treatment
 
     public virtual string? Fault(Recipe recipe)
     {
-        if (!Sources.Known.ContainsKey(source)) return $"There is no source \"{source}\". Known are {string.Join(", ", Sources.Known.Keys)}.";
-        if (length <= 0 && volume.IsSteady && !HasRoom(recipe)) return "Nothing says how long the sound is: give a length, or a volume over time.";
+        if (!Sources.Known.ContainsKey(source))
+            return $"There is no source \"{source}\". Known are {string.Join(", ", Sources.Known.Keys)}.";
+        if (length <= 0 && volume.IsSteady && !HasRoom(recipe))
+            return "Nothing says how long the sound is: give a length, or a volume over time.";
         if (!Vowels.Knows(vowels)) return $"\"{vowels}\" holds something else than a, e, i, o, u, m and spaces.";
-        if (times < 1 || gap < 0 || spread < 0 || start < 0 || length < 0) return "Times, gap, spread, start and length cannot be negative.";
+        if (times < 1 || gap < 0 || spread < 0 || start < 0 || length < 0)
+            return "Times, gap, spread, start and length cannot be negative.";
         return TreatmentFault();
     }
 }

@@ -25,7 +25,8 @@ internal static class Line
                 string place = places[i];
                 if (place == "-")
                 {
-                    for (int s = strokes.Count - sounding; s < strokes.Count; s++) strokes[s] = strokes[s] with { Room = strokes[s].Room + room };
+                    for (int s = strokes.Count - sounding; s < strokes.Count; s++)
+                        strokes[s] = strokes[s] with { Room = strokes[s].Room + room };
                     continue;
                 }
                 sounding = 0;
@@ -36,7 +37,9 @@ internal static class Line
                     float hertz = 0;
                     if (notes ? !Notes.TryRead(note, out hertz) : note is not ("x" or "X"))
                     {
-                        fault = notes ? $"\"{note}\" is no note. Notes are written as c4, f#2 or bb3." : $"\"{note}\" is no stroke. Strokes are x, X and dots.";
+                        fault = notes
+                            ? $"\"{note}\" is no note. Notes are written as c4, f#2 or bb3."
+                            : $"\"{note}\" is no stroke. Strokes are x, X and dots.";
                         break;
                     }
                     strokes.Add(new(time, room, hertz, note == "x" ? 0.7f : 1));

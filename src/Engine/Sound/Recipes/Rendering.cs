@@ -67,7 +67,9 @@ internal static class Rendering
         layer.volume.Fill(volume);
         for (int i = 0; i < length; i++)
         {
-            float shake = layer.tremolo.Y == 0 ? 1 : 1 - layer.tremolo.Y * (0.5f - 0.5f * MathF.Cos(i * layer.tremolo.X * MathF.Tau / Mixer.Rate));
+            float shake = layer.tremolo.Y == 0
+                ? 1
+                : 1 - layer.tremolo.Y * (0.5f - 0.5f * MathF.Cos(i * layer.tremolo.X * MathF.Tau / Mixer.Rate));
             sound[i] *= volume[i] * stroke.Strength * shake;
         }
 

@@ -12,7 +12,8 @@ internal static class SoundPicture
     {
         var heard = new float[sound.Length];
         for (int i = 0; i < heard.Length; i++)
-            for (int side = 0; side < sound.Channels; side++) heard[i] += sound.Data[i * sound.Channels + side] * Samples.Unit / sound.Channels;
+            for (int side = 0; side < sound.Channels; side++)
+                heard[i] += sound.Data[i * sound.Channels + side] * Samples.Unit / sound.Channels;
 
         using var picture = new SKBitmap(Width, LevelHeight + SpectrumHeight);
         using var canvas = new SKCanvas(picture);
@@ -38,7 +39,8 @@ internal static class SoundPicture
             float hertz = Deepest * MathF.Pow(Highest / Deepest, 1 - y / (float)SpectrumHeight);
             float level = levels[Math.Clamp((int)(hertz * Window / Mixer.Rate), 1, levels.Length - 1)];
             float light = Math.Clamp(1 - (20 * MathF.Log10(level + 1e-9f)) / Quietest, 0, 1);
-            picture.SetPixel(x, LevelHeight + y, SKColor.FromHsv(50 - 60 * (1 - light) is var hue && hue < 0 ? hue + 360 : hue, 70, 100 * light));
+            picture.SetPixel(x, LevelHeight + y,
+                SKColor.FromHsv(50 - 60 * (1 - light) is var hue && hue < 0 ? hue + 360 : hue, 70, 100 * light));
         }
     }
 

@@ -23,7 +23,9 @@ public static class SoundProof
         return written;
     }
 
-    /// <summary>Makes every sound of the content that has been read, and says in a sentence what is wrong with each that is not sound.</summary>
+    /// <summary>
+    /// Makes every sound of the content that has been read, and says in a sentence what is wrong with each that is not sound.
+    /// </summary>
     public static IReadOnlyList<string> Faults()
     {
         var clips = from bank in SoundBoard.Current.Banks.Values

@@ -93,7 +93,9 @@ internal static class Sources
         }
     }
 
-    /// <summary>A string: noise that runs round in a loop as long as one swing and loses its edges. It keeps the pitch it began with.</summary>
+    /// <summary>
+    /// A string: noise that runs round in a loop as long as one swing and loses its edges. It keeps the pitch it began with.
+    /// </summary>
     static void Pluck(Span<float> sound, ReadOnlySpan<float> hertz, Layer layer, ref Grain grain)
     {
         if (sound.IsEmpty) return;

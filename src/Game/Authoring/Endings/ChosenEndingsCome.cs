@@ -13,6 +13,7 @@ sealed class ChosenEndingsCome : GraphRule
         if (canvas is NodeFunction) return;
         foreach (var node in canvas.nodes)
             if (node is ChooseEndingNode && !GraphWays.From(node).Any(next => GraphWays.Does(next, one => one is EndGameNode)))
-                report.Fault(node, $"\"{node.Id}\" chooses an ending, and the run goes on. Lead on to a node of the class {nameof(EndGameNode)}.");
+                report.Fault(node,
+                    $"\"{node.Id}\" chooses an ending, and the run goes on. Lead on to a node of the class {nameof(EndGameNode)}.");
     }
 }

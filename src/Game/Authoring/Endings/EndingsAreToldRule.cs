@@ -13,7 +13,9 @@ sealed class EndingsAreToldRule : ContentRule
         {
             foreach (var entry in canvas.nodes.Where(node => node is OnPrepareNode or OnActionNode))
                 foreach (var node in GraphWays.From(entry))
-                    if (GraphWays.Does(node, one => one is EndGameNode)) report.Fault(node, $"The run would end on the way from \"{entry.Id}\", and nobody would read why. End it on the way from {nameof(OnReportNode)}.");
+                    if (GraphWays.Does(node, one => one is EndGameNode))
+                        report.Fault(node, $"The run would end on the way from \"{entry.Id}\", and nobody would read why. End it on the "
+                            + $"way from {nameof(OnReportNode)}.");
 
             foreach (var end in canvas.nodes.OfType<EndGameNode>().Where(node => node.IsWon))
                 foreach (var type in Telling)

@@ -10,6 +10,7 @@ sealed class GoalsRule : ContentRule
         var finishers = report.All<NodeCanvas>().SelectMany(canvas => canvas.nodes).OfType<FinishGoalNode>().ToArray();
         foreach (var goal in report.All<Goal>().Where(one => one.IsConnected))
             if (!goal.nodes.Exists(node => node is GoalEvaluationNode { Decides: true }) && !finishers.Any(node => node.CanFinish(goal)))
-                report.Fault(goal, "Nothing can ever decide this goal. Lead a condition to its GoalEvaluationNode, or name it in a FinishGoalNode.");
+                report.Fault(goal,
+                    "Nothing can ever decide this goal. Lead a condition to its GoalEvaluationNode, or name it in a FinishGoalNode.");
     }
 }

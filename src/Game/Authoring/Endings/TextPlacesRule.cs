@@ -8,6 +8,7 @@ sealed class TextPlacesRule : ContentRule
         var known = new Dictionary<string, EndGameTextId>();
         foreach (var place in report.All<EndGameTextId>())
             if (!known.TryAdd(place.Id, place))
-                report.Fault(place, $"The id \"{place.Id}\" is already that of {known[place.Id].AssetPath}: their texts would stand in one place.", "_id");
+                report.Fault(place,
+                    $"The id \"{place.Id}\" is already that of {known[place.Id].AssetPath}: their texts would stand in one place.", "_id");
     }
 }

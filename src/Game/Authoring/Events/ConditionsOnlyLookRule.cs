@@ -30,7 +30,8 @@ sealed class ConditionsOnlyLookRule : ContentRule
         {
             bool isStep = node.Inputs.Exists(input => input.IsFlow);
             if (isStep ? !Array.Exists(Steps, type => type.IsInstanceOfType(node)) : Draws.Contains(node.GetType()))
-                report.Fault(node, $"A condition is asked whenever a deck is sorted. \"{node.Id}\" would draw or change something each time.");
+                report.Fault(node,
+                    $"A condition is asked whenever a deck is sorted. \"{node.Id}\" would draw or change something each time.");
             if (node is ExecuteFunctionNode { Function: var function } && function != null) Check(function, report, seen);
         }
     }

@@ -3,7 +3,9 @@ using Threnwick;
 
 namespace Ostrel.Tolvane;
 
-/// <summary>What a month counts is whole: days pass one by one, and events give and take whole units, since the journal tells no others.</summary>
+/// <summary>
+/// What a month counts is whole: days pass one by one, and events give and take whole units, since the journal tells no others.
+/// </summary>
 sealed class WholeNumbersRule : ContentRule
 {
     /// <summary>On the ship weeks may pass at once.</summary>
@@ -16,7 +18,8 @@ sealed class WholeNumbersRule : ContentRule
             if (node is SkipDaysNode && report.FileOf(node)?.StartsWith(ShipFolder, StringComparison.Ordinal) == false)
                 report.Fault(node, $"Whatever waits for its day would be late. Days are skipped only in content/{ShipFolder}.");
             if (node is SupplyNode supply && AmountOf(supply) is var amount && amount != MathF.Truncate(amount))
-                report.Fault(node, FormattableString.Invariant($"\"{node.Id}\" changes a supply by {amount}, and the journal tells whole units."));
+                report.Fault(node,
+                    FormattableString.Invariant($"\"{node.Id}\" changes a supply by {amount}, and the journal tells whole units."));
         }
     }
 

@@ -130,14 +130,16 @@ sealed class GraphFile
         if (outputs.Count == 1) return outputs[0];
         return to.Fault<NodeOutput>(outputs.Count == 0
             ? $"{node.GetType().Name} leads nowhere."
-            : $"{node.GetType().Name} has several ways on: {Names("{0}", outputs)}. Write each with its target: {{ \"{outputs[0].Name}\": ... }}.");
+            : $"{node.GetType().Name} has several ways on: {Names("{0}", outputs)}. Write each with its target: {{ \"{outputs[0].Name}\": "
+                + $"... }}.");
     }
 
     static void Join(Connection c)
     {
         if ((c.Output.IsFlow ? FlowInput(c) : ValueInput(c)) is not { } input) return;
         if (c.Output.IsFlow && c.Output.isConnected) return;
-        if (input.isConnected && input is not NodeMultiInput) c.Written.Fault($"\"{c.Target.Id}.{input.Name}\" has its value already, and takes only one.");
+        if (input.isConnected && input is not NodeMultiInput)
+            c.Written.Fault($"\"{c.Target.Id}.{input.Name}\" has its value already, and takes only one.");
         else c.Output.Connect(input);
     }
 
@@ -156,13 +158,16 @@ sealed class GraphFile
         NodeInput? input;
         while ((input = c.Target.Inputs.Find(i => !i.IsFlow && i.Name == label) ?? NextOf(c.Target, label)) is null)
             if (c.Target.Inputs.Count > Enough || !c.Target.Grow())
-                return c.Written.Fault<NodeInput>($"\"{c.Target.Id}\" has no input \"{label}\".{Names(" It has {0}.", c.Target.Inputs.Where(i => !i.IsFlow))}");
+                return c.Written.Fault<NodeInput>(
+                    $"\"{c.Target.Id}\" has no input \"{label}\".{Names(" It has {0}.", c.Target.Inputs.Where(i => !i.IsFlow))}");
         return input;
     }
 
     /// <summary>Inputs that grow are numbered: "Var" is the next free one of "Var 0", "Var 1" and so on.</summary>
     static NodeInput? NextOf(Node target, string label) =>
-        target.Kind.Grows ? target.Inputs.Find(i => !i.IsFlow && !i.isConnected && i.Name.StartsWith(label + " ", StringComparison.Ordinal)) : null;
+        target.Kind.Grows
+            ? target.Inputs.Find(i => !i.IsFlow && !i.isConnected && i.Name.StartsWith(label + " ", StringComparison.Ordinal))
+            : null;
 
     /// <summary>The one input of the value's kind; on a node that takes any number of values the next free one.</summary>
     static NodeInput? FittingInput(Connection c)

@@ -15,7 +15,8 @@ static class KnobFit
         if (output.IsFlow || input.IsFlow) return false;
         if (input.typeID == ObjectConnection.ID) return true;
         if (output.GivesFloats && input.typeID == FloatConnection.ID) return true;
-        if (!ConnectionTypes.All.TryGetValue(output.typeID, out var from) || !ConnectionTypes.All.TryGetValue(input.typeID, out var to)) return false;
+        if (!ConnectionTypes.All.TryGetValue(output.typeID, out var from) || !ConnectionTypes.All.TryGetValue(input.typeID, out var to))
+            return false;
         return to.Type!.IsAssignableFrom(from.Type);
     }
 }

@@ -7,6 +7,7 @@ sealed class DaysAreSaved : GraphRule
 {
     public override void Check(NodeCanvas canvas, GraphReport report)
     {
-        if (canvas is SurvivalEvent day && day.SaveEvent == null) report.Fault(canvas, "A survival event needs a \"_saveEvent\", mostly \"channels/run\": it would never be ready.");
+        if (canvas is SurvivalEvent day && day.SaveEvent == null)
+            report.Fault(canvas, "A survival event needs a \"_saveEvent\", mostly \"channels/run\": it would never be ready.");
     }
 }

@@ -20,7 +20,8 @@ sealed class EveryWayAnswers : GraphRule
             Follow(start, answers, ends, []);
             foreach (var end in ends)
                 report.Fault(end.Id == "end" ? start : end,
-                    $"A way from \"{start.Id}\" ends at \"{end.Id}\" without an answer. Lead it to a node of the class {string.Join(" or ", answers.Select(a => a.Name))}.");
+                    $"A way from \"{start.Id}\" ends at \"{end.Id}\" without an answer. Lead it to a node of the class "
+                        + $"{string.Join(" or ", answers.Select(a => a.Name))}.");
         }
     }
 

@@ -8,7 +8,12 @@ namespace Ostrel.Tolvane;
 /// </summary>
 static class GraphCheck
 {
-    static readonly GraphRule[] Rules = [new ValuesFit(), new FlowsLeadOn(), new EntriesAreThere(), new EveryWayAnswers(), new NothingRunsInRings(), new AnswersComeFromQuestions(), new QuestionsCanBeAnswered(), new OwnListsChange(), new DaysAreSaved(), new NeedsAreMet(), new NodesKnowTheirGraph(), new ChosenEndingsCome()];
+    static readonly GraphRule[] Rules =
+    [
+        new ValuesFit(), new FlowsLeadOn(), new EntriesAreThere(), new EveryWayAnswers(), new NothingRunsInRings(),
+        new AnswersComeFromQuestions(), new QuestionsCanBeAnswered(), new OwnListsChange(), new DaysAreSaved(), new NeedsAreMet(),
+        new NodesKnowTheirGraph(), new ChosenEndingsCome()
+    ];
 
     /// <summary>Tests of what a faulty graph does at run time load it all the same.</summary>
     public static bool IsOff { get; set; }

@@ -16,7 +16,9 @@ static class GraphWays
         return reached;
     }
 
-    /// <summary>Where the function begins that a node calls; none for other nodes, and where the function is only known at run time.</summary>
+    /// <summary>
+    /// Where the function begins that a node calls; none for other nodes, and where the function is only known at run time.
+    /// </summary>
     public static Node? Called(Node node)
     {
         var function = node is ExecuteFunctionNode call ? call.Function : node is ExecuteFunctionOnlyNode only ? only.Function : null;

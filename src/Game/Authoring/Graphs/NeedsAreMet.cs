@@ -16,5 +16,6 @@ sealed class NeedsAreMet : GraphRule
             }
     }
 
-    static bool IsWritten(Node node, string? field) => field is not null && DataFields.Of(node.GetType()).Named(field)!.Get(node) is not null;
+    static bool IsWritten(Node node, string? field) =>
+        field is not null && DataFields.Of(node.GetType()).Named(field)!.Get(node) is not null;
 }

@@ -16,7 +16,8 @@ sealed class OwnListsChange : GraphRule
             for (int steps = 0; source is ChangeListNode && steps < canvas.nodes.Count; steps++)
                 source = source.Inputs.Find(i => i.typeID == ListConnection.ID)!.Source;
             if (source is not (null or IMakesLists))
-                report.Fault(node, $"\"{node.Id}\" changes a list that \"{source.Id}\" only hands on, and that others may hold. Make a new one with ListUnionNode.");
+                report.Fault(node, $"\"{node.Id}\" changes a list that \"{source.Id}\" only hands on, and that others may hold. Make a "
+                    + $"new one with ListUnionNode.");
         }
     }
 }

@@ -12,9 +12,11 @@ sealed class QuestionsCanBeAnswered : GraphRule
     public override void Check(NodeCanvas canvas, GraphReport report)
     {
         foreach (var node in canvas.nodes)
-            if (node is PlayerDecisionNode { Asks: { } asked } && (asked == typeof(PlayerResourceDecision) || asked == typeof(PlayerAttributeDecision))
+            if (node is PlayerDecisionNode { Asks: { } asked }
+                && (asked == typeof(PlayerResourceDecision) || asked == typeof(PlayerAttributeDecision))
                 && node.Written?.File.Path.StartsWith(ShipFolder, StringComparison.Ordinal) == false)
-                report.Fault(node, $"The journal has no cards for {node.GetType().Name}, only the ship's console, whose events stand in content/{ShipFolder}.");
+                report.Fault(node, $"The journal has no cards for {node.GetType().Name}, only the ship's console, whose events stand in "
+                    + $"content/{ShipFolder}.");
 
         // A function asks where it is called, and an ending has been told already.
         if (canvas is NodeFunction or EndGameCanvas) return;
@@ -23,7 +25,8 @@ sealed class QuestionsCanBeAnswered : GraphRule
             if (entry is OnActionNode || !canvas.Entries.Contains(entry.GetID())) continue;
             foreach (var node in GraphWays.From(entry))
                 if (GraphWays.Does(node, one => one is PlayerDecisionNode { Asks: not null }))
-                    report.Fault(node, $"Nobody can answer \"{node.Id}\" when the flow comes from \"{entry.Id}\". Ask on the way from {nameof(OnActionNode)}.");
+                    report.Fault(node, $"Nobody can answer \"{node.Id}\" when the flow comes from \"{entry.Id}\". Ask on the way from "
+                        + $"{nameof(OnActionNode)}.");
         }
     }
 }

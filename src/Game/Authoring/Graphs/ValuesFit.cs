@@ -11,7 +11,8 @@ sealed class ValuesFit : GraphRule
             foreach (var output in node.Outputs)
                 foreach (var input in output.connections)
                     if (!KnobFit.Fits(output, input))
-                        report.Fault(output, $"\"{node.Id}\" gives {KnobWords.One(output.typeID)}, but \"{input.body.Id}.{input.Name}\" takes {KnobWords.One(input.typeID)}."
+                        report.Fault(output, $"\"{node.Id}\" gives {KnobWords.One(output.typeID)}, but \"{input.body.Id}.{input.Name}\" "
+                            + $"takes {KnobWords.One(input.typeID)}."
                             + (output.typeID == ObjectConnection.ID ? " Put a cast node between them." : ""));
     }
 }

@@ -19,8 +19,10 @@ sealed class CountersRule : ContentRule
 
         void Compare(GlobalStatsList list, IReadOnlyList<string> declared, IEnumerable<string> needed, string field)
         {
-            foreach (string name in needed.Except(declared)) report.Fault(list, $"\"{name}\" is missing and would never be counted.", field);
-            foreach (var name in declared.GroupBy(name => name).Where(group => group.Count() > 1)) report.Fault(list, $"\"{name.Key}\" is declared twice.", field);
+            foreach (string name in needed.Except(declared))
+                report.Fault(list, $"\"{name}\" is missing and would never be counted.", field);
+            foreach (var name in declared.GroupBy(name => name).Where(group => group.Count() > 1))
+                report.Fault(list, $"\"{name.Key}\" is declared twice.", field);
         }
     }
 

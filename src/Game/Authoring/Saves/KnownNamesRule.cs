@@ -37,7 +37,8 @@ sealed class KnownNamesRule : ContentRule
         foreach (var system in report.All<ExpeditionData>())
         {
             if (system.StaticData.AwayOnExpeditionStatus.Is(RuntimeCharacterData.ON_EXPEDITION_STATUS_ID)) continue;
-            report.Fault(system.StaticData, $"Whoever is away is known by \"{RuntimeCharacterData.ON_EXPEDITION_STATUS_ID}\".", "_awayOnExpeditionStatus");
+            report.Fault(system.StaticData, $"Whoever is away is known by \"{RuntimeCharacterData.ON_EXPEDITION_STATUS_ID}\".",
+                "_awayOnExpeditionStatus");
         }
     }
 }

@@ -7,9 +7,12 @@ sealed class SurvivalSceneRule : ContentRule
 
     static readonly Type[] Needed =
     [
-        typeof(EndOfDayManager), typeof(SaveManager), typeof(MurrelRationingManager), typeof(KovrelExpeditionManager), typeof(KovrelGoalManager),
-        typeof(EndGameManager), typeof(CraftingManager), typeof(CharacterManager), typeof(ItemManager), typeof(Director), typeof(MurrelEventManager),
-        typeof(KovrelScheduleManager), typeof(JournalController), typeof(SimpleHistoryManager), typeof(SkinManager), typeof(EndOfDaySoundController), typeof(DeadRobotChanceIncreaseController),
+        typeof(EndOfDayManager), typeof(SaveManager), typeof(MurrelRationingManager), typeof(KovrelExpeditionManager),
+        typeof(KovrelGoalManager),
+        typeof(EndGameManager), typeof(CraftingManager), typeof(CharacterManager), typeof(ItemManager), typeof(Director),
+        typeof(MurrelEventManager),
+        typeof(KovrelScheduleManager), typeof(JournalController), typeof(SimpleHistoryManager), typeof(SkinManager),
+        typeof(EndOfDaySoundController), typeof(DeadRobotChanceIncreaseController),
     ];
 
     protected override void Check(Report report)

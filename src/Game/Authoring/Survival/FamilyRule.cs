@@ -1,6 +1,8 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>Everybody has every need and ability and reacts to every status. Needs stand in one order, since they are saved by it.</summary>
+/// <summary>
+/// Everybody has every need and ability and reacts to every status. Needs stand in one order, since they are saved by it.
+/// </summary>
 sealed class FamilyRule : ContentRule
 {
     protected override void Check(Report report)
@@ -13,7 +15,9 @@ sealed class FamilyRule : ContentRule
             CheckAll("_attributes", report.All<CharacterAttribute>(), data.Attributes.Select(one => one.Attribute));
             CheckAll("_statusBehaviours", report.All<CharacterStatus>(), data.StatusBehaviours.Select(one => one.Status));
             if (!Needs(member).SequenceEqual(Needs(family[0])))
-                report.Fault(data, $"{member.Guid} has other needs than {family[0].Guid}, or in another order. Saved games know needs by their place.", "_needs");
+                report.Fault(data,
+                    $"{member.Guid} has other needs than {family[0].Guid}, or in another order. Saved games know needs by their place.",
+                    "_needs");
 
             void CheckAll(string field, IEnumerable<CharacterProperty> wanted, IEnumerable<CharacterProperty> given)
             {

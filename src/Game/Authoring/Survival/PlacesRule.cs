@@ -14,10 +14,13 @@ sealed class PlacesRule : ContentRule
         foreach (var list in report.All<ExpeditionDestinationList>())
         {
             foreach (var entry in list.ExpeditionDestinations)
-                if (entry.Destination != null && entry.Destination.StaticData.Event is var trip && trip != null) CheckTrip(trip, entry.Destination, report);
+                if (entry.Destination != null && entry.Destination.StaticData.Event is var trip && trip != null)
+                    CheckTrip(trip, entry.Destination, report);
             foreach (var member in members)
                 if (list.ExpeditionDestinations.Count(entry => IsFor(entry, member)) is var count && count < FewestPlaces)
-                    report.Fault(list, $"{member.ObjectName} can be sent to {count} places only. It takes {FewestPlaces}, so that they can take turns.", "_expeditionDestinations");
+                    report.Fault(list,
+                        $"{member.ObjectName} can be sent to {count} places only. It takes {FewestPlaces}, so that they can take turns.",
+                        "_expeditionDestinations");
         }
     }
 
@@ -25,10 +28,13 @@ sealed class PlacesRule : ContentRule
     {
         if (trip.nodes.Find(node => node is OnExpeditionEndNode) is not { } end) return;
         foreach (var way in end.Outputs)
-            if (way.isConnected && !GraphWays.From(way.connections[0].body).Any(node => node is LockExpeditionDestinationNode closing && closing.Destination == place))
-                report.Fault(end, $"Behind \"{way.Name}\" a {nameof(LockExpeditionDestinationNode)} has to close {place.ObjectName}, or it would be drawn again at once.");
+            if (way.isConnected && !GraphWays.From(way.connections[0].body)
+                .Any(node => node is LockExpeditionDestinationNode closing && closing.Destination == place))
+                report.Fault(end, $"Behind \"{way.Name}\" a {nameof(LockExpeditionDestinationNode)} has to close {place.ObjectName}, or "
+                    + $"it would be drawn again at once.");
     }
 
     static bool IsFor(ExpeditionDestinationListEntry entry, Character member) =>
-        !entry.AvailableInTutorial && entry.RequiredStatuses.Length == 0 && (entry.RequiredCharacters.Length == 0 || entry.RequiredCharacters.Contains(member));
+        !entry.AvailableInTutorial && entry.RequiredStatuses.Length == 0
+            && (entry.RequiredCharacters.Length == 0 || entry.RequiredCharacters.Contains(member));
 }

@@ -13,13 +13,16 @@ sealed class ScheduleRule : ContentRule
         var schedulers = report.All<Scheduler>().ToArray();
         foreach (var scheduler in schedulers) scheduler.Check(report, [.. report.All<Deck>()]);
 
-        var starts = report.All<Mission>().Select(mission => mission.StartDecks).Concat(schedulers.Select(scheduler => scheduler.DefaultStartDecks));
+        var starts = report.All<Mission>().Select(mission => mission.StartDecks)
+            .Concat(schedulers.Select(scheduler => scheduler.DefaultStartDecks));
         foreach (var list in starts.Distinct())
         {
             if (list == null) continue;
             if (!list.Decks.Exists(HasEventForAnyDay))
-                report.Fault(list, "Some day nothing could be drawn. One deck with a _deckProbability needs an event with weight, without condition and tag, and with the _endState DISCARDED.", "_decks");
-            foreach (var planet in list.Decks.OfType<PlanetDeck>()) report.Fault(list, $"No run begins on a planet: take {planet.ObjectName} out.", "_decks");
+                report.Fault(list, "Some day nothing could be drawn. One deck with a _deckProbability needs an event with weight, without "
+                    + "condition and tag, and with the _endState DISCARDED.", "_decks");
+            foreach (var planet in list.Decks.OfType<PlanetDeck>())
+                report.Fault(list, $"No run begins on a planet: take {planet.ObjectName} out.", "_decks");
         }
     }
 
@@ -27,5 +30,6 @@ sealed class ScheduleRule : ContentRule
     static bool HasEventForAnyDay(Deck deck) =>
         deck is not PlanetDeck && deck.DeckProbability > 0 && deck.SurvivalEvents.Any(entry =>
             entry.Probability >= Deck.MIN_EVENT_PROBABILITY
-            && entry.SurvivalEvent is var drawn && drawn != null && !drawn.HasConditions && drawn.Tags.Count == 0 && drawn.EndState == EEventState.DISCARDED);
+            && entry.SurvivalEvent is var drawn && drawn != null && !drawn.HasConditions && drawn.Tags.Count == 0
+                && drawn.EndState == EEventState.DISCARDED);
 }

@@ -25,7 +25,8 @@ sealed partial class JournalVoiceRule : ContentRule
                     if (Place().Replace(written, longestName).Length is var length && length > Longest)
                         report.Fault(node, $"{told} has {length} characters, and the journal has room for {Longest}.", field.Name);
                     if (Array.Find(names, name => Regex.IsMatch(written, $@"\b{Regex.Escape(name)}\b")) is { } named)
-                        report.Fault(node, $"{told} names {named}, who may not be there. Write {{[{Character.CHARACTER_NAME}]}}.", field.Name);
+                        report.Fault(node, $"{told} names {named}, who may not be there. Write {{[{Character.CHARACTER_NAME}]}}.",
+                            field.Name);
                 }
         }
     }

@@ -18,6 +18,7 @@ sealed partial class TextOptionsRule : ContentRule
                 }
     }
 
-    [GeneratedRegex(@"\{\[(CHARACTER_SEX|CAPTAIN_SEX|CAPTAIN_IS_ALONE|(?<count>CREW_COUNT_[A-Z_]+))[^|\]]*(\|(?<pieces>.*?))?\]\}", RegexOptions.ExplicitCapture)]
+    [GeneratedRegex(@"\{\[(CHARACTER_SEX|CAPTAIN_SEX|CAPTAIN_IS_ALONE|(?<count>CREW_COUNT_[A-Z_]+))[^|\]]*(\|(?<pieces>.*?))?\]\}",
+        RegexOptions.ExplicitCapture)]
     private static partial Regex Parameter();
 }

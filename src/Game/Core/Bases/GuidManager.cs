@@ -21,7 +21,8 @@ public sealed class GuidManager(GuidManagerSettings settings)
 {
     public const string
         ForceTitle = "Force reassigning GUIDs?",
-        ForceQuestion = "Replacing GUIDs may result in unexpected behaviour in save system and some other systems. Are you sure you want to do that?",
+        ForceQuestion = "Replacing GUIDs may result in unexpected behaviour in save system and some other systems. Are you sure you want "
+            + "to do that?",
         ForceYes = "Yes",
         ForceNo = "No";
 

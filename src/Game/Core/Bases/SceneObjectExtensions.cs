@@ -14,7 +14,9 @@ public static class SceneObjectExtensions
         return found;
     }
 
-    /// <summary>From the loaded scenes, by an interface: all components, or the first of each class. None when no class has the interface.</summary>
+    /// <summary>
+    /// From the loaded scenes, by an interface: all components, or the first of each class. None when no class has the interface.
+    /// </summary>
     public static List<T>? FindInterfaceObjects<T>(this SceneObject _, bool firstOnly) where T : class
     {
         var kinds = Implementers.GetOrAdd(typeof(T), static wanted =>

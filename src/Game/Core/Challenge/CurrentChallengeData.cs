@@ -15,7 +15,9 @@ public sealed class CurrentChallengeData : SavedAsset
     public override void Deserialize(string jsonData)
     {
         string? guid = Records.Read<CurrentChallengeRuntimeDataWrapper>(jsonData).Challenge;
-        _runtimeData.Challenge = string.IsNullOrEmpty(guid) || _saveEvent == null ? null : _saveEvent.GetReferenceObjectByID(guid) as MurrelKovrel.Challenge;
+        _runtimeData.Challenge = string.IsNullOrEmpty(guid) || _saveEvent == null
+            ? null
+            : _saveEvent.GetReferenceObjectByID(guid) as MurrelKovrel.Challenge;
     }
 
     public override void ResetData() => _runtimeData.Challenge = null;

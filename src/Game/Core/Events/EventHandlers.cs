@@ -15,7 +15,9 @@ public abstract class EventHandlers<THandler> where THandler : Delegate
     /// <summary>For the next invocation only.</summary>
     public void AddOneTime(THandler handler) => (_isInvoking ? _oneTimeSubscribersDelayedAdd : _oneTimeSubscribers).Add(handler);
 
-    /// <summary>Removes one occurrence; of the handlers called once only when it is not among those that stay. Tells whether it was there.</summary>
+    /// <summary>
+    /// Removes one occurrence; of the handlers called once only when it is not among those that stay. Tells whether it was there.
+    /// </summary>
     public bool Remove(THandler handler)
     {
         if (!_isInvoking) return _subscribers.Remove(handler) || _oneTimeSubscribers.Remove(handler);
@@ -36,7 +38,8 @@ public abstract class EventHandlers<THandler> where THandler : Delegate
 
     private protected bool Has(THandler handler) => _subscribers.Contains(handler) || _oneTimeSubscribers.Contains(handler);
 
-    private protected int RemoveAll(Predicate<THandler> unwanted) => _subscribers.RemoveAll(unwanted) + _oneTimeSubscribers.RemoveAll(unwanted);
+    private protected int RemoveAll(Predicate<THandler> unwanted) =>
+        _subscribers.RemoveAll(unwanted) + _oneTimeSubscribers.RemoveAll(unwanted);
 
     /// <summary>An error of a handler reaches the caller and spares the handlers behind it; the event can go on being used.</summary>
     private protected void Call<TArguments>(TArguments arguments, Action<THandler, TArguments> call)

@@ -30,7 +30,8 @@ public sealed class DisplayLoading : Component
         if (_loadingScreens == null) return;
         foreach (var poster in _loadingScreens.Posters)
         {
-            if (poster is not LoadingScreen) report.Fault($"{poster.AssetPath} is no LoadingScreen, so nothing would be shown.", nameof(_loadingScreens));
+            if (poster is not LoadingScreen)
+                report.Fault($"{poster.AssetPath} is no LoadingScreen, so nothing would be shown.", nameof(_loadingScreens));
             else if (poster.PosterImage == null) report.Fault($"{poster.AssetPath} has no picture.", nameof(_loadingScreens));
         }
     }

@@ -41,12 +41,14 @@ public sealed class AvailableContentsPacks : Asset
             foreach (var bundle in pack.SpriteAtlases)
             {
                 string name = bundle.GetNameWithVariant(ContentManager.LowVariant);
-                if (!known.TryAdd(name, pack.Name)) report.Fault(bundle, $"\"{name}\" is already in the pack \"{known[name]}\" and would go with that.");
+                if (!known.TryAdd(name, pack.Name))
+                    report.Fault(bundle, $"\"{name}\" is already in the pack \"{known[name]}\" and would go with that.");
                 if (!bundle.RelativePath.StartsWith('/')) report.Fault(bundle, "The path to a bundle begins with \"/\".", "RelativePath");
                 else if (!Engine.Current.Content.Files.Exists($"{bundle.RelativePath.Trim('/')}/{name}"))
                     report.Fault(bundle, $"There is no file \"{name}\" in content{bundle.RelativePath}.");
                 if (bundle.HasVariants && !bundle.Variants!.Contains(ContentManager.LowVariant))
-                    report.Fault(bundle, $"Among the variants is no \"{ContentManager.LowVariant}\", which is the one that is asked for.", "Variants");
+                    report.Fault(bundle, $"Among the variants is no \"{ContentManager.LowVariant}\", which is the one that is asked for.",
+                        "Variants");
             }
         }
     }

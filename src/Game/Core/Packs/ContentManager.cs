@@ -12,7 +12,8 @@ public sealed class ContentManager : Component
     internal const string LowVariant = "low";
     internal const string Common = "Common", Menu = "Menu", Scavenge = "Scavenge", Survival = "Survival";
 
-    static List<Atlas> _loadedCommonSpriteAtlases = [], _loadedMenuAtlases = [], _loadedScavangeAtlases = [], _loadedSurvivalSpriteAtlases = [];
+    static List<Atlas> _loadedCommonSpriteAtlases = [], _loadedMenuAtlases = [], _loadedScavangeAtlases = [],
+        _loadedSurvivalSpriteAtlases = [];
 
     [Data] AvailableContentsPacks? _availableContentWin;
     [Data] AvailableContentsPacks? _availableContentOsx;
@@ -94,7 +95,8 @@ public sealed class ContentManager : Component
     {
         foreach (var bundle in pack.SpriteAtlases)
         {
-            var request = StorageManager.CreateLoadAssetsRequest<Atlas>(bundle.GetFullDirectoryPath(), bundle.GetNameWithVariant(_spriteAtlasVariant));
+            var request = StorageManager.CreateLoadAssetsRequest<Atlas>(bundle.GetFullDirectoryPath(),
+                bundle.GetNameWithVariant(_spriteAtlasVariant));
             yield return request.StartRequest();
             foreach (var atlas in request.AllAssets) add(atlas);
         }

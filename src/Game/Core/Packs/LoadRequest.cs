@@ -50,7 +50,8 @@ public sealed class LoadAssetsRequest<T>(Component owner, string bundlePath, str
 }
 
 /// <summary>Loads one thing by name from a bundle.</summary>
-public sealed class LoadAssetRequest<T>(Component owner, string bundlePath, string bundleName, string assetName) : LoadRequest(owner, bundlePath, bundleName)
+public sealed class LoadAssetRequest<T>(Component owner, string bundlePath, string bundleName, string assetName)
+    : LoadRequest(owner, bundlePath, bundleName)
     where T : EngineObject
 {
     public T? Asset { get; private set; }

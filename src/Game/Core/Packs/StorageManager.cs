@@ -39,7 +39,8 @@ public sealed class StorageManager : Component
     public static LoadAssetsRequest<T> CreateLoadAssetsRequest<T>(string bundlePath, string bundleName) where T : EngineObject =>
         Registering(new LoadAssetsRequest<T>(Instance!, bundlePath, bundleName));
 
-    public static LoadAssetRequest<T> CreateLoadAssetRequest<T>(string bundlePath, string bundleName, string assetName) where T : EngineObject =>
+    public static LoadAssetRequest<T> CreateLoadAssetRequest<T>(string bundlePath, string bundleName, string assetName)
+        where T : EngineObject =>
         Registering(new LoadAssetRequest<T>(Instance!, bundlePath, bundleName, assetName));
 
     /// <summary>Closes what came for a scene. Raises when bundles are registered, but none for that key.</summary>
@@ -52,9 +53,11 @@ public sealed class StorageManager : Component
     }
 
     public static UnloadRequest CreateUnloadAllAssetBundlesRequest(bool unloadAllUnusedObjects, bool unloadAllUnusedAssets) =>
-        Registering(new UnloadRequest(Instance!, (_loadedAssetBundles ?? []).Values.AsEnumerable(), unloadAllUnusedObjects, unloadAllUnusedAssets));
+        Registering(new UnloadRequest(Instance!, (_loadedAssetBundles ?? []).Values.AsEnumerable(), unloadAllUnusedObjects,
+            unloadAllUnusedAssets));
 
-    public static UnloadRequest CreateUnloadAssetBundlesRequest(Bundle[] bundles, bool unloadAllUnusedObjects, bool unloadAllUnusedAssets) =>
+    public static UnloadRequest CreateUnloadAssetBundlesRequest(Bundle[] bundles, bool unloadAllUnusedObjects,
+        bool unloadAllUnusedAssets) =>
         Registering(new UnloadRequest(Instance!, bundles, unloadAllUnusedObjects, unloadAllUnusedAssets));
 
     public static UnloadRequest CreateUnloadAssetRequest(Bundle bundle, bool unloadAllUnusedObjects, bool unloadAllUnusedAssets) =>
@@ -90,7 +93,9 @@ public sealed class StorageManager : Component
     }
 
     internal static string? KeyOf(string? sceneName) =>
-        sceneName is not null && Array.Exists(ScavengeWords, word => sceneName.Contains(word, StringComparison.Ordinal)) ? ScavengeKey : sceneName;
+        sceneName is not null && Array.Exists(ScavengeWords, word => sceneName.Contains(word, StringComparison.Ordinal))
+            ? ScavengeKey
+            : sceneName;
 
     static T Registering<T>(T request) where T : LoadRequest
     {

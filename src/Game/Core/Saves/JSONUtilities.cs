@@ -3,7 +3,9 @@ namespace Ostrel.Core;
 /// <summary>Takes a save file's text apart: <c>{id:{record},id:{record}}</c>, with the ids not quoted.</summary>
 public static class JSONUtilities
 {
-    /// <summary>The records by their ids, in file order. Raises when the text does not have that form to its end or names an id twice.</summary>
+    /// <summary>
+    /// The records by their ids, in file order. Raises when the text does not have that form to its end or names an id twice.
+    /// </summary>
     public static OrderedDictionary<string, string> SplitJSON(string text)
     {
         var records = new OrderedDictionary<string, string>();

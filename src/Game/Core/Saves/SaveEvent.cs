@@ -85,7 +85,8 @@ public sealed class SaveEvent : Asset
         if (_loadedData.TryGetValue(SAVE_FILE_VERSION, out var version))
             Guard(this, () => _actualSaveVersion = Records.Read<SaveVersionWrapper>(version).Version);
         foreach (var (id, record) in _loadedData)
-            if (id != SAVE_FILE_VERSION && _observators is not null && _observators.TryGetValue(id, out var observer)) Restore(observer, record);
+            if (id != SAVE_FILE_VERSION && _observators is not null && _observators.TryGetValue(id, out var observer))
+                Restore(observer, record);
     }
 
     /// <summary>The asset that a saved GUID stands for. Works from reading the file until <see cref="FinishLoad"/>.</summary>

@@ -40,7 +40,8 @@ public sealed class StorageDataManager : Component
         Load(SETTINGS_FILENAME, () => Load(STATS_FILENAME, result));
     }
 
-    public ESaveFileExists ExistsAsync(string fileName) => Files.Exists(PathOf(fileName)) ? ESaveFileExists.Exists : ESaveFileExists.NotExists;
+    public ESaveFileExists ExistsAsync(string fileName) =>
+        Files.Exists(PathOf(fileName)) ? ESaveFileExists.Exists : ESaveFileExists.NotExists;
 
     public void Load(string fileName, Action? result) => Load(fileName, fileName, result);
 

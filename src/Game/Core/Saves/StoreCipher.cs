@@ -31,7 +31,8 @@ internal sealed class StoreCipher(string password, string salt, int iterations)
     public string Encipher(string text)
     {
         byte[] saltBytes = Encoding.UTF8.GetBytes(salt);
-        if (saltBytes.Length != SaltLength) throw new CryptographicException($"The salt of the save files has to be {SaltLength} bytes long.");
+        if (saltBytes.Length != SaltLength)
+            throw new CryptographicException($"The salt of the save files has to be {SaltLength} bytes long.");
         using var des = DES.Create();
         des.Key = KeyFor(saltBytes);
         byte[] cipher = des.EncryptCbc(Encoding.UTF8.GetBytes(text), saltBytes.AsSpan(0, 8));

@@ -44,28 +44,33 @@ public sealed class GameManager : Component
 
     /// <summary>Goes on with a saved run. The text is both file and channel.</summary>
     public void StartSurvival(string saveEventToLoad) =>
-        LoadingManager.LoadScene(_survivalSceneName, saveEventToLoad, ContentManager.LoadSurvivalAssetBundles, ContentManager.UnloadSurvivalAssetBundles);
+        LoadingManager.LoadScene(_survivalSceneName, saveEventToLoad, ContentManager.LoadSurvivalAssetBundles,
+            ContentManager.UnloadSurvivalAssetBundles);
 
     public void StartSurvival(IReadOnlyList<Scene> scenesToUnload) =>
-        LoadingManager.LoadScene(_survivalSceneName, scenesToUnload, null, ContentManager.LoadSurvivalAssetBundles, ContentManager.UnloadSurvivalAssetBundles, null);
+        LoadingManager.LoadScene(_survivalSceneName, scenesToUnload, null, ContentManager.LoadSurvivalAssetBundles,
+            ContentManager.UnloadSurvivalAssetBundles, null);
 
     public void StartScavenge() =>
         LoadingManager.LoadScene(_scavangeSceneName, ContentManager.LoadScavangeAssets, ContentManager.UnloadScavangeAssetBundles);
 
     public void StartScavenge(IReadOnlyList<Scene> scenesToUnload) =>
-        LoadingManager.LoadScene(_scavangeSceneName, scenesToUnload, null, ContentManager.LoadScavangeAssets, ContentManager.UnloadScavangeAssetBundles, null);
+        LoadingManager.LoadScene(_scavangeSceneName, scenesToUnload, null, ContentManager.LoadScavangeAssets,
+            ContentManager.UnloadScavangeAssetBundles, null);
 
     public void LoadMenu() =>
         LoadingManager.LoadScene(_menuSceneName, ContentManager.LoadMenuAssets, ContentManager.UnloadMenuAssetBundles);
 
     public void LoadMenu(IReadOnlyList<Scene> scenesToUnload) =>
-        LoadingManager.LoadScene(_menuSceneName, scenesToUnload, null, ContentManager.LoadMenuAssets, ContentManager.UnloadMenuAssetBundles, null);
+        LoadingManager.LoadScene(_menuSceneName, scenesToUnload, null, ContentManager.LoadMenuAssets, ContentManager.UnloadMenuAssetBundles,
+            null);
 
     public void ResetGame() => LoadMenu();
 
     /// <summary>To the menu by way of the splash.</summary>
     public void LoadMenuWithOpening() =>
-        LoadingManager.LoadScene(_menuSceneName, ContentManager.LoadMenuAssets, ContentManager.UnloadMenuAssetBundles, LoadingManager.OPENING_SCENE);
+        LoadingManager.LoadScene(_menuSceneName, ContentManager.LoadMenuAssets, ContentManager.UnloadMenuAssetBundles,
+            LoadingManager.OPENING_SCENE);
 
     public void LoadDeveloperMenu() => LoadingManager.LoadScene(_developerMenuSceneName, null, null);
 
@@ -87,8 +92,11 @@ public sealed class GameManager : Component
 
     internal void CheckSceneNames(Report report)
     {
-        if (_menuSceneName != StorageManager.MenuKey) report.Fault(this, $"The pictures of the menu go with a scene called \"{StorageManager.MenuKey}\".", nameof(_menuSceneName));
-        if (_survivalSceneName != StorageManager.SurvivalKey) report.Fault(this, $"The pictures of the shelter go with a scene called \"{StorageManager.SurvivalKey}\".", nameof(_survivalSceneName));
+        if (_menuSceneName != StorageManager.MenuKey)
+            report.Fault(this, $"The pictures of the menu go with a scene called \"{StorageManager.MenuKey}\".", nameof(_menuSceneName));
+        if (_survivalSceneName != StorageManager.SurvivalKey)
+            report.Fault(this, $"The pictures of the shelter go with a scene called \"{StorageManager.SurvivalKey}\".",
+                nameof(_survivalSceneName));
         foreach (string name in (string[])[_menuSceneName, _survivalSceneName, _scavangeSceneName])
             if (!Engine.Current.Content.SceneNames.Contains(name)) report.Fault(this, $"There is no scene \"{name}\".");
     }

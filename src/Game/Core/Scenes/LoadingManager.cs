@@ -61,10 +61,12 @@ public sealed class LoadingManager : ComponentExtended
     public void LoadScene(string sceneName, AssetLoadEventHandler? loadAssets, AssetLoadEventHandler? unloadAssets) =>
         LoadScene(sceneName, OnlyActive(), null, loadAssets, unloadAssets, null);
 
-    public void LoadScene(string sceneName, string saveEventToLoad, AssetLoadEventHandler? loadAssets, AssetLoadEventHandler? unloadAssets) =>
+    public void LoadScene(string sceneName, string saveEventToLoad, AssetLoadEventHandler? loadAssets,
+        AssetLoadEventHandler? unloadAssets) =>
         LoadScene(sceneName, OnlyActive(), saveEventToLoad, loadAssets, unloadAssets, null);
 
-    public void LoadScene(string sceneName, AssetLoadEventHandler? loadAssets, AssetLoadEventHandler? unloadAssets, string loadingSceneName) =>
+    public void LoadScene(string sceneName, AssetLoadEventHandler? loadAssets, AssetLoadEventHandler? unloadAssets,
+        string loadingSceneName) =>
         LoadScene(sceneName, OnlyActive(), null, loadAssets, unloadAssets, loadingSceneName);
 
     public void LoadScene(string sceneName, IReadOnlyList<Scene> scenesToUnload, string? saveEventToLoad,

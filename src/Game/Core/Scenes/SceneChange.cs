@@ -1,7 +1,8 @@
 namespace Ostrel.Core;
 
 /// <summary>One change of scenes from the request to its end.</summary>
-internal sealed class SceneChange(string target, IReadOnlyList<Scene> scenesToUnload, AssetLoadEventHandler? loadAssets, AssetLoadEventHandler? unloadAssets)
+internal sealed class SceneChange(string target, IReadOnlyList<Scene> scenesToUnload, AssetLoadEventHandler? loadAssets,
+    AssetLoadEventHandler? unloadAssets)
 {
     public readonly string Target = target;
     public readonly IReadOnlyList<Scene> ScenesToUnload = scenesToUnload;

@@ -32,7 +32,8 @@ public sealed partial class AudioManager : Component
         return sound;
     }
 
-    public static void PlaySound(string? eventRef, float volume, float pitch, float pan) => PlaySoundAndReturnInstance(eventRef, volume, pitch, pan);
+    public static void PlaySound(string? eventRef, float volume, float pitch, float pan) =>
+        PlaySoundAndReturnInstance(eventRef, volume, pitch, pan);
 
     /// <summary>What is returned can stop the sound while it plays.</summary>
     public static SoundInstance PlaySoundAndReturnInstance(string? eventRef, float volume, float pitch, float pan) =>
@@ -85,9 +86,11 @@ public sealed partial class AudioManager : Component
         _musicEventInstance.Start();
     }
 
-    public void PlayMusicImmediately(string? eventRef, float volume, float pitch, float pan) => PlayMusic(eventRef, volume, pitch, pan, StopMode.Immediate);
+    public void PlayMusicImmediately(string? eventRef, float volume, float pitch, float pan) =>
+        PlayMusic(eventRef, volume, pitch, pan, StopMode.Immediate);
 
-    public void PlayMusicFadeOut(string? eventRef, float volume, float pitch, float pan) => PlayMusic(eventRef, volume, pitch, pan, StopMode.AllowFadeOut);
+    public void PlayMusicFadeOut(string? eventRef, float volume, float pitch, float pan) =>
+        PlayMusic(eventRef, volume, pitch, pan, StopMode.AllowFadeOut);
 
     public void SetMusicEventParameter(string paramName, float paramValue) => _musicEventInstance.Set(paramName, paramValue);
 
@@ -119,7 +122,8 @@ public sealed partial class AudioManager : Component
         _musicBuses = Array.ConvertAll(_musicBusNames, GetBus);
         _sfxBuses = Array.ConvertAll(_sfxBusNames, GetBus);
         _uiBuses = Array.ConvertAll(_uiBusNames, GetBus);
-        _emitters = [.. Enumerable.Range(0, _pooledEmittersCount).Select(_ => new SceneObject("Emitter", Object, active: false).Add<SoundEmitter>())];
+        _emitters = [.. Enumerable.Range(0, _pooledEmittersCount)
+            .Select(_ => new SceneObject("Emitter", Object, active: false).Add<SoundEmitter>())];
         _initialized = true;
     }
 

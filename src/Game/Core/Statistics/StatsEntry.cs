@@ -32,7 +32,8 @@ public sealed class CharacterStatusChangeStatsEntry : StatsEntry
     public string? ChangedStatusId;
 
     public override string ToString() =>
-        Invariant($"Status change entry. Day: {Day}, Character: {CharacterId}, Is Captain: {IsCaptain}, Was Status Gained: {StatusGained}, Status: {ChangedStatusId}\n");
+        Invariant($"Status change entry. Day: {Day}, Character: {CharacterId}, Is Captain: {IsCaptain}, Was Status Gained: ")
+            + Invariant($"{StatusGained}, Status: {ChangedStatusId}\n");
 }
 
 public sealed class ExpeditionStatsEntry : StatsEntry
@@ -42,7 +43,8 @@ public sealed class ExpeditionStatsEntry : StatsEntry
     public List<string>? IdsOfItemsTaken;
 
     public override string ToString() =>
-        Invariant($"Expedition entry. Day: {Day}, Destination: {DestinationId}, Successful: {IsSuccessful}, Character: {CharacterId}, Items taken: [{string.Join(", ", IdsOfItemsTaken ?? [])}]\n");
+        Invariant($"Expedition entry. Day: {Day}, Destination: {DestinationId}, Successful: {IsSuccessful}, Character: {CharacterId}, ")
+            + Invariant($"Items taken: [{string.Join(", ", IdsOfItemsTaken ?? [])}]\n");
 }
 
 public sealed class EventStatsEntry : StatsEntry
@@ -78,7 +80,8 @@ public sealed class TestStatsEntry : StatsEntry
     public string? TestedAttributeId, TestedCharacterId;
 
     public override string ToString() =>
-        Invariant($"Test entry. Day: {Day}, Passed: {IsPassed}, CrewTest: {IsCrewTest}, Captain: {IsCaptain}, Tested attribute: {TestedAttributeId}, Tested character: {TestedCharacterId}\n");
+        Invariant($"Test entry. Day: {Day}, Passed: {IsPassed}, CrewTest: {IsCrewTest}, Captain: {IsCaptain}, Tested attribute: ")
+            + Invariant($"{TestedAttributeId}, Tested character: {TestedCharacterId}\n");
 }
 
 public sealed class NeedStatsEntry : StatsEntry
@@ -114,7 +117,8 @@ public sealed class AvailableDestinationsChangeStatsEntry : StatsEntry
     public int AvailableDestinations;
 
     public override string ToString() =>
-        Invariant($"Available locations entry. Day: {Day}, Planet: {(Planet == null ? "" : Planet.Id)}, Available: {AvailableDestinations}\n");
+        Invariant(
+            $"Available locations entry. Day: {Day}, Planet: {(Planet == null ? "" : Planet.Id)}, Available: {AvailableDestinations}\n");
 }
 
 public sealed class YesNoDecisionStatsEntry : StatsEntry

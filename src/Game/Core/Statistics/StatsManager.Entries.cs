@@ -2,7 +2,8 @@ namespace Ostrel.Core;
 
 public partial class StatsManager
 {
-    public void AddCharacterStatusChangeStatsEntry(CharacterStatusChangeStatsEntry entry) => _characterStatusChangeStatsEntries.Add(Stamped(entry));
+    public void AddCharacterStatusChangeStatsEntry(CharacterStatusChangeStatsEntry entry) =>
+        _characterStatusChangeStatsEntries.Add(Stamped(entry));
 
     public void AddEventStatsEntry(EventStatsEntry entry) => _eventStatsEntries.Add(Stamped(entry));
 

@@ -32,7 +32,8 @@ public class ConsumableActionCondition : BaseActionCondition
         for (int i = 0; i < _consumables.Count; i++)
         {
             var consumable = _consumables[i];
-            if (_consumables.IndexOf(consumable) < i) throw new InvalidOperationException($"{consumable.ObjectName} is used more than once in {ObjectName} Consumable Action");
+            if (_consumables.IndexOf(consumable) < i)
+                throw new InvalidOperationException($"{consumable.ObjectName} is used more than once in {ObjectName} Consumable Action");
             all &= consumable.CanLock(GetTotalAmount(consumable));
         }
         return all;
@@ -80,7 +81,8 @@ public class FunctionActionCondition : BaseActionCondition
     {
         if (_canSelect == null) return true;
         var answer = _canSelect.Outputs.FirstOrDefault(output => output.ConnectionTypeId == "Bool")
-            ?? throw new InvalidOperationException($"There is no bool output in {_canSelect.ObjectName} function used by {ObjectName} Action Condition");
+            ?? throw new InvalidOperationException(
+                $"There is no bool output in {_canSelect.ObjectName} function used by {ObjectName} Action Condition");
         _canSelect.Execute(null);
         return (bool)answer.RuntimeValue!;
     }
@@ -110,8 +112,10 @@ public class ItemActionCondition : BaseActionCondition
 /// <summary>All of several conditions. No resource and no supply may stand in two of them: each alone would count the same stock.</summary>
 public class MultipleActionCondition : BaseActionCondition
 {
-    public const string RESOURCE_TWICE_ERROR_MESSAGE = "{0} Action Condition has multiple usages of the same Resource type object. It's not allowed.";
-    public const string CONSUMABLE_TWICE_ERROR_MESSAGE = "{0} Action Condition multiple usages of the same Consumable type object. It's not allowed.";
+    public const string RESOURCE_TWICE_ERROR_MESSAGE =
+        "{0} Action Condition has multiple usages of the same Resource type object. It's not allowed.";
+    public const string CONSUMABLE_TWICE_ERROR_MESSAGE =
+        "{0} Action Condition multiple usages of the same Consumable type object. It's not allowed.";
 
     [Data] List<BaseActionCondition> _actionConditions = [];
 
@@ -121,7 +125,8 @@ public class MultipleActionCondition : BaseActionCondition
         bool all = true;
         foreach (var condition in _actionConditions)
         {
-            if (condition is ResourceActionCondition resource) RefuseSecond(seen, resource.Resource.Resource.Guid, RESOURCE_TWICE_ERROR_MESSAGE);
+            if (condition is ResourceActionCondition resource)
+                RefuseSecond(seen, resource.Resource.Resource.Guid, RESOURCE_TWICE_ERROR_MESSAGE);
             else if (condition is ConsumableActionCondition supplies)
                 foreach (var consumable in supplies.Consumables) RefuseSecond(seen, consumable.Guid, CONSUMABLE_TWICE_ERROR_MESSAGE);
             all &= condition.CanSelect();

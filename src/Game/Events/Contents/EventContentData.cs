@@ -31,7 +31,8 @@ public partial class EventContentData(EEventContentType contentType) : ITextPara
 
     public EventContentData(EEventContentType contentType, LocalizedText term) : this(contentType) => _texts.Add(term);
 
-    public EventContentData(EEventContentType contentType, LocalizedText term, string variableName, LocalizedText variableValue) : this(contentType) =>
+    public EventContentData(EEventContentType contentType, LocalizedText term, string variableName, LocalizedText variableValue)
+        : this(contentType) =>
         AddTextLine(term, variableName, variableValue);
 
     public EventContentData(EEventContentType contentType, LocalizedText term, Sprite? sprite) : this(contentType, term) => Sprite = sprite;
@@ -48,7 +49,8 @@ public partial class EventContentData(EEventContentType contentType) : ITextPara
     public EventContentData(EEventContentType contentType, ETextIconContentType iconType, bool damaged, IItem item) : this(contentType) =>
         (TextIconType, Damaged, Item) = (iconType, damaged, item);
 
-    public EventContentData(EEventContentType contentType, ETextIconContentType iconType, float amount, Resource resource) : this(contentType) =>
+    public EventContentData(EEventContentType contentType, ETextIconContentType iconType, float amount, Resource resource)
+        : this(contentType) =>
         (TextIconType, Amount, Resource) = (iconType, amount, resource);
 
     /// <summary>The pictures of what can be chosen. Those that are there stand behind the empty places, in their order.</summary>
@@ -105,7 +107,8 @@ public partial class EventContentData(EEventContentType contentType) : ITextPara
             for (int i = 0; i < _texts.Count; i++)
             {
                 text += _texts[i].Text;
-                if (i < _variableNames.Count && _variableNames[i].Length > 0) text = text.Replace(_variableNames[i], _variableValues[i].Text, StringComparison.Ordinal);
+                if (i < _variableNames.Count && _variableNames[i].Length > 0)
+                    text = text.Replace(_variableNames[i], _variableValues[i].Text, StringComparison.Ordinal);
             }
             return text;
         }
@@ -125,7 +128,8 @@ public partial class EventContentData(EEventContentType contentType) : ITextPara
             EXPEDITION_CHARACTER_NAME_LOC_PARAM => ExpeditionCharacter.StaticData.Name.Text,
             EXPEDITION_CHARACTER_SURNAME_LOC_PARAM => ExpeditionCharacter.StaticData.Surname.Text,
             EXPEDITION_CHARACTER_FULL_NAME_LOC_PARAM => ExpeditionCharacter.StaticData.FullName,
-            _ when parameter.StartsWith(EXPEDITION_CHARACTER_SEX, StringComparison.Ordinal) => TextOptions.BySex(parameter, ExpeditionCharacter),
+            _ when parameter.StartsWith(EXPEDITION_CHARACTER_SEX, StringComparison.Ordinal) =>
+                TextOptions.BySex(parameter, ExpeditionCharacter),
             _ => null,
         };
     }
@@ -133,7 +137,8 @@ public partial class EventContentData(EEventContentType contentType) : ITextPara
     string? Variable(string parameter)
     {
         int bar = parameter.IndexOf('|');
-        if (!int.TryParse(bar < 0 ? parameter : parameter[..bar], NumberStyles.None, CultureInfo.InvariantCulture, out int place)) return null;
+        if (!int.TryParse(bar < 0 ? parameter : parameter[..bar], NumberStyles.None, CultureInfo.InvariantCulture, out int place))
+            return null;
         if (LocalVariablesInts is null || place >= LocalVariablesInts.Count) return null;
         int value = LocalVariablesInts[place];
         return bar < 0 ? value.ToString(CultureInfo.InvariantCulture) : TextOptions.Pick(parameter, value);

@@ -16,12 +16,14 @@ public sealed class NodeFunctionConnectionDefinition
     internal string KindIn(NodeCanvas canvas, Func<NodeFunction, IReadOnlyList<NodeFunctionConnectionDefinition>> declared) =>
         Declared(canvas, declared)?.ConnectionTypeId ?? _connectionTypeId;
 
-    internal void Check(Report report, NodeCanvas canvas, Func<NodeFunction, IReadOnlyList<NodeFunctionConnectionDefinition>> declared, string what, string field)
+    internal void Check(Report report, NodeCanvas canvas, Func<NodeFunction, IReadOnlyList<NodeFunctionConnectionDefinition>> declared,
+        string what, string field)
     {
         if (canvas is not NodeFunction) report.Fault("This node works only in a function.");
         else if (Declared(canvas, declared) is null) report.Fault($"The function has no {what} \"{_connectionName}\".", field);
     }
 
-    NodeFunctionConnectionDefinition? Declared(NodeCanvas canvas, Func<NodeFunction, IReadOnlyList<NodeFunctionConnectionDefinition>> declared) =>
+    NodeFunctionConnectionDefinition? Declared(NodeCanvas canvas,
+        Func<NodeFunction, IReadOnlyList<NodeFunctionConnectionDefinition>> declared) =>
         canvas is NodeFunction function ? declared(function).FirstOrDefault(d => d.ConnectionName == _connectionName) : null;
 }

@@ -57,7 +57,9 @@ public class ExpeditionEvent : TolvaneEvent
     {
         base.Check(report);
         if (_minimumDaysAway != null && _maximumDaysAway != null && _minimumDaysAway.InitialValue > _maximumDaysAway.InitialValue)
-            report.Fault($"Nobody can be away for at least {_minimumDaysAway.InitialValue} and at most {_maximumDaysAway.InitialValue} days.", "_minimumDaysAway");
+            report.Fault(
+                $"Nobody can be away for at least {_minimumDaysAway.InitialValue} and at most {_maximumDaysAway.InitialValue} days.",
+                "_minimumDaysAway");
     }
 
     /// <summary>What the evaluation would tell the journal is dropped, since only ACTION and REPORT have a page.</summary>

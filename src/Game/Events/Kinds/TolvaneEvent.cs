@@ -11,7 +11,8 @@ public abstract class TolvaneEvent : NodeCanvas, ISaveable
 {
     public const string EVENT_PREFIX = "event";
     public const string EVENT_WAS_INVOKED_WHEN_FINISHED =
-        "Event `{0}` was invoked but it's state was already finished. Are events cleaned up propely after they've finished their execution?";
+        "Event `{0}` was invoked but it's state was already finished. Are events cleaned up propely after they've finished their "
+            + "execution?";
 
     [Data] SaveEvent? _saveEvent;
     [Data] LocalizedText _name;
@@ -120,5 +121,6 @@ public abstract class TolvaneEvent : NodeCanvas, ISaveable
 
     public virtual string Serialize() => Records.Write(new StandardEventStatusCurrentWrapper { CurrentPhase = CurrentPhase });
 
-    public virtual void Deserialize(string jsonData) => CurrentPhase = Records.Read<StandardEventStatusCurrentWrapper>(jsonData).CurrentPhase;
+    public virtual void Deserialize(string jsonData) =>
+        CurrentPhase = Records.Read<StandardEventStatusCurrentWrapper>(jsonData).CurrentPhase;
 }

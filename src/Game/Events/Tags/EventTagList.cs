@@ -42,7 +42,8 @@ public class EventTagList : SavedAsset
 
     public override void ResetData() => ClearTagList();
 
-    public override string Serialize() => Records.Write(new StringListWrapper { List = _eventTags.ConvertAll(tag => EventTag.KEY_PREFIX + tag.ObjectName) });
+    public override string Serialize() =>
+        Records.Write(new StringListWrapper { List = _eventTags.ConvertAll(tag => EventTag.KEY_PREFIX + tag.ObjectName) });
 
     public override void Deserialize(string jsonData)
     {

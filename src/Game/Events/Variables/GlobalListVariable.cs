@@ -31,7 +31,9 @@ public class GlobalListVariable() : Variable<IList>("Global List", ListConnectio
         foreach (var element in Records.Read<ListWrapper>(jsonData).Elements)
         {
             if (Read(element) is { } value) list.Add(value);
-            else Log.Warning($"{ObjectName}: \"{element.Value}\" of the kind \"{element.Kind}\" is not known any more and is left out.", this);
+            else
+                Log.Warning($"{ObjectName}: \"{element.Value}\" of the kind \"{element.Kind}\" is not known any more and is left out.",
+                    this);
         }
         Value = list;
     }
@@ -65,7 +67,8 @@ public class GlobalListVariable() : Variable<IList>("Global List", ListConnectio
     {
         ConnectionType? best = null;
         foreach (var kind in ConnectionTypes.All.Values)
-            if (kind.Type is not null && kind.Type.IsInstanceOfType(value) && (best is null || best.Type!.IsAssignableFrom(kind.Type))) best = kind;
+            if (kind.Type is not null && kind.Type.IsInstanceOfType(value) && (best is null || best.Type!.IsAssignableFrom(kind.Type)))
+                best = kind;
         return best?.Identifier ?? ObjectConnection.ID;
     }
 }

@@ -27,7 +27,9 @@ public abstract class ReferenceList<T> : ObjectsReferenceList where T : OstrelDa
 
     /// <summary>Raises when nothing is listed under the key.</summary>
     public override OstrelDataAsset GetReferenceObjectByGUID(string guid) =>
-        _objects is not null && _objects.TryGetValue(guid, out var asset) ? asset : throw new KeyNotFoundException($"There is no {guid} in dictionary");
+        _objects is not null && _objects.TryGetValue(guid, out var asset)
+            ? asset
+            : throw new KeyNotFoundException($"There is no {guid} in dictionary");
 }
 
 /// <summary>Finds variables by their asset name.</summary>

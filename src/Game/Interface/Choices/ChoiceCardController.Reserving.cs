@@ -40,7 +40,9 @@ public partial class ChoiceCardController
         RefreshCard();
     }
 
-    /// <summary>The question is over: gives the reservation back. An amount of a resource stays reserved for the node that spends it.</summary>
+    /// <summary>
+    /// The question is over: gives the reservation back. An amount of a resource stays reserved for the node that spends it.
+    /// </summary>
     public void Release()
     {
         if (_holdsResource) _giveBack = null;
@@ -52,7 +54,8 @@ public partial class ChoiceCardController
         EPlayerChoice.CHARACTER => _character!.CanLock() && !_character.RuntimeData.HasStatusPreventingSelectionInEventChoices(),
         EPlayerChoice.ITEM => _item!.IsLockable() && _item.BaseRuntimeData.IsAvailable,
         EPlayerChoice.SPRITE => _actionCondition!.CanSelect(),
-        EPlayerChoice.RESOURCE when _useResource => _playerResources!.CanLock(_gameResource!.Resource, _gameResource.Amount - HeldByChosenCard()),
+        EPlayerChoice.RESOURCE when _useResource =>
+            _playerResources!.CanLock(_gameResource!.Resource, _gameResource.Amount - HeldByChosenCard()),
         _ => true,
     };
 
@@ -60,7 +63,8 @@ public partial class ChoiceCardController
     int HeldByChosenCard()
     {
         var chosen = _choiceCardsController.GetPlayerChoice();
-        return chosen != null && chosen != this && chosen._choiceType == EPlayerChoice.RESOURCE && chosen._gameResource!.Resource == _gameResource!.Resource
+        return chosen != null && chosen != this && chosen._choiceType == EPlayerChoice.RESOURCE
+            && chosen._gameResource!.Resource == _gameResource!.Resource
             ? chosen._gameResource.Amount : 0;
     }
 

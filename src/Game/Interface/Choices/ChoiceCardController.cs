@@ -50,7 +50,8 @@ public partial class ChoiceCardController : Component
     public Character GetCharacterValue() => _character != null
         ? _character : throw new InvalidOperationException("This choice character is null. Are you sure this card is CHARACTER type?");
     public CharacterAttribute GetAttributeValue() => _characterAttribute != null
-        ? _characterAttribute : throw new InvalidOperationException("This choice character is null. Are you sure this card is ATTRIBUTE type?");
+        ? _characterAttribute
+        : throw new InvalidOperationException("This choice character is null. Are you sure this card is ATTRIBUTE type?");
 
     public void SetCurrentChoiceType(IItem item)
     {

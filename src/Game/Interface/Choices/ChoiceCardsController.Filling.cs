@@ -24,14 +24,16 @@ public partial class ChoiceCardsController
     /// <summary>Attributes of one member, or of the whole crew.</summary>
     public void SetCharacterCards(Character? character, CharacterAttribute? attribute1, CharacterAttribute? attribute2,
         CharacterAttribute? attribute3, CharacterAttribute? attribute4) =>
-        Fill([attribute4, attribute3, attribute2, attribute1], NoCharacter, (card, attribute) => card.SetCurrentChoiceType(attribute, character));
+        Fill([attribute4, attribute3, attribute2, attribute1], NoCharacter, (card, attribute) =>
+            card.SetCurrentChoiceType(attribute, character));
 
     /// <param name="useCardAsNoChoice">The last card offers to choose nothing, unless there is a fourth item.</param>
     public void SetItemCards(IItem? item1, IItem? item2, IItem? item3, IItem? item4, bool useCardAsNoChoice) =>
         Fill([item4, item3, item2, item1], NoItem, (card, item) => card.SetCurrentChoiceType(item), useCardAsNoChoice && item4 == null);
 
     /// <summary>Every resource has its own place, and the last card is for choosing nothing.</summary>
-    public void SetResourceCards(bool useResource, GameResource? resource1, GameResource? resource2, GameResource? resource3, bool useCardAsNoChoice)
+    public void SetResourceCards(bool useResource, GameResource? resource1, GameResource? resource2, GameResource? resource3,
+        bool useCardAsNoChoice)
     {
         GameResource?[] resources = [resource1, resource2, resource3];
         int filled = 0;
@@ -55,7 +57,8 @@ public partial class ChoiceCardsController
     }
 
     /// <summary>The first action lies on the last card, the others before it.</summary>
-    public void SetSpriteCards(BaseActionCondition? choice1, BaseActionCondition? choice2, BaseActionCondition? choice3, BaseActionCondition? choice4) =>
+    public void SetSpriteCards(BaseActionCondition? choice1, BaseActionCondition? choice2, BaseActionCondition? choice3,
+        BaseActionCondition? choice4) =>
         Fill([choice1, choice2, choice3, choice4], NoSprite, (card, choice) => card.SetCurrentChoiceType(choice));
 
     /// <summary>A question without options, which can be accepted at once.</summary>

@@ -87,7 +87,8 @@ public partial class ChoiceCardsController : Component, IRefreshInteractable
 
     protected override void Check(Report report)
     {
-        if (_choiceCards.Length != Cards) report.Fault($"A row has {Cards} cards, and this one has {_choiceCards.Length}.", nameof(_choiceCards));
+        if (_choiceCards.Length != Cards)
+            report.Fault($"A row has {Cards} cards, and this one has {_choiceCards.Length}.", nameof(_choiceCards));
     }
 
     void SetAcceptable(bool acceptable)

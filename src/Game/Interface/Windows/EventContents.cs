@@ -25,7 +25,8 @@ public class TextIconContent : EventContent
     public Resource? Resource { get; protected set; }
     public IItem? Item { get; protected set; }
 
-    public virtual void SetTextAndIcon(ETextIconContentType type, float amount, Resource resource) => (Type, Amount, Resource) = (type, amount, resource);
+    public virtual void SetTextAndIcon(ETextIconContentType type, float amount, Resource resource) =>
+        (Type, Amount, Resource) = (type, amount, resource);
     public virtual void SetTextAndIcon(ETextIconContentType type, float amount, IItem item) => (Type, Amount, Item) = (type, amount, item);
     public virtual void SetTextAndIcon(bool damaged, IItem item) => (Type, Damaged, Item) = (ETextIconContentType.NONE, damaged, item);
 }

@@ -14,9 +14,11 @@ public class EventView : WindowView
         if (_choiceCardsController != null) _choiceCardsController.SetYesNoCards(TolvaneEventManager.YesIcon, TolvaneEventManager.NoIcon);
     }
 
-    public virtual void SetChoiceContent(Character? character, CharacterAttribute? attribute1, CharacterAttribute? attribute2, CharacterAttribute? attribute3, CharacterAttribute? attribute4)
+    public virtual void SetChoiceContent(Character? character, CharacterAttribute? attribute1, CharacterAttribute? attribute2,
+        CharacterAttribute? attribute3, CharacterAttribute? attribute4)
     {
-        if (_choiceCardsController != null) _choiceCardsController.SetCharacterCards(character, attribute1, attribute2, attribute3, attribute4);
+        if (_choiceCardsController != null)
+            _choiceCardsController.SetCharacterCards(character, attribute1, attribute2, attribute3, attribute4);
     }
 
     public virtual void SetChoiceContent(bool useResource, GameResource? resource1, GameResource? resource2, GameResource? resource3)
@@ -34,7 +36,8 @@ public class EventView : WindowView
         if (_choiceCardsController != null) _choiceCardsController.SetCharacterCards(character1, character2, character3, character4);
     }
 
-    public virtual void SetChoiceContent(BaseActionCondition? choice1, BaseActionCondition? choice2, BaseActionCondition? choice3, BaseActionCondition? choice4)
+    public virtual void SetChoiceContent(BaseActionCondition? choice1, BaseActionCondition? choice2, BaseActionCondition? choice3,
+        BaseActionCondition? choice4)
     {
         if (_choiceCardsController != null) _choiceCardsController.SetSpriteCards(choice1, choice2, choice3, choice4);
     }

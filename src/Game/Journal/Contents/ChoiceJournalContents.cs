@@ -36,7 +36,8 @@ public sealed class CharacterChoiceJournalContent : JournalContent
     LocalizedText _callToActionTerm;
 
     public CharacterChoiceJournalContent(List<Character?> characters, LocalizedText callToActionTerm)
-        : base(EJournalContentType.CHARACTER_CHOICE, MIN_DISPLAY_PRIORITY) => (_characters, _callToActionTerm) = (characters, callToActionTerm);
+        : base(EJournalContentType.CHARACTER_CHOICE, MIN_DISPLAY_PRIORITY) =>
+            (_characters, _callToActionTerm) = (characters, callToActionTerm);
 
     public CharacterChoiceJournalContent(string record, SaveEvent channel) : base(channel) => Deserialize(record, channel);
 
@@ -44,7 +45,8 @@ public sealed class CharacterChoiceJournalContent : JournalContent
     public LocalizedText CallToActionTerm => _callToActionTerm;
 
     public override string Serialize() =>
-        Records.Write(Begin(new CharacterChoiceJournalContentWrapper { Characters = GuidsOf(_characters), CallToActionTerm = _callToActionTerm }));
+        Records.Write(
+            Begin(new CharacterChoiceJournalContentWrapper { Characters = GuidsOf(_characters), CallToActionTerm = _callToActionTerm }));
 
     public override void Deserialize(string json, SaveEvent channel)
     {
@@ -66,7 +68,8 @@ public sealed class SpriteChoiceJournalContent : JournalContent
 
     public List<BaseActionCondition?> ActionConditions => _actionConditions;
 
-    public override string Serialize() => Records.Write(Begin(new SpriteChoiceContentWrapper { ActionConditions = GuidsOf(_actionConditions) }));
+    public override string Serialize() =>
+        Records.Write(Begin(new SpriteChoiceContentWrapper { ActionConditions = GuidsOf(_actionConditions) }));
 
     public override void Deserialize(string json, SaveEvent channel)
     {

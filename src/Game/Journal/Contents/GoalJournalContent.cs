@@ -6,7 +6,8 @@ public sealed class GoalJournalContent : JournalContent
     LocalizedText _term;
     bool _isAchieved, _isFailed;
 
-    public GoalJournalContent(Goal goal, bool isFailed, bool isAchieved, int displayPriority) : base(EJournalContentType.GOAL, displayPriority) =>
+    public GoalJournalContent(Goal goal, bool isFailed, bool isAchieved, int displayPriority)
+        : base(EJournalContentType.GOAL, displayPriority) =>
         (_term, _isFailed, _isAchieved) = (goal.Name, isFailed, isAchieved);
 
     public GoalJournalContent(string record, SaveEvent channel) : base(channel) => Deserialize(record, channel);

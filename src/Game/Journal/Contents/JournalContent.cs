@@ -33,7 +33,8 @@ public abstract class JournalContent
 
     public virtual string Serialize() => Records.Write(Begin(new JournalContentWrapper()));
 
-    public virtual void Deserialize(string json, SaveEvent channel) => DeserializeBaseWrapper(Records.Read<JournalContentWrapper>(json), channel);
+    public virtual void Deserialize(string json, SaveEvent channel) =>
+        DeserializeBaseWrapper(Records.Read<JournalContentWrapper>(json), channel);
 
     protected void DeserializeBaseWrapper(JournalContentWrapper record, SaveEvent channel)
     {

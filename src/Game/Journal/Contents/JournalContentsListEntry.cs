@@ -27,11 +27,20 @@ public abstract class JournalContentsListEntry<TContent, TDisplayer>(Func<string
     internal override IReadOnlyList<JournalContent> All => _journalContents;
 }
 
-public sealed class TextJournalContentsListEntry() : JournalContentsListEntry<TextJournalContent, TextJournalContentDisplayer>((record, channel) => new(record, channel));
-public sealed class TextIconJournalContentsListEntry() : JournalContentsListEntry<TextIconJournalContent, TextIconJournalContentDisplayer>((record, channel) => new(record, channel));
-public sealed class SpriteJournalContentsListEntry() : JournalContentsListEntry<SpriteJournalContent, SpriteJournalContentDisplayer>((record, channel) => new(record, channel));
-public sealed class YesNoChoiceJournalContentsListEntry() : JournalContentsListEntry<YesNoChoiceJournalContent, YesNoChoiceJournalContentDisplayer>((record, channel) => new(record, channel));
-public sealed class ItemChoiceJournalContentsListEntry() : JournalContentsListEntry<ItemChoiceJournalContent, ItemChoiceJournalContentDisplayer>((record, channel) => new(record, channel));
-public sealed class CharacterChoiceJournalContentsListEntry() : JournalContentsListEntry<CharacterChoiceJournalContent, CharacterChoiceJournalContentDisplayer>((record, channel) => new(record, channel));
-public sealed class SpriteChoiceJournalContentsListEntry() : JournalContentsListEntry<SpriteChoiceJournalContent, SpriteChoiceJournalContentDisplayer>((record, channel) => new(record, channel));
-public sealed class GoalJournalContentsListEntry() : JournalContentsListEntry<GoalJournalContent, GoalJournalContentDisplayer>((record, channel) => new(record, channel));
+public sealed class TextJournalContentsListEntry()
+    : JournalContentsListEntry<TextJournalContent, TextJournalContentDisplayer>((record, channel) => new(record, channel));
+public sealed class TextIconJournalContentsListEntry()
+    : JournalContentsListEntry<TextIconJournalContent, TextIconJournalContentDisplayer>((record, channel) => new(record, channel));
+public sealed class SpriteJournalContentsListEntry()
+    : JournalContentsListEntry<SpriteJournalContent, SpriteJournalContentDisplayer>((record, channel) => new(record, channel));
+public sealed class YesNoChoiceJournalContentsListEntry()
+    : JournalContentsListEntry<YesNoChoiceJournalContent, YesNoChoiceJournalContentDisplayer>((record, channel) => new(record, channel));
+public sealed class ItemChoiceJournalContentsListEntry()
+    : JournalContentsListEntry<ItemChoiceJournalContent, ItemChoiceJournalContentDisplayer>((record, channel) => new(record, channel));
+public sealed class CharacterChoiceJournalContentsListEntry()
+    : JournalContentsListEntry<CharacterChoiceJournalContent, CharacterChoiceJournalContentDisplayer>((record, channel) =>
+        new(record, channel));
+public sealed class SpriteChoiceJournalContentsListEntry()
+    : JournalContentsListEntry<SpriteChoiceJournalContent, SpriteChoiceJournalContentDisplayer>((record, channel) => new(record, channel));
+public sealed class GoalJournalContentsListEntry()
+    : JournalContentsListEntry<GoalJournalContent, GoalJournalContentDisplayer>((record, channel) => new(record, channel));

@@ -1,6 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>A picture. A restored one knows its name alone until somebody looks at it: by then the pictures of the shelter are loaded.</summary>
+/// <summary>
+/// A picture. A restored one knows its name alone until somebody looks at it: by then the pictures of the shelter are loaded.
+/// </summary>
 public sealed class SpriteJournalContent : JournalContent
 {
     Sprite? _sprite;

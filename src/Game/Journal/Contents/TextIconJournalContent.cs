@@ -20,7 +20,8 @@ public sealed class TextIconJournalContent : JournalContent
     public int Amount => _amount;
 
     public override string Serialize() =>
-        Records.Write(Begin(new TextIconJournalContentWrapper { Sign = _sign, IconTerm = _iconTerm, IconType = _iconType, Amount = _amount }));
+        Records.Write(
+            Begin(new TextIconJournalContentWrapper { Sign = _sign, IconTerm = _iconTerm, IconType = _iconType, Amount = _amount }));
 
     public override void Deserialize(string json, SaveEvent channel)
     {

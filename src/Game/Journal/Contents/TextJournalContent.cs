@@ -109,7 +109,8 @@ public sealed class TextJournalContent : JournalContent, ITextParameters
         int divide = parameter.IndexOf(DIVIDE_CHAR);
         if (!IsPlace(divide < 0 ? parameter : parameter[..divide], out int place)) return null;
         if (LocalVariablesInts is null)
-            return Missing($"This term {_term.Term} is trying to set int variable {place} but Variables connection is not connected in node.");
+            return Missing(
+                $"This term {_term.Term} is trying to set int variable {place} but Variables connection is not connected in node.");
         if (place >= LocalVariablesInts.Count)
             return Missing($"This term {_term.Term} is trying to set int variable {place} which was not provided in node");
         int value = LocalVariablesInts[place];
@@ -123,7 +124,8 @@ public sealed class TextJournalContent : JournalContent, ITextParameters
     string? TermAt(string number)
     {
         if (!IsPlace(number, out int place)) return null;
-        if (Terms is null) return Missing($"This term {_term.Term} is trying to set term {place} but Terms connection is not connected in node.");
+        if (Terms is null)
+            return Missing($"This term {_term.Term} is trying to set term {place} but Terms connection is not connected in node.");
         if (place < Terms.Count) return Terms[place].Text;
         return Terms.Count == 0 ? null : Missing($"This term {_term.Term} is trying to set term {place} which was not provided in node");
     }

@@ -40,9 +40,11 @@ public class HistoryRecord : SavedAsset
         foreach (var language in Texts.Languages)
         {
             if (!language.Written(_dayTerm.Term).Contains("{0}", StringComparison.Ordinal))
-                report.Fault($"The {language.Name} text \"{_dayTerm.Term}\" has no {{0}}, where the number of the day stands.", nameof(_dayTerm));
+                report.Fault($"The {language.Name} text \"{_dayTerm.Term}\" has no {{0}}, where the number of the day stands.",
+                    nameof(_dayTerm));
             if (language.Written(_dayTitleSeparatorTerm.Term).Length == 0)
-                report.Fault($"Between a day and what happened stands something, and the {language.Name} text \"{_dayTitleSeparatorTerm.Term}\" is empty.", nameof(_dayTitleSeparatorTerm));
+                report.Fault($"Between a day and what happened stands something, and the {language.Name} text "
+                    + $"\"{_dayTitleSeparatorTerm.Term}\" is empty.", nameof(_dayTitleSeparatorTerm));
         }
     }
 

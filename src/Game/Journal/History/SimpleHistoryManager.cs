@@ -38,12 +38,15 @@ public class SimpleHistoryManager : OstrelComponent
     {
         if (_historyRecord == null || !_historyRecord.HasValidSetup())
         {
-            Log.Error(_historyRecord == null ? "No HistoryRecord set up in SimpleHistoryManager!" : "HistoryRecord used in SimpleHistoryManager has invalid setup!", this);
+            Log.Error(_historyRecord == null
+                ? "No HistoryRecord set up in SimpleHistoryManager!"
+                : "HistoryRecord used in SimpleHistoryManager has invalid setup!", this);
             return "";
         }
         var text = new StringBuilder();
         for (int i = 0; i < _historyRecord.Entries.Count; i++)
-            text.Append(_historyRecord.DayTerm.Format(_historyRecord.Days[i])).Append(_historyRecord.DayTitleSeparatorTerm.Text).Append(_historyRecord.Entries[i].Text).Append('\n');
+            text.Append(_historyRecord.DayTerm.Format(_historyRecord.Days[i])).Append(_historyRecord.DayTitleSeparatorTerm.Text)
+                .Append(_historyRecord.Entries[i].Text).Append('\n');
         return text.ToString();
     }
 

@@ -1,6 +1,8 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>Lets an object, such as an element of a list, lead to an input of one kind. Whether it is of that kind shows when it is pulled.</summary>
+/// <summary>
+/// Lets an object, such as an element of a list, lead to an input of one kind. Whether it is of that kind shows when it is pulled.
+/// </summary>
 public abstract class CastNode(string output, string knob) : EventNode
 {
     protected override void Create()

@@ -30,13 +30,16 @@ public class EqualNode : ConditionNode
         EValueType.STRING => GetInputValue(0, ref _stringValue1).Equals(GetInputValue(1, ref _stringValue2), StringComparison.Ordinal),
         EValueType.BOOL => GetInputValue(0, ref _boolValue1) == GetInputValue(1, ref _boolValue2),
         EValueType.CHARACTER => GetInputValue(0, ref _characterValue1)!.ID == GetInputValue(1, ref _characterValue2)!.ID,
-        EValueType.ITEM => GetInputValue(0, ref _itemValue1)!.BaseStaticData.ItemId == GetInputValue(1, ref _itemValue2)!.BaseStaticData.ItemId,
+        EValueType.ITEM =>
+            GetInputValue(0, ref _itemValue1)!.BaseStaticData.ItemId == GetInputValue(1, ref _itemValue2)!.BaseStaticData.ItemId,
         EValueType.STATUS => GetInputValue(0, ref _statusValue1)!.Id == GetInputValue(1, ref _statusValue2)!.Id,
         _ => false,
     };
 }
 
-/// <summary>Whether two numbers, texts or flags differ. For members, items and statuses it always says no: negate <see cref="EqualNode"/>.</summary>
+/// <summary>
+/// Whether two numbers, texts or flags differ. For members, items and statuses it always says no: negate <see cref="EqualNode"/>.
+/// </summary>
 [Node("Zv_NotEqualNode", "Not Equal")]
 public class NotEqualNode : ConditionNode
 {

@@ -5,7 +5,8 @@ public abstract class AnyBreakCharacterNode(int outputs) : CharacterNode
 {
     static readonly (string Name, string Knob)[] Known =
     [
-        ("Name", "LocalizedString"), ("Surname", "LocalizedString"), ("Is Captain", "Bool"), ("Is Female", "Bool"), ("Icon Term", "LocalizedString"),
+        ("Name", "LocalizedString"), ("Surname", "LocalizedString"), ("Is Captain", "Bool"), ("Is Female", "Bool"),
+        ("Icon Term", "LocalizedString"),
     ];
 
     [Data] Character? _character;

@@ -21,7 +21,8 @@ public abstract class ChangeMemberNode : CharacterNode
     /// <summary>Older graphs may still ask for the events of a status; they come with the evening all the same.</summary>
     protected void RefuseEventFlag(Report report, bool flag)
     {
-        if (flag || Inputs[3].isConnected) report.Fault($"\"{Inputs[3].Name}\" has no effect: the event comes with the evening. Leave it out.");
+        if (flag || Inputs[3].isConnected)
+            report.Fault($"\"{Inputs[3].Name}\" has no effect: the event comes with the evening. Leave it out.");
     }
 }
 
@@ -183,7 +184,8 @@ public class AddCrewMemberNode : ChangeMemberNode
         CheckAreAllFlowOutputsConnected();
         GetInputValue(1, ref _character);
         var crew = CharacterManager.Instance!.GetCharacterList();
-        if (crew.GetCharacterCount() < MAX_CREW_SIZE && _character != null && !crew.CharactersInGame.Contains(_character)) crew.AddCharToList(_character);
+        if (crew.GetCharacterCount() < MAX_CREW_SIZE && _character != null && !crew.CharactersInGame.Contains(_character))
+            crew.AddCharToList(_character);
         Continue(0);
     }
 }

@@ -19,7 +19,8 @@ public abstract class CrewFilterNode(int firstInput) : CharacterNode
 
     protected void CreateFilterInputs()
     {
-        foreach (string name in new[] { "Include captain", "Exclude dead", "Exclude non expeditable", "Exclude non selectable", "Exclude not displayed" })
+        foreach (string name in new[] { "Include captain", "Exclude dead", "Exclude non expeditable", "Exclude non selectable",
+            "Exclude not displayed" })
             CreateInput(name, "Bool");
     }
 

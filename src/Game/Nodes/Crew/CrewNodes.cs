@@ -57,7 +57,9 @@ public class GetCrewCountAdditionalFiltersNode : CrewFilterNode
     }
 }
 
-/// <summary>How many are in the crew, the captain always among them. New graphs take <see cref="GetCrewCountAdditionalFiltersNode"/>.</summary>
+/// <summary>
+/// How many are in the crew, the captain always among them. New graphs take <see cref="GetCrewCountAdditionalFiltersNode"/>.
+/// </summary>
 [Node("getCrewCountNode", "Get Crew Count")]
 public class GetCrewCountNode : CharacterNode
 {

@@ -21,7 +21,8 @@ public abstract class ConsoleChoiceNode<TDecision> : DisplayChoiceNode<TDecision
 [Node("EE_DisplayChooseResourceNode ", "Display Choose Resource")]
 public class DisplayChooseResourceNode : ConsoleChoiceNode<PlayerResourceDecision>
 {
-    public const string RESOURCE_IS_NEGATIVE_ERROR = "Resource of id: {0} in DisplayChooseResourceNode can't be negative. Current value {1}";
+    public const string RESOURCE_IS_NEGATIVE_ERROR =
+        "Resource of id: {0} in DisplayChooseResourceNode can't be negative. Current value {1}";
 
     const int NoChoice = 0;
 
@@ -61,7 +62,8 @@ public class DisplayChooseResourceNode : ConsoleChoiceNode<PlayerResourceDecisio
     }
 
     protected internal override void Check(Report report) =>
-        TellNegative((number, amount) => report.Fault(RESOURCE_IS_NEGATIVE_ERROR.Replace("{0}", number).Replace("{1}", amount), "_resource" + number));
+        TellNegative((number, amount) =>
+            report.Fault(RESOURCE_IS_NEGATIVE_ERROR.Replace("{0}", number).Replace("{1}", amount), "_resource" + number));
 
     void TellNegative(Action<string, string> tell)
     {
@@ -107,6 +109,7 @@ public class DisplayChooseAttributeNode : ConsoleChoiceNode<PlayerAttributeDecis
             return;
         }
         var chosen = card.GetAttributeValue();
-        if (PlaceOf([_attribute1, _attribute2, _attribute3, _attribute4], chosen) is >= 0 and var place) (Answer.Result, Answer.ChoosenNumber) = (chosen, place);
+        if (PlaceOf([_attribute1, _attribute2, _attribute3, _attribute4], chosen) is >= 0 and var place)
+            (Answer.Result, Answer.ChoosenNumber) = (chosen, place);
     }
 }

@@ -86,7 +86,9 @@ public class DisplayChooseCharacterListNode : DisplayCharactersNode
     }
 }
 
-/// <summary>Asks for one member of a list, under a prompt if there is one. Nothing is asked when the list holds nobody, or more than four.</summary>
+/// <summary>
+/// Asks for one member of a list, under a prompt if there is one. Nothing is asked when the list holds nobody, or more than four.
+/// </summary>
 [Node("EE_DisplayChooseCharacterListNodeV2", "Display Choose Character List")]
 public class DisplayChooseCharacterListNodeV2 : DisplayChooseCharacterListNode
 {

@@ -39,7 +39,9 @@ public abstract class DisplayChoiceNode<TDecision> : PlayerDecisionNode where TD
     /// <summary>Hands the question to whoever shows it.</summary>
     protected abstract void Show();
 
-    /// <summary>Writes into the answer what the card stands for, none when nothing is picked. A card that shows no option changes nothing.</summary>
+    /// <summary>
+    /// Writes into the answer what the card stands for, none when nothing is picked. A card that shows no option changes nothing.
+    /// </summary>
     protected abstract void Read(ChoiceCardController? card);
 
     protected void File(JournalContent question) => MurrelEventManager.AddJournalContent(ParentCanvas, question);

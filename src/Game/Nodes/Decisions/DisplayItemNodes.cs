@@ -1,6 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Asks for one of up to three items, which the answer counts from 1. New graphs take <see cref="QmDisplayChooseItemNode"/>.</summary>
+/// <summary>
+/// Asks for one of up to three items, which the answer counts from 1. New graphs take <see cref="QmDisplayChooseItemNode"/>.
+/// </summary>
 [Node("EE_DisplayChooseItemNodeLegacy", "Display Choose Item")]
 public class DisplayChooseItemNode : DisplayChoiceNode<PlayerItemDecision>
 {

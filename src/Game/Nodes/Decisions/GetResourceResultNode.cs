@@ -1,6 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Goes on at the output of the chosen amount, and spends it when the question said so. The console tells how much that was.</summary>
+/// <summary>
+/// Goes on at the output of the chosen amount, and spends it when the question said so. The console tells how much that was.
+/// </summary>
 [Node("EE_GetResourceResultNode", "Get Resource Result")]
 public class GetResourceResultNode : ResultNode<PlayerResourceDecision>
 {

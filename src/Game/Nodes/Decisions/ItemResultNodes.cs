@@ -12,7 +12,9 @@ public abstract class ItemResultNode : ResultNode<PlayerItemDecision>
     protected override KnobValue GetValue(int output) => Decision.Result;
 }
 
-/// <summary>Uses whatever has been chosen. New graphs take <see cref="QmGetItemResultOptionNode"/>, which can leave an item alone.</summary>
+/// <summary>
+/// Uses whatever has been chosen. New graphs take <see cref="QmGetItemResultOptionNode"/>, which can leave an item alone.
+/// </summary>
 [Node("EE_GetItemResultNode", "Get Item Result")]
 public class GetItemResultNode : ItemResultNode
 {
@@ -73,10 +75,13 @@ public class GetItemResultOptionNode : ItemResultNode
     }
 
     protected virtual IItem?[] PullItems() => [GetInputValue(2, ref _item1), GetInputValue(4, ref _item2), GetInputValue(6, ref _item3)];
-    protected virtual bool[] PullUses() => [GetInputValue(3, ref _useItem1), GetInputValue(5, ref _useItem2), GetInputValue(7, ref _useItem3)];
+    protected virtual bool[] PullUses() =>
+        [GetInputValue(3, ref _useItem1), GetInputValue(5, ref _useItem2), GetInputValue(7, ref _useItem3)];
 }
 
-/// <summary>Goes on at the output of the chosen item, and uses it unless "Use item" says no. The journal tells only what that has broken or used up.</summary>
+/// <summary>
+/// Goes on at the output of the chosen item, and uses it unless "Use item" says no. The journal tells only what that has broken or used up.
+/// </summary>
 [Node("EE_QmGetItemResultOptionNode", "Get Item Result")]
 public class QmGetItemResultOptionNode : GetItemResultOptionNode
 {

@@ -20,7 +20,8 @@ public abstract class ResultNode<TDecision> : PlayerDecisionNode where TDecision
     protected TDecision Decision => _currentDecision switch
     {
         TDecision decision => decision,
-        null => throw new InvalidOperationException($"{Name} has no answer to act on: nothing leads to its \"Result\", or it has not run yet."),
+        null =>
+            throw new InvalidOperationException($"{Name} has no answer to act on: nothing leads to its \"Result\", or it has not run yet."),
         var other => throw new WrongDecisionTypeException(typeof(TDecision), other.GetType()),
     };
 

@@ -44,7 +44,8 @@ public class SplitPlayerInputNode : PlayerDecisionNode
     protected internal override void Check(Report report)
     {
         for (int i = 1; i < Inputs.Count; i++)
-            if (!Inputs[i].isConnected) report.Fault($"\"Output {i}\" is the way on from \"Decision {i}\", and no question leads there.", "to");
+            if (!Inputs[i].isConnected)
+                report.Fault($"\"Output {i}\" is the way on from \"Decision {i}\", and no question leads there.", "to");
     }
 }
 

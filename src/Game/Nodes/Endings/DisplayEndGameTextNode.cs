@@ -33,7 +33,12 @@ public class DisplayEndGameTextNode : TolvaneNode
         GetInputValue(1, ref _text);
         GetInputValue(2, ref _character);
         GetInputValue(3, ref _item);
-        var content = new EventContentData(EEventContentType.TEXT, _text) { Character = _character, Item = _item, LocalVariablesInts = TextVariables.Read(this) };
+        var content = new EventContentData(EEventContentType.TEXT, _text)
+        {
+            Character = _character,
+            Item = _item,
+            LocalVariablesInts = TextVariables.Read(this)
+        };
         EndOfGameViewManager.Instance!.DisplayText(_textId, content.GetTranslatedText());
         Continue(0);
     }

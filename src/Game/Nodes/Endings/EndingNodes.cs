@@ -23,7 +23,9 @@ public class EndGameNode : EventNode
     }
 }
 
-/// <summary>Chooses the graph that tells a part of the ending. The latest choice counts, and only when the run ends with this day.</summary>
+/// <summary>
+/// Chooses the graph that tells a part of the ending. The latest choice counts, and only when the run ends with this day.
+/// </summary>
 public abstract class ChooseEndingNode : EventNode
 {
     [Data(Required = true)] EndGameCanvas _endGameCanvas = null!;
@@ -114,7 +116,8 @@ public class SetDisplaysSlideInEndingNode : CharacterNode
         GetInputValue(1, ref _character);
         GetInputValue(2, ref _valueToSet);
         if (GetInputValue(3, ref _setForAll))
-            foreach (var member in CharacterManager.Instance!.GetCharacterList().CharactersInGame) member.RuntimeData.ShowsEndOfGameSlide = _valueToSet;
+            foreach (var member in CharacterManager.Instance!.GetCharacterList().CharactersInGame)
+                member.RuntimeData.ShowsEndOfGameSlide = _valueToSet;
         else _character!.RuntimeData.ShowsEndOfGameSlide = _valueToSet;
         CheckAreAllFlowOutputsConnected();
         Continue(0);

@@ -55,14 +55,16 @@ public class OnStatusNode : EntryNode
         CheckAreAllFlowOutputsConnected();
         var character = ((TolvaneEvent)ParentEvent!).GetCharacterParameterByName(SystemStatusEvent.CHARACTER_STATUS_EVENT_PARAMETER_NAME);
         if (character == null)
-            throw new InvalidOperationException($"This Status Event parameter: {SystemStatusEvent.CHARACTER_STATUS_EVENT_PARAMETER_NAME} is empty.");
+            throw new InvalidOperationException(
+                $"This Status Event parameter: {SystemStatusEvent.CHARACTER_STATUS_EVENT_PARAMETER_NAME} is empty.");
         Continue(character.RuntimeData.IsOnExpedition() ? 0 : 1);
     }
 
     protected internal override void Check(Report report)
     {
         if (ParentCanvas is TolvaneEvent e && !e.ContainsParameter(SystemStatusEvent.CHARACTER_STATUS_EVENT_PARAMETER_NAME))
-            report.Fault($"There is no parameter \"{SystemStatusEvent.CHARACTER_STATUS_EVENT_PARAMETER_NAME}\" in this event, and a status event tells by it whom it is about.");
+            report.Fault($"There is no parameter \"{SystemStatusEvent.CHARACTER_STATUS_EVENT_PARAMETER_NAME}\" in this event, and a "
+                + $"status event tells by it whom it is about.");
     }
 }
 
@@ -84,7 +86,8 @@ public class OnExpeditionEndNode : EntryNode
         CheckAreAllFlowOutputsConnected();
         if (ParentEvent is not ExpeditionEvent expedition) return;
         if (!expedition.ReturnEvaluated)
-            throw new InvalidOperationException("Character Return not evaluated! Evaluate return first using Evaluate Character Return and End Character Return Evaluation nodes.");
+            throw new InvalidOperationException("Character Return not evaluated! Evaluate return first using Evaluate Character Return "
+                + "and End Character Return Evaluation nodes.");
         Continue(expedition.CharacterReturned ? 0 : 1);
     }
 }

@@ -45,7 +45,8 @@ public abstract class OpenDestinationNode : ChangeExpeditionNode
     /// <summary>How many places are within reach since this change.</summary>
     internal static void Note() => StatsManager.Instance!.AddAvailableDestinationsChangeStatsEntry(new()
     {
-        Planet = Expeditions.GetPlanet(), AvailableDestinations = Expeditions.AvailableDestinationsCount(),
+        Planet = Expeditions.GetPlanet(),
+        AvailableDestinations = Expeditions.AvailableDestinationsCount(),
     });
 }
 
@@ -85,14 +86,16 @@ public abstract class ChangeThreatsNode : ChangeExpeditionNode
 [Node("EE_AddExpeditionThreatNode", "Add Expedition Threat")]
 public class AddExpeditionThreatNode : ChangeThreatsNode
 {
-    protected override void Change(ExpeditionDestination destination, ExpeditionThreat threat) => Expeditions.AddExpeditionThreat(destination, threat);
+    protected override void Change(ExpeditionDestination destination, ExpeditionThreat threat) =>
+        Expeditions.AddExpeditionThreat(destination, threat);
 }
 
 /// <summary>Takes a threat from a destination.</summary>
 [Node("EE_RemoveExpeditionThreatNode", "Remove Expedition Threat")]
 public class RemoveExpeditionThreatNode : ChangeThreatsNode
 {
-    protected override void Change(ExpeditionDestination destination, ExpeditionThreat threat) => Expeditions.RemoveExpeditionThreat(destination, threat);
+    protected override void Change(ExpeditionDestination destination, ExpeditionThreat threat) =>
+        Expeditions.RemoveExpeditionThreat(destination, threat);
 }
 
 /// <summary>Changes which items can be found at a destination.</summary>
@@ -124,7 +127,8 @@ public class AddExpeditionItemToFindNode : ChangeFindsNode
 [Node("EE_RemoveExpeditionItemToFindNode", "Remove Expedition Item To Find")]
 public class RemoveExpeditionItemToFindNode : ChangeFindsNode
 {
-    protected override void Change(ExpeditionDestination destination, IItem item) => Expeditions.RemoveExpeditionItemToFind(destination, item);
+    protected override void Change(ExpeditionDestination destination, IItem item) =>
+        Expeditions.RemoveExpeditionItemToFind(destination, item);
 }
 
 /// <summary>The traveller loses an item: it will not come back.</summary>

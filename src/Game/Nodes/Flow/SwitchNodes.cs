@@ -33,7 +33,8 @@ public abstract class AnySwitchNode : FlowNode
     /// <summary>Pulls the value and looks for it; -1 when no case fits.</summary>
     protected abstract int FindCase();
 
-    protected Exception WrongType() => new ArgumentOutOfRangeException(nameof(_type), _type, $"{GetType().Name} cannot switch on this kind of value.");
+    protected Exception WrongType() =>
+        new ArgumentOutOfRangeException(nameof(_type), _type, $"{GetType().Name} cannot switch on this kind of value.");
 
     protected static int Place<T>(List<T?> cases, T? value) where T : EngineObject
     {

@@ -85,7 +85,8 @@ public class AddGoalNode : ChangeGoalNode
     protected internal override void Check(Report report)
     {
         if (ParentCanvas is Goal adding && _goal != null && _goal.Priority > adding.Priority)
-            report.Fault($"{_goal.ObjectName} has a higher priority than {adding.ObjectName}, which adds it: another goal would miss its day. Make it {adding.Priority} or lower.", nameof(_goal));
+            report.Fault($"{_goal.ObjectName} has a higher priority than {adding.ObjectName}, which adds it: another goal would miss its "
+                + $"day. Make it {adding.Priority} or lower.", nameof(_goal));
     }
 }
 

@@ -38,7 +38,8 @@ public abstract class TextWithListsNode(int characterInput) : JournalTextNode
         Length(Inputs[characterInput + 2]), Length(Inputs[characterInput + 3]), _character, characterInput, _item, characterInput + 1);
 
     /// <summary>What a list node gives is as long as the node has inputs. Other lists show their length only in a run.</summary>
-    static int? Length(NodeInput list) => !list.isConnected ? 0 : list.Source is IntListNode or TermListNode ? list.Source.Inputs.Count : null;
+    static int? Length(NodeInput list) => !list.isConnected ? 0 : list.Source is IntListNode or TermListNode ? list.Source.Inputs.Count
+        : null;
 }
 
 /// <summary>

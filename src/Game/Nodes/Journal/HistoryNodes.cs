@@ -45,7 +45,8 @@ public class DisplayHistoryTextNode : MessageNode, IWritesJournal
     protected override void Execute()
     {
         int priority = PullPriority();
-        MurrelEventManager.AddJournalContent(ParentCanvas, new TextJournalContent(SimpleHistoryManager.Instance!.RenderHistoryToString(), priority));
+        MurrelEventManager.AddJournalContent(ParentCanvas,
+            new TextJournalContent(SimpleHistoryManager.Instance!.RenderHistoryToString(), priority));
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }

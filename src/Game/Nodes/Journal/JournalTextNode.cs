@@ -10,7 +10,9 @@ public abstract class JournalTextNode : MessageNode, IWritesJournal
     [Data] private protected Character? _character;
     [Data] private protected IItem? _item;
 
-    /// <summary>Files the text and goes on. A wording that speaks of the expedition's member gets them, whatever its term is called.</summary>
+    /// <summary>
+    /// Files the text and goes on. A wording that speaks of the expedition's member gets them, whatever its term is called.
+    /// </summary>
     protected void Write(TextJournalContent content)
     {
         if (_text.Text.Contains(TextJournalContent.EXPEDITION_PREFIX, StringComparison.Ordinal))

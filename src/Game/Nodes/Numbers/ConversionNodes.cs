@@ -52,7 +52,9 @@ public class ChangeSignNode : CalculationNode
     };
 }
 
-/// <summary>Any value as text: numbers with a point and up to seven digits, members by their id, other assets by name. Nothing fails.</summary>
+/// <summary>
+/// Any value as text: numbers with a point and up to seven digits, members by their id, other assets by name. Nothing fails.
+/// </summary>
 [Node("Zv_ToStringNode", "To String")]
 public class ToStringNode : EventNode
 {

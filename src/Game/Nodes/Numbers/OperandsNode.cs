@@ -1,6 +1,8 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>Combines any number of whole numbers or floats, always as floats: whole numbers beyond 16,777,216 lose their last digits.</summary>
+/// <summary>
+/// Combines any number of whole numbers or floats, always as floats: whole numbers beyond 16,777,216 lose their last digits.
+/// </summary>
 public abstract class OperandsNode : CalculationNode
 {
     [Data] EValueType _type;

@@ -54,6 +54,7 @@ public class GetRandomRoundedValueNode : EventNode
 
     protected internal override void Check(Report report)
     {
-        if (_precision == 0) report.Fault("A precision of 0 gives no number. Write 1 for whole numbers, 10 for one decimal.", nameof(_precision));
+        if (_precision == 0)
+            report.Fault("A precision of 0 gives no number. Write 1 for whole numbers, 10 for one decimal.", nameof(_precision));
     }
 }

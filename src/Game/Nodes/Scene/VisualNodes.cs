@@ -58,7 +58,8 @@ public class ShowAllLiveCharacterVisualsNode : EventNode
     {
         foreach (var member in CharacterManager.Instance!.GetCharacterList().CharactersInGame)
             foreach (var look in _characterVisuals)
-                if (look.Character.ID == member.ID && member.RuntimeData.IsAlive()) look.VisualsData.RuntimeData.VisualToDisplay = look.VisualsId;
+                if (look.Character.ID == member.ID && member.RuntimeData.IsAlive())
+                    look.VisualsData.RuntimeData.VisualToDisplay = look.VisualsId;
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }

@@ -107,7 +107,8 @@ public class GetCharacterParameterNode : FunctionNode
 
     protected override void RefuseOutput(int output) { }
 
-    protected override KnobValue GetValue(int output) => ((TolvaneEvent)ParentEvent!).GetCharacterParameterByName(GetInputValue(0, ref _name));
+    protected override KnobValue GetValue(int output) =>
+        ((TolvaneEvent)ParentEvent!).GetCharacterParameterByName(GetInputValue(0, ref _name));
 
     protected internal override void Check(Report report)
     {

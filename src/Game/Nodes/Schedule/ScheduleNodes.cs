@@ -32,7 +32,8 @@ public abstract class AnyScheduleNode(int offset) : EventNode
         if (_event == null) return;
         _charactersParameters =
         [
-            .. _event.CharacterParameters.Select(p => _charactersParameters.Find(own => own.Name == p.Name) ?? new CharacterParameter { Name = p.Name }),
+            .. _event.CharacterParameters.Select(p =>
+                _charactersParameters.Find(own => own.Name == p.Name) ?? new CharacterParameter { Name = p.Name }),
             .. _charactersParameters.Where(own => !_event.ContainsParameter(own.Name)),
         ];
         _itemsParameters =

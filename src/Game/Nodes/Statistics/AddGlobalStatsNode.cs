@@ -27,6 +27,7 @@ public class AddGlobalStatsNode : EventNode
     protected internal override void Check(Report report)
     {
         string[] counted = [.. report.All<GlobalStatsList>().SelectMany(list => list.Variables)];
-        if (!counted.Contains(_key)) report.Fault($"Nobody counts \"{_key}\": GlobalStatsList lacks it.{Nearest.To(_key, counted)}", nameof(_key));
+        if (!counted.Contains(_key))
+            report.Fault($"Nobody counts \"{_key}\": GlobalStatsList lacks it.{Nearest.To(_key, counted)}", nameof(_key));
     }
 }

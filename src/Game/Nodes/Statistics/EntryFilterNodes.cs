@@ -72,7 +72,8 @@ public class FilterStatusGainedNode() : EntryFilterNode<CharacterStatusChangeSta
 
     protected override bool Keeps(CharacterStatusChangeStatsEntry entry)
     {
-        Log.Info($"Entry status change day {entry.Day}, status gained: {entry.StatusGained}, filter for status gained: {_filterForStatusGained}");
+        Log.Info($"Entry status change day {entry.Day}, status gained: {entry.StatusGained}, filter for status gained: "
+            + $"{_filterForStatusGained}");
         if (entry.StatusGained != _filterForStatusGained) return false;
         Log.Info("Adding entry to filtered list");
         return true;
@@ -123,7 +124,9 @@ public class FilterTestStatNode() : EntryFilterNode<TestStatsEntry>("Test List")
 
     protected internal override void Check(Report report)
     {
-        if (Inputs[1].isConnected) report.Fault("No value can lead to \"Filter for stat\": it takes a member, and the filter needs an attribute. Write that as \"_characterAttribute\".");
+        if (Inputs[1].isConnected)
+            report.Fault("No value can lead to \"Filter for stat\": it takes a member, and the filter needs an attribute. Write that as "
+                + "\"_characterAttribute\".");
     }
 }
 

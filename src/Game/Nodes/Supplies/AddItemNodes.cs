@@ -9,7 +9,8 @@ public class AddItemNode : ChangeItemNode<IItem>, IWritesJournal
 {
     protected override void Change(IItem item)
     {
-        if (item is ConsumableRemedium || !CraftingManager.IsCraftingOngoing()) Add(item, item is ConsumableRemedium || IsMissing(item) || item.IsDamaged());
+        if (item is ConsumableRemedium || !CraftingManager.IsCraftingOngoing())
+            Add(item, item is ConsumableRemedium || IsMissing(item) || item.IsDamaged());
         else if (!CraftingManager.InterruptCraftingIfOngoing(item)) Add(item, IsMissing(item));
         else if (CraftingManager.GetInterruptedOperation() == EPlannedCraftingAction.UPGRADE) TellGain(item);
         else if (CraftingManager.GetInterruptedOperation() != EPlannedCraftingAction.NONE) Add(item, true);

@@ -112,7 +112,9 @@ static class Damageable
     public static void Check(NodeInput input, Report report)
     {
         var item = input.Source is GetItemNode named ? named.Item : null;
-        if (item != null && !Is(item)) report.Fault($"{item.Guid} is never damaged. Lead something durable or a remedy to \"{input.Name}\".");
-        else if (input.connection?.typeID == ConsumableRemediumConnection.ID) report.Fault($"Supplies are never damaged. Lead something durable or a remedy to \"{input.Name}\".");
+        if (item != null && !Is(item))
+            report.Fault($"{item.Guid} is never damaged. Lead something durable or a remedy to \"{input.Name}\".");
+        else if (input.connection?.typeID == ConsumableRemediumConnection.ID)
+            report.Fault($"Supplies are never damaged. Lead something durable or a remedy to \"{input.Name}\".");
     }
 }

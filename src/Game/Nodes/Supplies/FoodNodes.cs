@@ -1,6 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>The older way to change the soup alone. The amount written in the graph stays the same, whatever was led there before.</summary>
+/// <summary>
+/// The older way to change the soup alone. The amount written in the graph stays the same, whatever was led there before.
+/// </summary>
 public abstract class FoodNode : SupplyNode
 {
     protected override ConsumableRemedium Supply => (ConsumableRemedium)ItemManager.Instance!.GetItem(GetAvailableFoodNode.FOOD_ID);

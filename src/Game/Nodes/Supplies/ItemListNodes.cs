@@ -96,7 +96,8 @@ public class GetRandomItemV2Node : ResourceNode
         if (_consumables) Collect<ConsumableRemedium>();
         return output switch
         {
-            Chosen when _candidates.Count == 0 => throw new InvalidOperationException("No item fits. Ask \"Was Item Found\" before \"Chosen Item\"."),
+            Chosen when _candidates.Count == 0 =>
+                throw new InvalidOperationException("No item fits. Ask \"Was Item Found\" before \"Chosen Item\"."),
             Chosen => _candidates[Dice.Int(0, _candidates.Count)],
             WasFound => _candidates.Count > 0,
             _ => throw new NotExistingOutputException(GetID(), output),
@@ -105,13 +106,15 @@ public class GetRandomItemV2Node : ResourceNode
 
     protected internal override void Check(Report report)
     {
-        if (Outputs[Chosen].isConnected && !ParentCanvas.nodes.Exists(node => node is GetRandomItemV2Node && node.Outputs[WasFound].isConnected))
+        if (Outputs[Chosen].isConnected
+            && !ParentCanvas.nodes.Exists(node => node is GetRandomItemV2Node && node.Outputs[WasFound].isConnected))
             report.Fault("\"Chosen Item\" fails when no item fits. Ask \"Was Item Found\" before.");
     }
 
     void Collect<T>() where T : IItem
     {
         foreach (var item in ItemManager.Instance!.GetItemList().Items)
-            if (item is T && item.BaseRuntimeData.IsAvailable == _availableItems && !item.BaseRuntimeData.IsOnExpedition) _candidates.Add(item);
+            if (item is T && item.BaseRuntimeData.IsAvailable == _availableItems && !item.BaseRuntimeData.IsOnExpedition)
+                _candidates.Add(item);
     }
 }

@@ -10,7 +10,8 @@ public class GetItemNode : ResourceNode
 
     protected override void Create() => CreateOutput("Out", "Item");
 
-    protected override KnobValue GetValue(int output) => _item != null ? _item : throw new InvalidOperationException("No item provided for Get Item Node!");
+    protected override KnobValue GetValue(int output) =>
+        _item != null ? _item : throw new InvalidOperationException("No item provided for Get Item Node!");
 
     public override string? ToString() => _item!.ToString();
 }
@@ -83,7 +84,8 @@ public abstract class AnyBreakItemNode(int outputs) : ResourceNode
 {
     static readonly (string Name, string Knob)[] Known =
     [
-        ("Name", "LocalizedString"), ("Is Available", "Bool"), ("Is On Expedition", "Bool"), ("Actual Level", "Int"), ("Is max level", "Bool"),
+        ("Name", "LocalizedString"), ("Is Available", "Bool"), ("Is On Expedition", "Bool"), ("Actual Level", "Int"),
+        ("Is max level", "Bool"),
         ("Durability", "Int"), ("Is damage", "Bool"), ("Amount", "Int"), ("Icon Term", "LocalizedString"),
     ];
 

@@ -25,7 +25,8 @@ public class GetResourceValueNode : ResourceNode
         CreateOutput("Value", "Int");
     }
 
-    protected override KnobValue GetValue(int output) => ItemManager.Instance!.GetPlayerResources().GetResourceValue(GetInputValue(0, ref _resource)!);
+    protected override KnobValue GetValue(int output) =>
+        ItemManager.Instance!.GetPlayerResources().GetResourceValue(GetInputValue(0, ref _resource)!);
 }
 
 /// <summary>Puts an amount of a resource into the store in place of what was there.</summary>
@@ -66,7 +67,9 @@ public class ConsumableNode : CalculationNode
     protected override KnobValue GetValue(int output) => _consumable;
 }
 
-/// <summary>What is left of a supply when today's plans are taken off. New graphs take <see cref="GetAvailableConsumableNodeV2"/>.</summary>
+/// <summary>
+/// What is left of a supply when today's plans are taken off. New graphs take <see cref="GetAvailableConsumableNodeV2"/>.
+/// </summary>
 [Node("EE_GetAvailableConsumableNode", "Get Available Consumable")]
 public class GetAvailableConsumableNode : ResourceNode
 {

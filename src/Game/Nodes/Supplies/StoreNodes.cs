@@ -26,11 +26,14 @@ public abstract class ChangeStoreNode : ResourceNode, IWritesJournal
     protected abstract void Change(PlayerResources store, Resource resource, int amount);
 }
 
-/// <summary>Puts an amount of a resource into the store, as far as there is room. New graphs take <see cref="AddReourceVisualNode"/>.</summary>
+/// <summary>
+/// Puts an amount of a resource into the store, as far as there is room. New graphs take <see cref="AddReourceVisualNode"/>.
+/// </summary>
 [Node("EE_AddResourceNode", "Add Resource")]
 public class AddResourceNode : ChangeStoreNode
 {
-    protected override void Change(PlayerResources store, Resource resource, int amount) => TellGain(resource.IconTerm, store.AddResource(resource, amount));
+    protected override void Change(PlayerResources store, Resource resource, int amount) =>
+        TellGain(resource.IconTerm, store.AddResource(resource, amount));
 }
 
 /// <summary>Puts an amount of a resource into the store, as far as there is room.</summary>

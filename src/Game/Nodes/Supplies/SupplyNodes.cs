@@ -67,7 +67,9 @@ public class AddConsumableNode : ChangeConsumableNode
     protected override void Change(float amount) => Add(amount);
 }
 
-/// <summary>Takes from a supply, but nothing that is planned for today. "Is Operation Finished" tells whether there was any of it.</summary>
+/// <summary>
+/// Takes from a supply, but nothing that is planned for today. "Is Operation Finished" tells whether there was any of it.
+/// </summary>
 [Node("EE_RemoveConsumableNode", "Remove Consumable")]
 public class RemoveConsumableNode : ChangeConsumableNode
 {

@@ -21,7 +21,8 @@ public class GetRandomItemNode : ResourceNode
     {
         _candidates.Clear();
         foreach (var one in ItemManager.Instance!.GetItemList().Items)
-            if (one is Item item && item.RuntimeData.IsAvailable == _itemsOnShip && !(_itemsOnShip && item.RuntimeData.IsOnExpedition)) _candidates.Add(item);
+            if (one is Item item && item.RuntimeData.IsAvailable == _itemsOnShip && !(_itemsOnShip && item.RuntimeData.IsOnExpedition))
+                _candidates.Add(item);
         if (output == WasFound) return _candidates.Count > 0;
         return _candidates.Count == 0 ? null : _candidates[Dice.Int(0, _candidates.Count)];
     }

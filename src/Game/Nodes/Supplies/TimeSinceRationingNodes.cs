@@ -57,7 +57,8 @@ public class SetTimeSinceRationingNode : ResourceNode
         GetInputValue(1, ref _character);
         GetInputValue(2, ref _consumable);
         GetInputValue(3, ref _days);
-        MurrelRationingManager.Instance!.TimeRationing.SetLastRationingTime(Given(_consumable, "a supply"), Given(_character, "a member"), _days);
+        MurrelRationingManager.Instance!.TimeRationing.SetLastRationingTime(Given(_consumable, "a supply"), Given(_character, "a member"),
+            _days);
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }

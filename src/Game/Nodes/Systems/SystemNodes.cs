@@ -50,7 +50,9 @@ public class DowngradeSystemNode : ChangeSystemNode
     }
 }
 
-/// <summary>Adds one level to a system, if it has one more. The expedition system also notes how many places are within reach now.</summary>
+/// <summary>
+/// Adds one level to a system, if it has one more. The expedition system also notes how many places are within reach now.
+/// </summary>
 [Node("EE_UpgradeSystemNode", "Upgrade System")]
 public class UpgradeSystemNode : ChangeSystemNode
 {

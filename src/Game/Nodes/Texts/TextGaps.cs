@@ -17,10 +17,12 @@ static partial class TextGaps
         Character? member, int memberInput, IItem? item, int itemInput)
     {
         if (node.Inputs[term].isConnected) return;
-        bool hasMember = member != null || node.Inputs[memberInput].isConnected, hasItem = item != null || node.Inputs[itemInput].isConnected;
+        bool hasMember = member != null || node.Inputs[memberInput].isConnected, hasItem = item != null
+            || node.Inputs[itemInput].isConnected;
         Check(report, text, name =>
             char.IsAsciiDigit(name[0]) ? IsWithin(name.Split('|')[0], numbers)
-            : name.StartsWith(TextJournalContent.TERM_PARAM, StringComparison.Ordinal) ? IsWithin(name[TextJournalContent.TERM_PARAM.Length..], terms)
+            : name.StartsWith(TextJournalContent.TERM_PARAM, StringComparison.Ordinal)
+                ? IsWithin(name[TextJournalContent.TERM_PARAM.Length..], terms)
             : name.StartsWith(Character.CHARACTER_PREFIX, StringComparison.Ordinal) ? hasMember
             : name != IItem.ITEM_NAME || hasItem);
     }
@@ -29,7 +31,8 @@ static partial class TextGaps
     public static void Check(Node node, Report report, LocalizedText text, int term)
     {
         if (node.Inputs[term].isConnected) return;
-        Check(report, text, name => !char.IsAsciiDigit(name[0]) && name != IItem.ITEM_NAME && !Array.Exists(Personal, prefix => name.StartsWith(prefix, StringComparison.Ordinal)));
+        Check(report, text, name => !char.IsAsciiDigit(name[0]) && name != IItem.ITEM_NAME
+            && !Array.Exists(Personal, prefix => name.StartsWith(prefix, StringComparison.Ordinal)));
     }
 
     static void Check(Report report, LocalizedText text, Func<string, bool> isFilled)
@@ -37,10 +40,12 @@ static partial class TextGaps
         foreach (var language in Murrel.Texts.Languages)
             foreach (Match parameter in Parameter().Matches(language.Written(text.Term)))
                 if (!isFilled(parameter.Groups["name"].Value))
-                    report.Fault($"The {language.Name} text \"{text.Term}\" has a place for {parameter.Value}, and this node has nothing to put there.", "_text");
+                    report.Fault($"The {language.Name} text \"{text.Term}\" has a place for {parameter.Value}, and this node has nothing "
+                        + $"to put there.", "_text");
     }
 
-    static bool IsWithin(string place, int? count) => count is null || (int.TryParse(place, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number < count);
+    static bool IsWithin(string place, int? count) =>
+        count is null || (int.TryParse(place, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number < count);
 
     [GeneratedRegex(@"\{\[(?<name>.+?)\]\}")]
     private static partial Regex Parameter();

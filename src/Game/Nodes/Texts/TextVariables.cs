@@ -15,7 +15,9 @@ static class TextVariables
 
     /// <summary>None when the node has no such input.</summary>
     public static List<int>? Read(TolvaneNode node) =>
-        node.Inputs.Count <= OFFSET ? null : node.Inputs.GetRange(OFFSET, node.Inputs.Count - OFFSET).ConvertAll(input => Read(node, input));
+        node.Inputs.Count <= OFFSET
+            ? null
+            : node.Inputs.GetRange(OFFSET, node.Inputs.Count - OFFSET).ConvertAll(input => Read(node, input));
 
     static int Read(TolvaneNode node, NodeInput input)
     {
@@ -37,6 +39,8 @@ static class TextVariables
         foreach (var input in node.Inputs.Skip(OFFSET))
             if (input.connection?.typeID is not (BoolConnection.ID or IntConnection.ID or PlayerDecisionConnection.ID))
                 report.Fault($"\"{input.Name}\" takes a yes or no, a whole number or a decision"
-                    + (input.connection is { } output ? $", and \"{output.body.Id}\" gives {KnobWords.One(output.typeID)}." : ", and nothing leads to it."));
+                    + (input.connection is { } output
+                        ? $", and \"{output.body.Id}\" gives {KnobWords.One(output.typeID)}."
+                        : ", and nothing leads to it."));
     }
 }

@@ -169,7 +169,8 @@ public class CharacterList : SavedAsset, ITextParameters
             CAPTAIN_SURNAME => captain.StaticData.Surname.Text,
             CAPTAIN_FULL_NAME => captain.StaticData.FullName,
             _ when parameter.StartsWith(CAPTAIN_SEX, StringComparison.Ordinal) => TextOptions.BySex(parameter, captain),
-            _ when parameter.StartsWith(CAPTAIN_IS_ALONE, StringComparison.Ordinal) => TextOptions.Pick(parameter, GetLiveCharactersCount() == 1 ? 0 : 1),
+            _ when parameter.StartsWith(CAPTAIN_IS_ALONE, StringComparison.Ordinal) =>
+                TextOptions.Pick(parameter, GetLiveCharactersCount() == 1 ? 0 : 1),
             _ => null,
         };
     }
@@ -190,7 +191,8 @@ public class CharacterList : SavedAsset, ITextParameters
         _characters.Clear();
         Register();
         _onCharacterListChanged = [];
-        _endOfDayListenerList.RegisterOnEndOfDay(RefreshCharacterDecks, EndOfDayListenerList.SYSTEM_EVENTS_LAYER, REFRESH_CHARACTER_DECKS_LISTENER_LIST_PRIORITY, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(RefreshCharacterDecks, EndOfDayListenerList.SYSTEM_EVENTS_LAYER,
+            REFRESH_CHARACTER_DECKS_LISTENER_LIST_PRIORITY, this, false);
     }
 
     protected override void Disable() => Texts.Remove(this);

@@ -48,7 +48,8 @@ public partial class RuntimeCharacterData
     /// <summary>Remedies that one of the member's statuses calls for.</summary>
     public List<IItem> GetStatusesRequiredByRemedy() => Collect(_remediesRequiringStatus, status => status.RemediesRequiringStatus);
     public List<CharacterNeed> GetNeedsIgnoringAllChanges() => Collect(_needsIgnoringAllChanges, status => status.NeedsIgnoringAllChanges);
-    public List<CharacterNeed> GetNeedsIgnoringDailyChanges() => Collect(_needsIgnoringDailyChanges, status => status.NeedsIgnoringDailyChanges);
+    public List<CharacterNeed> GetNeedsIgnoringDailyChanges() =>
+        Collect(_needsIgnoringDailyChanges, status => status.NeedsIgnoringDailyChanges);
 
     /// <summary>Since the last daily check.</summary>
     public List<CharacterStatus> GetStatusesGained() => Without(_gained, _currentStatuses, _previousStatuses);

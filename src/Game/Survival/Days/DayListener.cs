@@ -15,12 +15,16 @@ public abstract class DayListener(string layer, int order)
 }
 
 /// <summary>A callback of the evening.</summary>
-public sealed class EndOfDayListener(string layer, int order, EndOfDayListenerList.OnEndOfDay listener, object system) : DayListener(layer, order)
+public sealed class EndOfDayListener(string layer, int order, EndOfDayListenerList.OnEndOfDay listener, object system)
+    : DayListener(layer, order)
 {
     public EndOfDayListenerList.OnEndOfDay Listener => listener;
 
     /// <summary>Who has registered it.</summary>
-    public string SystemName { get; } = system is CustomEndOfDayProcessingRegistrationData authored ? authored.ObjectName : system.GetType().Name;
+    public string SystemName
+    {
+        get;
+    } = system is CustomEndOfDayProcessingRegistrationData authored ? authored.ObjectName : system.GetType().Name;
 
     internal override void Call() => listener();
 

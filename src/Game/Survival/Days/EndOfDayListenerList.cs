@@ -72,7 +72,9 @@ public class EndOfDayListenerList : Asset
     /// <summary>Shows everything as it is now, without an evening.</summary>
     public void UpdateVisualLayer() => Run(Evening(VISUALS_LAYER));
 
-    /// <summary>Whether the order number is taken in that layer, by whatever callback. If so, an error tells that this one is refused.</summary>
+    /// <summary>
+    /// Whether the order number is taken in that layer, by whatever callback. If so, an error tells that this one is refused.
+    /// </summary>
     public bool IsMethodAlreadyRegistered(OnEndOfDay callback, string layer, int order)
     {
         var taken = Evening(layer).Find(one => one.Order == order);

@@ -55,8 +55,10 @@ public partial class EndOfDayManager : Component
     protected override void Wake()
     {
         _instance = this;
-        ListenerList.RegisterOnEndOfDay(ComputerLampsListenerList.UpdateLampsOnEndOfDay, EndOfDayListenerList.VISUALS_LAYER, EndOfDayOrders.Visuals.Lamps, this, false);
-        ListenerList.RegisterOnEndOfDay(RationingListenerList.UpdateRationingOnEndOfDay, EndOfDayListenerList.VISUALS_LAYER, EndOfDayOrders.Visuals.RationScreens, this, false);
+        ListenerList.RegisterOnEndOfDay(ComputerLampsListenerList.UpdateLampsOnEndOfDay, EndOfDayListenerList.VISUALS_LAYER,
+            EndOfDayOrders.Visuals.Lamps, this, false);
+        ListenerList.RegisterOnEndOfDay(RationingListenerList.UpdateRationingOnEndOfDay, EndOfDayListenerList.VISUALS_LAYER,
+            EndOfDayOrders.Visuals.RationScreens, this, false);
         foreach (var registration in EventRegistrationData)
             if (registration != null && registration.IsValid()) registration.RegisterInEndOfDayListenerList(ListenerList);
     }
@@ -78,7 +80,8 @@ public partial class EndOfDayManager : Component
     protected override void Check(Report report)
     {
         const int Day = 1234;
-        if (!_textDay.Format(Day).Contains($"{Day}", StringComparison.Ordinal)) report.Fault("The text of a day needs {0} for its number.", "_textDay");
+        if (!_textDay.Format(Day).Contains($"{Day}", StringComparison.Ordinal))
+            report.Fault("The text of a day needs {0} for its number.", "_textDay");
         EndOfDayOrders.Check(report, EventRegistrationData);
     }
 

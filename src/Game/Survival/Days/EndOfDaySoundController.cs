@@ -23,7 +23,9 @@ public class EndOfDaySoundController : Component
     }
 
     protected override void Enable() =>
-        _endOfDayListenerList.RegisterOnEndOfDay(RegisterCurrentSoundToPlay, EndOfDayListenerList.VISUALS_LAYER, EndOfDayOrders.Visuals.Sounds, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(RegisterCurrentSoundToPlay, EndOfDayListenerList.VISUALS_LAYER,
+            EndOfDayOrders.Visuals.Sounds, this, false);
 
-    protected override void Disable() => _endOfDayListenerList.UnregisterOnEndOfDay(RegisterCurrentSoundToPlay, EndOfDayListenerList.VISUALS_LAYER);
+    protected override void Disable() =>
+        _endOfDayListenerList.UnregisterOnEndOfDay(RegisterCurrentSoundToPlay, EndOfDayListenerList.VISUALS_LAYER);
 }

@@ -44,8 +44,10 @@ public class SaveManager : Component
     protected override void Enable()
     {
         _instance = StorageDataManager.TheInstance;
-        ListenerList.RegisterOnEndOfDay(ChangeSaveGameState, EndOfDayListenerList.PREPARE_SYSTEM_LAYER, EndOfDayOrders.PrepareSystem.Save, this, false);
-        ListenerList.RegisterOnEndOfDay(SetGameContinueVariable, EndOfDayListenerList.GOAL_SYSTEM_LAYER, EndOfDayOrders.Goals.Continuable, this, false);
+        ListenerList.RegisterOnEndOfDay(ChangeSaveGameState, EndOfDayListenerList.PREPARE_SYSTEM_LAYER, EndOfDayOrders.PrepareSystem.Save,
+            this, false);
+        ListenerList.RegisterOnEndOfDay(SetGameContinueVariable, EndOfDayListenerList.GOAL_SYSTEM_LAYER, EndOfDayOrders.Goals.Continuable,
+            this, false);
     }
 
     protected override void Start() => _saveEvent.FinishLoad();

@@ -17,7 +17,9 @@ public class SurvivalData : SavedAsset
     /// <summary>What the player sees.</summary>
     public int DisplayDay => CurrentDay + _daysToSkip;
 
-    /// <summary>The next day comes this much later. A reset leaves it alone: it may come between choosing a mission and its first day.</summary>
+    /// <summary>
+    /// The next day comes this much later. A reset leaves it alone: it may come between choosing a mission and its first day.
+    /// </summary>
     public int DaysToSkip { get => _daysToSkip; set => _daysToSkip = value; }
 
     /// <summary>The day's report has been read.</summary>

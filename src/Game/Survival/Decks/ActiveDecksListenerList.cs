@@ -35,6 +35,7 @@ public class ActiveDecksListenerList : SavedAsset
 
     public override void Deserialize(string jsonData)
     {
-        foreach (string id in Records.Read<StringListWrapper>(jsonData).List) ActiveDecks.Add((Deck)_saveEvent!.GetReferenceObjectByID(id)!);
+        foreach (string id in Records.Read<StringListWrapper>(jsonData).List)
+            ActiveDecks.Add((Deck)_saveEvent!.GetReferenceObjectByID(id)!);
     }
 }

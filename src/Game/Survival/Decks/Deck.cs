@@ -86,7 +86,8 @@ public class Deck : SavedAsset
         if (!pool.Contains(entry)) pool.Add(entry);
     }
 
-    public SurvivalEventDeckArrayElement? FindDeckEvent(SurvivalEvent survivalEvent) => _survivalEvents.Find(entry => entry.SurvivalEvent == survivalEvent);
+    public SurvivalEventDeckArrayElement? FindDeckEvent(SurvivalEvent survivalEvent) =>
+        _survivalEvents.Find(entry => entry.SurvivalEvent == survivalEvent);
 
     public bool HasActiveEvents() => _activeEvents.Count > 0;
     public bool HasDiscardedEvents() => _discardedEvents.Count > 0;
@@ -116,7 +117,8 @@ public class Deck : SavedAsset
         return sum;
     }
 
-    public static SurvivalEvent GetRandomEventBasedOnRandomIndex(IReadOnlyList<SurvivalEventDeckArrayElement> pool) => pool[Dice.Int(0, pool.Count)].SurvivalEvent;
+    public static SurvivalEvent GetRandomEventBasedOnRandomIndex(IReadOnlyList<SurvivalEventDeckArrayElement> pool) =>
+        pool[Dice.Int(0, pool.Count)].SurvivalEvent;
 
     public static SurvivalEvent? GetRandomEventBasedOnProbability(IReadOnlyList<SurvivalEventDeckArrayElement> pool, float sum)
     {
@@ -138,7 +140,8 @@ public class Deck : SavedAsset
         EEventState.ACTIVE => _activeEvents,
         EEventState.DISCARDED => _discardedEvents,
         EEventState.JUNKED => _junkedEvents,
-        _ => throw new ArgumentOutOfRangeException(nameof(state), state, $"An event of the deck {ObjectName} has no state. Has it a save channel?"),
+        _ => throw new ArgumentOutOfRangeException(nameof(state), state,
+            $"An event of the deck {ObjectName} has no state. Has it a save channel?"),
     };
 
     protected override void WithoutChannel() => Log.Info($"Deck {ObjectName} has not set Save Event", this);

@@ -61,7 +61,8 @@ public class EndGameManager : OstrelComponent
             return;
         }
         _instance = this;
-        _endOfDayListenerList.RegisterOnEndOfDay(OnEndDayVisual, EndOfDayListenerList.GOAL_SYSTEM_LAYER, EndOfDayOrders.Goals.EndOfRun, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(OnEndDayVisual, EndOfDayListenerList.GOAL_SYSTEM_LAYER, EndOfDayOrders.Goals.EndOfRun,
+            this, false);
         _endGameData.Reset();
     }
 
@@ -73,7 +74,8 @@ public class EndGameManager : OstrelComponent
     void OnEndDayVisual()
     {
         if (_checkCaptainStatusForEndgameCondition) EndWithoutCaptain();
-        else if (_checkCustomFunctionForEndgameCondition && _functionCheckingEndgameCondition != null) _functionCheckingEndgameCondition.Execute(null);
+        else if (_checkCustomFunctionForEndgameCondition && _functionCheckingEndgameCondition != null)
+            _functionCheckingEndgameCondition.Execute(null);
     }
 
     void EndWithoutCaptain()

@@ -42,7 +42,8 @@ public class EndGameStat : OstrelDataAsset
         EndGameStatValueType.WaterConsumed => Text(Statistics.GetWaterConsumedStat()),
         EndGameStatValueType.MedkitsUsed => Text(Statistics.GetMedkitsUsedStat()),
         EndGameStatValueType.SockPuppetsUsed => Text(Statistics.GetSockPuppetsUsedStat()),
-        EndGameStatValueType.SuccessfulExpeditions => Text(Statistics.GetSuccessfulExpeditionCountStat(), Statistics.GetExpeditionCountStat()),
+        EndGameStatValueType.SuccessfulExpeditions =>
+            Text(Statistics.GetSuccessfulExpeditionCountStat(), Statistics.GetExpeditionCountStat()),
         EndGameStatValueType.LocationsDiscovered => Text(DiscoveredPlaces, PlacesHere),
         EndGameStatValueType.ItemsCollectedOnExpeditions => Text(Statistics.GetItemsCollectedOnExpeditionsCountStat()),
         EndGameStatValueType.ItemsCrafted => Text(Statistics.GetItemsCraftedCountStat()),

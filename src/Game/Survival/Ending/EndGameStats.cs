@@ -1,6 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Counts a run that has ended among all runs, once each time it starts. Lessons, challenges and looting alone do not count.</summary>
+/// <summary>
+/// Counts a run that has ended among all runs, once each time it starts. Lessons, challenges and looting alone do not count.
+/// </summary>
 public class EndGameStats : Component
 {
     [Data] EndGameData _endGameData;
@@ -19,7 +21,8 @@ public class EndGameStats : Component
     protected override void Start()
     {
         var ending = _endGameData.RuntimeData;
-        if (!ending.ShouldEndGame || _isTutorial.Value || _currentChallengeData.RuntimeData.Challenge != null || _isScavengeOnly.Value) return;
+        if (!ending.ShouldEndGame || _isTutorial.Value || _currentChallengeData.RuntimeData.Challenge != null || _isScavengeOnly.Value)
+            return;
         int days = _survivalData.CurrentDay;
         if (days > _longestSurvivalVariable.Value) _longestSurvivalVariable.SetValue(days);
         Add(_totalDaysSurvivedVariable, days);

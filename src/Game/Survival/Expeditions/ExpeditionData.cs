@@ -31,7 +31,8 @@ public class ExpeditionData : ShipSystem
         base.Check(report);
         var away = _staticData.AwayOnExpeditionStatus;
         if (away.AllowsRationing || !away.IgnoresDailyNeedChanges)
-            report.Fault(away, "Whoever is away must get no rations and have no daily need changes: they could turn a return that has been told into a loss.");
+            report.Fault(away, "Whoever is away must get no rations and have no daily need changes: they could turn a return that has "
+                + "been told into a loss.");
     }
 
     public override string Serialize() => Records.Write(ExpeditionWrapper.Of(_runtimeData));

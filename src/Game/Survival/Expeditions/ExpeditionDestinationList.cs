@@ -17,14 +17,17 @@ public class ExpeditionDestinationList : OstrelDataAsset
     {
         if (character == null) return null;
         Reopen();
-        if (_specialCharacterStatus != null && character.RuntimeData.HasStatus(_specialCharacterStatus.Guid)) return _mutantExpeditionDestination;
-        var open = _expeditionDestinations.FindAll(entry => entry.AvailableInTutorial == isTutorial && entry.CanDestinationBeConsideredInExpedition(character));
+        if (_specialCharacterStatus != null && character.RuntimeData.HasStatus(_specialCharacterStatus.Guid))
+            return _mutantExpeditionDestination;
+        var open = _expeditionDestinations.FindAll(entry =>
+            entry.AvailableInTutorial == isTutorial && entry.CanDestinationBeConsideredInExpedition(character));
         return open.Count == 0 ? null : open[Dice.Int(0, open.Count)].Destination;
     }
 
     void Reopen()
     {
-        if (_expeditionDestinations.Count(entry => entry.Destination.Enabled) > ACTIVE_DESTINATIONS_THRESHOLD_TO_ACTIVATE_INACTIVE_DESTINATIONS) return;
+        if (_expeditionDestinations.Count(entry =>
+            entry.Destination.Enabled) > ACTIVE_DESTINATIONS_THRESHOLD_TO_ACTIVATE_INACTIVE_DESTINATIONS) return;
         foreach (var entry in _expeditionDestinations) entry.Destination.SetEnabled(true);
     }
 }

@@ -104,6 +104,7 @@ public partial class ExpeditionManager
         _survivalData.ShouldLandOnPlanet = true;
         _survivalData.LandedOnPlanet = true;
         if (_statsManager != null)
-            _statsManager.AddAvailableDestinationsChangeStatsEntry(new() { Planet = GetPlanet(), AvailableDestinations = AvailableDestinationsCount() });
+            _statsManager.AddAvailableDestinationsChangeStatsEntry(
+                new() { Planet = GetPlanet(), AvailableDestinations = AvailableDestinationsCount() });
     }
 }

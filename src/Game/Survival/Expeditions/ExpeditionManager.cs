@@ -37,7 +37,8 @@ public partial class ExpeditionManager : Component
     public ExpeditionDestination? GetCurrentDestination() => State.OngoingExpeditionData.ChosenDestination;
 
     /// <summary>What the traveller still has.</summary>
-    public List<IItem> GetExpeditionItems() => State.OngoingExpeditionData.ExpeditionItems.FindAll(item => item.BaseRuntimeData.IsOnExpedition);
+    public List<IItem> GetExpeditionItems() =>
+        State.OngoingExpeditionData.ExpeditionItems.FindAll(item => item.BaseRuntimeData.IsOnExpedition);
 
     /// <summary>The item will not come back.</summary>
     public void RemoveExpeditionItem(IItem item) => item.BaseRuntimeData.IsOnExpedition = false;
@@ -66,9 +67,12 @@ public partial class ExpeditionManager : Component
     protected override void Wake()
     {
         if (Instance == null) Instance = this;
-        _endOfDayListenerList.RegisterOnEndOfDay(SendExpeditionIfPlannedAndResetView, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, EndOfDayOrders.PreEventSystems.ExpeditionLeaves, this, false);
-        _endOfDayListenerList.RegisterOnEndOfDay(RevokeExpeditionAndUpdateExpeditionTime, EndOfDayListenerList.UPDATE_LAYER, REVOKE_EXPEDITION_LISTENER_LIST_PRIORITY, this, false);
-        _endOfDayListenerList.RegisterOnEndOfDay(LandOnPlanet, EndOfDayListenerList.SYSTEM_EVENTS_LAYER, LAND_ON_PLANET_LISTENER_LIST_PRIORITY, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(SendExpeditionIfPlannedAndResetView, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER,
+            EndOfDayOrders.PreEventSystems.ExpeditionLeaves, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(RevokeExpeditionAndUpdateExpeditionTime, EndOfDayListenerList.UPDATE_LAYER,
+            REVOKE_EXPEDITION_LISTENER_LIST_PRIORITY, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(LandOnPlanet, EndOfDayListenerList.SYSTEM_EVENTS_LAYER,
+            LAND_ON_PLANET_LISTENER_LIST_PRIORITY, this, false);
         _statsManager = StatsManager.Instance;
     }
 

@@ -8,7 +8,8 @@ public class KovrelExpeditionManager : ExpeditionManager
     protected override void Wake()
     {
         base.Wake();
-        _endOfDayListenerList.RegisterOnEndOfDay(AddFailedExpeditionStatEntry, EndOfDayListenerList.RESET_LAYER, EndOfDayOrders.Reset.FailedExpedition, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(AddFailedExpeditionStatEntry, EndOfDayListenerList.RESET_LAYER,
+            EndOfDayOrders.Reset.FailedExpedition, this, false);
     }
 
     protected override void TearDown()

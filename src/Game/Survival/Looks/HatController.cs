@@ -42,7 +42,8 @@ public class HatController : Component
     {
         if (_character == null) return;
         foreach (var hat in _hatList!.HatData)
-            if (hat.IsWornStatus != null && _character.RuntimeData.HasStatus(hat.IsWornStatus.Id)) _character.RuntimeData.RemoveStatus(hat.IsWornStatus);
+            if (hat.IsWornStatus != null && _character.RuntimeData.HasStatus(hat.IsWornStatus.Id))
+                _character.RuntimeData.RemoveStatus(hat.IsWornStatus);
     }
 
     int Next()
@@ -51,7 +52,8 @@ public class HatController : Component
         return Math.Max(0, next);
     }
 
-    bool Suits(HatData hat) => hat.IsUnlockedVariable!.Value && hat.AllowedCharacters.Contains(_character!) && !hat.DisallowedMissions.Contains(Mission!);
+    bool Suits(HatData hat) =>
+        hat.IsUnlockedVariable!.Value && hat.AllowedCharacters.Contains(_character!) && !hat.DisallowedMissions.Contains(Mission!);
 
     static Mission? Mission => MissionManager.Instance == null ? null : MissionManager.Instance.GetCurrentMission();
 
@@ -73,6 +75,7 @@ public class HatController : Component
     protected override void Check(Report report)
     {
         if (_hatList != null && (_currentHatIndex.InitialValue < 0 || _currentHatIndex.InitialValue >= _hatList.HatData.Count))
-            report.Fault($"{_currentHatIndex.Guid} begins with {_currentHatIndex.InitialValue}, and {_hatList.Guid} has {_hatList.HatData.Count} places, counted from 0.", nameof(_currentHatIndex));
+            report.Fault($"{_currentHatIndex.Guid} begins with {_currentHatIndex.InitialValue}, and {_hatList.Guid} has "
+                + $"{_hatList.HatData.Count} places, counted from 0.", nameof(_currentHatIndex));
     }
 }

@@ -94,6 +94,7 @@ public class SkinController : Component, IMouseClick, IMouseOver
     protected override void Check(Report report)
     {
         if (_dataList != null && (_currentSkinIndex.InitialValue < 0 || _currentSkinIndex.InitialValue >= _dataList.SkinData.Count))
-            report.Fault($"{_currentSkinIndex.Guid} begins with {_currentSkinIndex.InitialValue}, and {_dataList.Guid} has {_dataList.SkinData.Count} looks, counted from 0.", nameof(_currentSkinIndex));
+            report.Fault($"{_currentSkinIndex.Guid} begins with {_currentSkinIndex.InitialValue}, and {_dataList.Guid} has "
+                + $"{_dataList.SkinData.Count} looks, counted from 0.", nameof(_currentSkinIndex));
     }
 }

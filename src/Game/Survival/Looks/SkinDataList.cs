@@ -15,7 +15,8 @@ public class SkinData
     public GlobalBoolVariable[]? AdditionalRequirements;
     public SkinId? SkinId;
 
-    internal bool IsAvailable => IsUnlockedVariable!.Value && (AdditionalRequirements is null || Array.TrueForAll(AdditionalRequirements, one => one.Value));
+    internal bool IsAvailable =>
+        IsUnlockedVariable!.Value && (AdditionalRequirements is null || Array.TrueForAll(AdditionalRequirements, one => one.Value));
 }
 
 /// <summary>The looks of one thing in the order in which they are gone through. The first is always there.</summary>

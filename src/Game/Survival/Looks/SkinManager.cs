@@ -29,7 +29,8 @@ public class SkinManager : Component
         foreach (var controller in With(dataList)) controller.ForceSkinUse(skinId);
     }
 
-    List<SkinController> With(SkinDataList? dataList) => _skinControllers.FindAll(one => one != null && one.DataList != null && one.DataList == dataList);
+    List<SkinController> With(SkinDataList? dataList) =>
+        _skinControllers.FindAll(one => one != null && one.DataList != null && one.DataList == dataList);
 
     protected override void Wake()
     {

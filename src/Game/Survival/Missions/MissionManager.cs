@@ -41,12 +41,15 @@ public class MissionManager : OstrelComponent
 
     public Dictionary<string, int> GetMedalsStats() => _medalStats ??= _missionManagerData.GetMedalsStats();
     public int GetNumberOfMedal(Medal medal) => GetMedalsStats().GetValueOrDefault(medal.ObjectName);
-    public int GetTotalMedalCount(Medal medal) => (_allMedalsCount ??= _missionManagerData.GetTotalMedalsCount()).GetValueOrDefault(medal.ObjectName);
+    public int GetTotalMedalCount(Medal medal) =>
+        (_allMedalsCount ??= _missionManagerData.GetTotalMedalsCount()).GetValueOrDefault(medal.ObjectName);
     public List<Mission> GetAllMissions() => _allMissions ??= _missionManagerData.GetAllMissions();
-    public int GetMissionWithAnyMedalsCount() => GetAllMissions().Count(mission => mission.RuntimeData.Medals.Exists(medal => medal.IsAchieved));
+    public int GetMissionWithAnyMedalsCount() =>
+        GetAllMissions().Count(mission => mission.RuntimeData.Medals.Exists(medal => medal.IsAchieved));
 
     /// <summary>A mission without medals has all of them.</summary>
-    public int GetMissionWithAllMedalsCount() => GetAllMissions().Count(mission => mission.RuntimeData.Medals.TrueForAll(medal => medal.IsAchieved));
+    public int GetMissionWithAllMedalsCount() =>
+        GetAllMissions().Count(mission => mission.RuntimeData.Medals.TrueForAll(medal => medal.IsAchieved));
 
     protected override void CustomAwake()
     {

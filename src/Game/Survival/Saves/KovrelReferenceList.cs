@@ -3,7 +3,8 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>The registry of the run's file: every asset that a record in it can name.</summary>
 public class KovrelReferenceList : SurvivalAssetRegistry
 {
-    public const string DUPLICATE_ID_ERROR_MESSAGE = "Duplicate ID was found in dictionary '{0}'. Object which was attempted to be added: '{1}'.";
+    public const string DUPLICATE_ID_ERROR_MESSAGE =
+        "Duplicate ID was found in dictionary '{0}'. Object which was attempted to be added: '{1}'.";
 
     [Data] List<TextJournalGroupId> _textJournalGroupId = [];
     [Data] List<BaseActionCondition> _baseActionConditions = [];

@@ -1,6 +1,8 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>The assets of the survival phase that a save file can name. What is said of duplicates differs from registry to registry.</summary>
+/// <summary>
+/// The assets of the survival phase that a save file can name. What is said of duplicates differs from registry to registry.
+/// </summary>
 public abstract class SurvivalAssetRegistry : AssetRegistry
 {
     [Data] List<VisualId> _visualIds = [];

@@ -1,7 +1,8 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>An event on a day, with the members and items it is about.</summary>
-public sealed class ScheduleEvent(TolvaneEvent? tolvaneEvent, List<ItemParameter>? items = null, List<CharacterParameter>? characters = null)
+public sealed class ScheduleEvent(TolvaneEvent? tolvaneEvent, List<ItemParameter>? items = null,
+    List<CharacterParameter>? characters = null)
 {
     public TolvaneEvent? Event => tolvaneEvent;
     public List<CharacterParameter>? Characters { get; private set; } = characters;

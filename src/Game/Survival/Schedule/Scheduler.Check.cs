@@ -17,7 +17,9 @@ public partial class Scheduler
         if (_blockingEvent == null) return;
         var deck = Array.Find(decks, one => one.FindDeckEvent(_blockingEvent) is not null);
         if (deck != null) report.Fault(this, $"The day of an expedition can be drawn from {deck.ObjectName}.", "_blockingEvent");
-        if (_blockingEvent.HasConditions) report.Fault(this, "The day of an expedition has a condition that could refuse it.", "_blockingEvent");
-        if (_blockingEvent.EndState == EEventState.JUNKED) report.Fault(this, "There would be only one day of an expedition: give it the _endState DISCARDED.", "_blockingEvent");
+        if (_blockingEvent.HasConditions)
+            report.Fault(this, "The day of an expedition has a condition that could refuse it.", "_blockingEvent");
+        if (_blockingEvent.EndState == EEventState.JUNKED)
+            report.Fault(this, "There would be only one day of an expedition: give it the _endState DISCARDED.", "_blockingEvent");
     }
 }

@@ -40,7 +40,8 @@ public partial class Scheduler
         {
             Run(day.SystemEvents[i]);
             if (day.SystemEvents.Count - known > THROW_EXCEPTION_THRESHOLD)
-                throw new InvalidOperationException($"System events have added more than {THROW_EXCEPTION_THRESHOLD} others in one evening. The rest of them is left out.");
+                throw new InvalidOperationException(
+                    $"System events have added more than {THROW_EXCEPTION_THRESHOLD} others in one evening. The rest of them is left out.");
         }
     }
 
@@ -122,7 +123,8 @@ public partial class Scheduler
         _rescheduleEvent = false;
     }
 
-    void Reschedule(ScheduleEvent entry, int min, int max) => ScheduleEvent(entry.Event!, min, max, entry.Items, entry.Characters, _forceSchedule, false);
+    void Reschedule(ScheduleEvent entry, int min, int max) =>
+        ScheduleEvent(entry.Event!, min, max, entry.Items, entry.Characters, _forceSchedule, false);
 
     void DrawEvent()
     {
@@ -132,7 +134,8 @@ public partial class Scheduler
         if (deck is CharacterDeck characterDeck)
         {
             if (drawn == null) Log.Warning($"The deck {deck.ObjectName} has given no event.", deck);
-            else if (drawn.ContainsParameter(SystemStatusEvent.CHARACTER_STATUS_EVENT_PARAMETER_NAME)) entry.AddCharacterParameter(characterDeck.GetCharacterParameter());
+            else if (drawn.ContainsParameter(SystemStatusEvent.CHARACTER_STATUS_EVENT_PARAMETER_NAME))
+                entry.AddCharacterParameter(characterDeck.GetCharacterParameter());
         }
         _nextDay!.AddEvent(entry);
     }

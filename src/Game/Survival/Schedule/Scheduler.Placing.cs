@@ -14,7 +14,8 @@ public partial class Scheduler
     /// Puts an event on a day between the delays, the upper one excluded. A survival event looks for a free day, or takes one by
     /// force: then those that stand there move on, one day each.
     /// </summary>
-    public void ScheduleEvent(TolvaneEvent tolvaneEvent, int minDelay, int maxDelay, List<ItemParameter>? items, List<CharacterParameter>? characters,
+    public void ScheduleEvent(TolvaneEvent tolvaneEvent, int minDelay, int maxDelay, List<ItemParameter>? items,
+        List<CharacterParameter>? characters,
         bool forceSchedule, bool ignoreCondition)
     {
         var entry = new ScheduleEvent(tolvaneEvent, items, characters);
@@ -77,7 +78,8 @@ public partial class Scheduler
         if (day is { HasSurvivalEvent: true })
         {
             if (!force) return false;
-            if (day.ForceSchedule) Log.Warning("DESIGN WARNING: you are force scheduling an event at day where there is a force scheduled event!", this);
+            if (day.ForceSchedule)
+                Log.Warning("DESIGN WARNING: you are force scheduling an event at day where there is a force scheduled event!", this);
             if (_blockingEvent != null && day.SurvivalEvent == _blockingEvent) return false;
             MoveSurvivalEvents(day);
         }
@@ -85,7 +87,9 @@ public partial class Scheduler
         return true;
     }
 
-    /// <summary>Moves the main events of a day and of all that follow without a gap one place on. Each takes along whom it is about.</summary>
+    /// <summary>
+    /// Moves the main events of a day and of all that follow without a gap one place on. Each takes along whom it is about.
+    /// </summary>
     void MoveSurvivalEvents(ScheduledDay from)
     {
         SortDays();

@@ -74,9 +74,12 @@ public partial class Scheduler : SavedAsset
 
     protected override void Enable()
     {
-        _endOfDay.RegisterOnEndOfDay(ChangeDayMethod, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, EndOfDayOrders.PreEventSystems.ScheduleDay, this, false);
-        _endOfDay.RegisterOnEndOfDay(FinishDay, EndOfDayListenerList.REPORT_EVENTS_LAYER, EndOfDayOrders.ReportEvents.DayEvents, this, false);
-        _endOfDay.RegisterOnEndOfDay(ExecuteSystemsEvents, EndOfDayListenerList.SYSTEM_EVENTS_LAYER, EXECUTE_SYSTEM_EVENTS_LISTENER_LIST_PRIORITY, this, false);
+        _endOfDay.RegisterOnEndOfDay(ChangeDayMethod, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER,
+            EndOfDayOrders.PreEventSystems.ScheduleDay, this, false);
+        _endOfDay.RegisterOnEndOfDay(FinishDay, EndOfDayListenerList.REPORT_EVENTS_LAYER, EndOfDayOrders.ReportEvents.DayEvents, this,
+            false);
+        _endOfDay.RegisterOnEndOfDay(ExecuteSystemsEvents, EndOfDayListenerList.SYSTEM_EVENTS_LAYER,
+            EXECUTE_SYSTEM_EVENTS_LISTENER_LIST_PRIORITY, this, false);
         _endOfDay.RegisterOnEndOfDay(SetNextDay, EndOfDayListenerList.PREPARE_SYSTEM_LAYER, _nextDayPriority, this, false);
         _endOfDay.RegisterOnEndOfDay(StartDay, EndOfDayListenerList.ACTION_EVENTS_LAYER, EndOfDayOrders.ActionEvents.DayEvent, this, false);
         Register();

@@ -24,7 +24,8 @@ public class SchedulerManager : Component
     public Scheduler Scheduler => _scheduler;
 
     /// <summary>Between the delays, the upper one excluded.</summary>
-    public void Schedule(TolvaneEvent tolvaneEvent, int minDelay, int maxDelay, List<ItemParameter> items, List<CharacterParameter> characters,
+    public void Schedule(TolvaneEvent tolvaneEvent, int minDelay, int maxDelay, List<ItemParameter> items,
+        List<CharacterParameter> characters,
         bool forceSchedule, bool ignoreCondition) =>
         _scheduler.ScheduleEvent(tolvaneEvent, minDelay, maxDelay, items, characters, forceSchedule, ignoreCondition);
 
@@ -32,7 +33,8 @@ public class SchedulerManager : Component
         _scheduler.ScheduleEvent(tolvaneEvent, minDelay, maxDelay, forceSchedule);
 
     /// <summary>In exactly so many days.</summary>
-    public void Schedule(TolvaneEvent tolvaneEvent, int days, bool forceSchedule) => _scheduler.ScheduleEvent(tolvaneEvent, days, days, forceSchedule);
+    public void Schedule(TolvaneEvent tolvaneEvent, int days, bool forceSchedule) =>
+        _scheduler.ScheduleEvent(tolvaneEvent, days, days, forceSchedule);
 
     /// <summary>For the next day.</summary>
     public void Schedule(TolvaneEvent tolvaneEvent, List<ItemParameter> items, List<CharacterParameter> characters, bool forceSchedule) =>
@@ -43,7 +45,8 @@ public class SchedulerManager : Component
 
     public void Dechsedule(SurvivalEvent? survivalEvent) => _scheduler.Deschedule(survivalEvent);
 
-    public bool IsEventScheduled(SurvivalEvent? survivalEvent, bool includeActualDay) => _scheduler.IsEventScheduled(survivalEvent, includeActualDay);
+    public bool IsEventScheduled(SurvivalEvent? survivalEvent, bool includeActualDay) =>
+        _scheduler.IsEventScheduled(survivalEvent, includeActualDay);
 
     public bool IsSurvivalEventScheduledOnNextDay() => _scheduler.GetNextScheduledDay() is { HasSurvivalEvent: true };
 
@@ -52,11 +55,13 @@ public class SchedulerManager : Component
     {
         _scheduler.SkipDays(daysToSkip);
         var expeditions = ExpeditionManager.Instance;
-        if (expeditions != null && (expeditions.IsExpeditionOngoing() || expeditions.IsExpeditionPlanned())) expeditions.SkipExpeditionDays(daysToSkip);
+        if (expeditions != null && (expeditions.IsExpeditionOngoing() || expeditions.IsExpeditionPlanned()))
+            expeditions.SkipExpeditionDays(daysToSkip);
     }
 
     /// <summary>The event whose condition is being asked comes back then.</summary>
-    public void RescheduleEvent(int minDelay, int maxDelay, bool forceSchedule) => _scheduler.SetRescheduleEventData(minDelay, maxDelay, forceSchedule);
+    public void RescheduleEvent(int minDelay, int maxDelay, bool forceSchedule) =>
+        _scheduler.SetRescheduleEventData(minDelay, maxDelay, forceSchedule);
 
     protected override void Start()
     {
@@ -69,7 +74,8 @@ public class SchedulerManager : Component
         if (!FromSave)
         {
             yield return Run(_scheduler.CleanState());
-            Guard("configure event", () => RunEvent(_survivalOnly != null && _survivalOnly.Value ? _scheduler.SurvivalConfigureEvent : null));
+            Guard("configure event", () =>
+                RunEvent(_survivalOnly != null && _survivalOnly.Value ? _scheduler.SurvivalConfigureEvent : null));
             _characterList.SetStartingData();
             Guard("initial event", () => RunEvent(_scheduler.InitialEvent));
             Guard("first day", _scheduler.PrepareFirstDay);
@@ -116,7 +122,8 @@ public class SchedulerManager : Component
                 if (behaviour is null || behaviour.OnStatusEnterEvent == null) continue;
                 Guard($"{character.ID} has {status.ObjectName}", () =>
                 {
-                    behaviour.OnStatusEnterEvent.SetCharacterParameterByName(SystemStatusEvent.CHARACTER_STATUS_EVENT_PARAMETER_NAME, character);
+                    behaviour.OnStatusEnterEvent.SetCharacterParameterByName(SystemStatusEvent.CHARACTER_STATUS_EVENT_PARAMETER_NAME,
+                        character);
                     behaviour.OnStatusEnterEvent.Run();
                 });
             }

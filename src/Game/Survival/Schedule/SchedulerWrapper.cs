@@ -43,14 +43,18 @@ public sealed class ScheduleEventWrapper
     internal static ScheduleEventWrapper Of(ScheduleEvent entry) => new()
     {
         EventName = entry.Event != null ? entry.Event.ID : "",
-        CharacterParameter = [.. (entry.Characters ?? []).Select(p => new EventParameterWrapper { Name = p.Name, ObjectID = p.Character != null ? p.Character.ID : "" })],
-        ItemParameter = [.. (entry.Items ?? []).Select(p => new EventParameterWrapper { Name = p.Name, ObjectID = p.Item != null ? p.Item.BaseStaticData.ItemId : "" })],
+        CharacterParameter =
+            [.. (entry.Characters ?? [])
+                .Select(p => new EventParameterWrapper { Name = p.Name, ObjectID = p.Character != null ? p.Character.ID : "" })],
+        ItemParameter = [.. (entry.Items ?? [])
+            .Select(p => new EventParameterWrapper { Name = p.Name, ObjectID = p.Item != null ? p.Item.BaseStaticData.ItemId : "" })],
     };
 
     internal ScheduleEvent Restore(SaveEvent channel) => new(
         channel.FindOrNone<TolvaneEvent>(EventName),
         ItemParameter.ConvertAll(p => new ItemParameter { Name = p.Name, Item = channel.FindOrNone<IItem>(p.ObjectID) }),
-        CharacterParameter.ConvertAll(p => new CharacterParameter { Name = p.Name, Character = channel.FindOrNone<Character>(p.ObjectID) }));
+        CharacterParameter.ConvertAll(p =>
+            new CharacterParameter { Name = p.Name, Character = channel.FindOrNone<Character>(p.ObjectID) }));
 }
 
 public sealed class EventParameterWrapper

@@ -35,7 +35,8 @@ public abstract class ShipSystem : SavedAsset
     protected override void Check(Report report)
     {
         if (Written.UpgradeCosts.Length < MaxLevel() - 1)
-            report.Fault(Written, $"{Guid} has {MaxLevel()} levels, but the cost of only {Written.UpgradeCosts.Length} upgrades.", "_upgradeCosts");
+            report.Fault(Written, $"{Guid} has {MaxLevel()} levels, but the cost of only {Written.UpgradeCosts.Length} upgrades.",
+                "_upgradeCosts");
     }
 
 }

@@ -84,7 +84,9 @@ public class CraftingManager : Component
     CraftingOperation? Operation(OngoingCraftingActionData plan)
     {
         CheckKind(plan);
-        return plan.PlannedCraftingAction == EPlannedCraftingAction.REPAIR && plan.Item is not Item ? null : State.GetCurrentCraftingOperation();
+        return plan.PlannedCraftingAction == EPlannedCraftingAction.REPAIR && plan.Item is not Item
+            ? null
+            : State.GetCurrentCraftingOperation();
     }
 
     static SystemEvent? ResultEvent(OngoingCraftingActionData done)
@@ -144,12 +146,16 @@ public class CraftingManager : Component
         if (item != null)
             stats.AddCraftingStatsEntry(new()
             {
-                Action = done.PlannedCraftingAction, CraftedItemId = item.BaseStaticData.ItemId, CraftedItemLevel = item.BaseRuntimeData.Level,
+                Action = done.PlannedCraftingAction,
+                CraftedItemId = item.BaseStaticData.ItemId,
+                CraftedItemLevel = item.BaseRuntimeData.Level,
             });
         else if (system != null)
             stats.AddSystemUpgradeStatsEntry(new()
             {
-                Action = done.PlannedCraftingAction, ShipSystemId = system.Id, SystemLevel = system.SystemLevel + 1,
+                Action = done.PlannedCraftingAction,
+                ShipSystemId = system.Id,
+                SystemLevel = system.SystemLevel + 1,
             });
     }
 
@@ -157,10 +163,14 @@ public class CraftingManager : Component
     {
         if (_instance == null) _instance = this;
         if (_craftingView == null) return;
-        _endOfDayListenerList.RegisterOnEndOfDay(SetCraftingActionEvent, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, EndOfDayOrders.PreEventSystems.CraftingStarts, this, false);
-        _endOfDayListenerList.RegisterOnEndOfDay(_craftingView.RepairCrafting, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, EndOfDayOrders.PreEventSystems.WorkshopRepair, this, false);
-        _endOfDayListenerList.RegisterOnEndOfDay(FinishCrafting, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, EndOfDayOrders.PreEventSystems.CraftingGoesOn, this, false);
-        _endOfDayListenerList.RegisterOnEndOfDay(_craftingView.ResetCraftingView, EndOfDayListenerList.RESET_LAYER, RESET_LISTENER_LIST_PRIORITY, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(SetCraftingActionEvent, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER,
+            EndOfDayOrders.PreEventSystems.CraftingStarts, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(_craftingView.RepairCrafting, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER,
+            EndOfDayOrders.PreEventSystems.WorkshopRepair, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(FinishCrafting, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER,
+            EndOfDayOrders.PreEventSystems.CraftingGoesOn, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(_craftingView.ResetCraftingView, EndOfDayListenerList.RESET_LAYER,
+            RESET_LISTENER_LIST_PRIORITY, this, false);
     }
 
     protected override void TearDown()

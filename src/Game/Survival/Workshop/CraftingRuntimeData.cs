@@ -26,8 +26,16 @@ public class CraftingRuntimeData
     public bool IsOngoing { get => _isOngoing; set => _isOngoing = value; }
     public bool ShouldReactivate { get => _shouldReactivate; set => _shouldReactivate = value; }
     public bool IsFocusedByDesign { get => _isFocusedByDesign; set => _isFocusedByDesign = value; }
-    public OngoingCraftingActionData PlannedCraftingActionData { get => _plannedCraftingActionData; set => _plannedCraftingActionData = value; }
-    public OngoingCraftingActionData OngoingCraftingActionData { get => _ongoingCraftingActionData; set => _ongoingCraftingActionData = value; }
+    public OngoingCraftingActionData PlannedCraftingActionData
+    {
+        get => _plannedCraftingActionData;
+        set => _plannedCraftingActionData = value;
+    }
+    public OngoingCraftingActionData OngoingCraftingActionData
+    {
+        get => _ongoingCraftingActionData;
+        set => _ongoingCraftingActionData = value;
+    }
     public int CraftingLevel { get => _craftingLevel; set => _craftingLevel = value; }
 
     /// <summary>In days, like the time already spent.</summary>
@@ -73,8 +81,10 @@ public class CraftingRuntimeData
     List<GameResource> PlannedCost()
     {
         var kind = _plannedCraftingActionData.PlannedCraftingAction;
-        if (!Enum.IsDefined(kind)) throw new ArgumentOutOfRangeException(nameof(PlannedCraftingActionData), kind, "The workshop knows no such action.");
+        if (!Enum.IsDefined(kind))
+            throw new ArgumentOutOfRangeException(nameof(PlannedCraftingActionData), kind, "The workshop knows no such action.");
         if (kind is EPlannedCraftingAction.NONE or EPlannedCraftingAction.RECYCLE) return [];
-        return GetCurrentCraftingOperation()?.Resources ?? throw new InvalidOperationException($"The planned {kind} names nothing that has a cost.");
+        return GetCurrentCraftingOperation()?.Resources
+            ?? throw new InvalidOperationException($"The planned {kind} names nothing that has a cost.");
     }
 }

@@ -16,12 +16,16 @@ sealed record Advice(IReadOnlyList<string> Careful, IReadOnlyList<string> Gives)
     {
         if (Known.TryGetValue(path, out var advice)) return advice;
         string file = Path.Combine(Root, path + ".plan");
-        string[] lines = File.Exists(file) ? [.. File.ReadLines(file).TakeWhile(line => line.Length == 0 || char.IsWhiteSpace(line[0]))] : [];
+        string[] lines = File.Exists(file)
+            ? [.. File.ReadLines(file).TakeWhile(line => line.Length == 0 || char.IsWhiteSpace(line[0]))]
+            : [];
         return Known[path] = new(Read(lines, "careful"), Read(lines, "gives"));
     }
 
     static string[] Read(string[] lines, string word) =>
-        Array.Find(lines, line => Word(line) == word) is { } found ? found.Trim()[word.Length..].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) : [];
+        Array.Find(lines, line => Word(line) == word) is { } found
+            ? found.Trim()[word.Length..].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+            : [];
 
     static string Word(string line) => line.Trim().Split(' ')[0];
 }

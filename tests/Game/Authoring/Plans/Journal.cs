@@ -24,7 +24,9 @@ sealed class Journal
         }
         row.RefreshCardsController();
         var card = row.ChoiceCards.FirstOrDefault(one => one.Enabled && On(one) == answer);
-        if (card == null) throw new InvalidOperationException($"No card holds {answer}, only {string.Join(", ", row.ChoiceCards.Where(one => one.Enabled).Select(On))}.");
+        if (card == null)
+            throw new InvalidOperationException(
+                $"No card holds {answer}, only {string.Join(", ", row.ChoiceCards.Where(one => one.Enabled).Select(On))}.");
         if (!card.Interactable) throw new InvalidOperationException($"The card with {answer} cannot be picked.");
         row.SetCurrentChoice(card);
         if (answer is "yes" or "no") Assets.Get<SurvivalData>("run/day").DailyEventResolved = true;
@@ -59,11 +61,14 @@ sealed class Journal
 /// <summary>What a plan calls an entry of the journal, and how it reads, if it has a wording.</summary>
 sealed record Entry(string Name, string Wording)
 {
-    /// <summary>Texts go by their terms, amount lines by what they count, pictures by their sprites, choices by their options in order.</summary>
+    /// <summary>
+    /// Texts go by their terms, amount lines by what they count, pictures by their sprites, choices by their options in order.
+    /// </summary>
     public static Entry Of(JournalContent content) => content switch
     {
         TextJournalContent { Term.Term: "" } text => new("", text.Text),
-        TextJournalContent { Term: { IsEmpty: true, Term: var term } } => throw new InvalidOperationException($"There is no text \"{term}\"."),
+        TextJournalContent { Term: { IsEmpty: true, Term: var term } } =>
+            throw new InvalidOperationException($"There is no text \"{term}\"."),
         TextJournalContent text => new(text.Term.Term, text.Text),
         TextIconJournalContent line => new($"{Sign(line.IconType)}{line.Amount} {Counted(line.IconTerm)}", ""),
         SpriteJournalContent picture => new(picture.Sprite == null ? "no picture" : picture.Sprite.ObjectName, ""),
@@ -79,10 +84,18 @@ sealed record Entry(string Name, string Wording)
 
     public override string ToString() => Name.Length > 0 ? Name : $"\"{Wording}\"";
 
-    static string Options(IEnumerable<OstrelDataAsset?> options) => string.Join(" / ", options.Where(one => one != null).Select(one => one!.Guid));
+    static string Options(IEnumerable<OstrelDataAsset?> options) =>
+        string.Join(" / ", options.Where(one => one != null).Select(one => one!.Guid));
 
-    static string Sign(ETextIconContentType type) => type switch { ETextIconContentType.ADDITION => "+", ETextIconContentType.SUBTRACTION => "-", _ => "" };
+    static string Sign(ETextIconContentType type) => type switch
+    {
+        ETextIconContentType.ADDITION => "+",
+        ETextIconContentType.SUBTRACTION => "-",
+        _ => ""
+    };
 
     static string Counted(LocalizedText icon) =>
-        Assets.All<IItem>().FirstOrDefault(item => item.BaseStaticData.IconTerm == icon) is var item && item != null ? item.BaseStaticData.ItemId : icon.Term;
+        Assets.All<IItem>().FirstOrDefault(item => item.BaseStaticData.IconTerm == icon) is var item && item != null
+            ? item.BaseStaticData.ItemId
+            : icon.Term;
 }

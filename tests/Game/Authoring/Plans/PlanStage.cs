@@ -76,7 +76,8 @@ public sealed class PlanStage : IDisposable
         Assets.Get<EndOfDayListenerList>("run/end_of_day").UpdateVisualLayer();
         _game.Tick();
         string own = subject.ObjectName + "/";
-        string[] came = [.. _journal.Action.Concat(_journal.Report).Select((entry, i) => entry.As(i < step.Items.Count ? step.Items[i] : ""))
+        string[] came = [.. _journal.Action.Concat(_journal.Report)
+            .Select((entry, i) => entry.As(i < step.Items.Count ? step.Items[i] : ""))
             .Select(entry => entry.StartsWith(own, StringComparison.Ordinal) ? entry[own.Length..] : entry)];
         Compare("The journal", step, came);
     }

@@ -38,7 +38,8 @@ sealed class PlanState(NodeCanvas? subject = null)
                 foreach (string member in value.Split(' ')) Crew.AddCharToList((Character)Asset(member)!);
                 return;
             case "traveller":
-                Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.OngoingExpeditionData.ExpeditionCharacter = (Character?)Asset(value);
+                Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.OngoingExpeditionData.ExpeditionCharacter =
+                    (Character?)Asset(value);
                 return;
             case "won" or "lost":
                 (Ending.ShouldEndGame, Ending.IsGameWon) = (true, about == "won");
@@ -50,8 +51,10 @@ sealed class PlanState(NodeCanvas? subject = null)
                 ((ExpeditionEvent)_event!).ExpeditionLength = int.Parse(value, CultureInfo.InvariantCulture);
                 return;
         }
-        if (_event != null && _event.CharacterParameters.Any(p => p.Name == about)) _event.SetCharacterParameterByName(about, (Character?)Asset(value));
-        else if (_event != null && _event.ItemParameters.Any(p => p.Name == about)) _event.SetItemParameterByName(about, (IItem?)Asset(value));
+        if (_event != null && _event.CharacterParameters.Any(p => p.Name == about))
+            _event.SetCharacterParameterByName(about, (Character?)Asset(value));
+        else if (_event != null && _event.ItemParameters.Any(p => p.Name == about))
+            _event.SetItemParameterByName(about, (IItem?)Asset(value));
         else SetAsset(Asset(about)!, value);
     }
 
@@ -100,7 +103,8 @@ sealed class PlanState(NodeCanvas? subject = null)
                 item.Add();
                 break;
             case Resource resource:
-                Assets.Get<PlayerResources>("run/playerResource_store").SetResource(resource, int.Parse(value, CultureInfo.InvariantCulture));
+                Assets.Get<PlayerResources>("run/playerResource_store")
+                    .SetResource(resource, int.Parse(value, CultureInfo.InvariantCulture));
                 break;
             case Item durable when value == "damaged":
                 durable.Add();
@@ -135,8 +139,11 @@ sealed class PlanState(NodeCanvas? subject = null)
     static string Value(OstrelDataAsset asset, string wanted) => asset switch
     {
         Variable variable => Told(variable.GetValue()),
-        Character member when wanted.StartsWith("need_", StringComparison.Ordinal) && Split(wanted).About is var need => $"{need} {Told(member.RuntimeData.GetNeedById(need)!.Value)}",
-        Character member => member.RuntimeData.HasStatus(wanted.Replace("not ", "")) ? wanted.Replace("not ", "") : "not " + wanted.Replace("not ", ""),
+        Character member when wanted.StartsWith("need_", StringComparison.Ordinal) && Split(wanted).About is var need =>
+            $"{need} {Told(member.RuntimeData.GetNeedById(need)!.Value)}",
+        Character member => member.RuntimeData.HasStatus(wanted.Replace("not ", ""))
+            ? wanted.Replace("not ", "")
+            : "not " + wanted.Replace("not ", ""),
         ConsumableRemedium consumable => Told(consumable.RuntimeData.Amount),
         ExpeditionDestination place => place.Enabled ? "open" : "closed",
         EventTag tag => Assets.Get<EventTagList>("story/tags_forbidden").IsTagOnList(tag) ? "forbidden" : "not forbidden",
@@ -147,7 +154,9 @@ sealed class PlanState(NodeCanvas? subject = null)
         Goal goal => StateOf(goal),
         DynamicEndGameText text => text.RuntimeData.RuntimeValue is { IsEmpty: false } line ? line.Term : None,
         VisualsData visual => visual.RuntimeData.VisualToDisplay == null ? "hidden" : "shown",
-        EndGameCanvas canvas => new[] { Ending.MainQuestSummary, Ending.CaptainsFate, Ending.SessionSummary }.Contains(canvas) ? "chosen" : "not chosen",
+        EndGameCanvas canvas => new[] { Ending.MainQuestSummary, Ending.CaptainsFate, Ending.SessionSummary }.Contains(canvas)
+            ? "chosen"
+            : "not chosen",
         _ => throw new ArgumentException($"A plan cannot look at {asset.Guid}."),
     };
 

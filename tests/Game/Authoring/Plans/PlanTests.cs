@@ -17,6 +17,7 @@ public class PlanTests(PlanStage stage) : IClassFixture<PlanStage>
     public void A_plan_that_goes_otherwise_says_where_and_what_came(string step, string sentence)
     {
         var plan = Plan.Read("events/hatch/evt_scratching", ["a mistake", step]).Single();
-        Assert.Equal("content/graphs/events/hatch/evt_scratching.plan:2: " + sentence, Assert.Throws<PlanFault>(() => stage.Play(plan)).Message);
+        Assert.Equal("content/graphs/events/hatch/evt_scratching.plan:2: " + sentence,
+            Assert.Throws<PlanFault>(() => stage.Play(plan)).Message);
     }
 }

@@ -24,7 +24,8 @@ static partial class Slide
             [
                 ending.MainQuestSummary,
                 .. family.Where(member => !member.RuntimeData.IsCaptain).Select(member => member.StaticData.PersonalEpilogue),
-                .. family.Where(member => member.RuntimeData.IsCaptain).Select(member => ending.CaptainsFate != null ? ending.CaptainsFate : member.StaticData.CaptainEpilogue),
+                .. family.Where(member => member.RuntimeData.IsCaptain)
+                    .Select(member => ending.CaptainsFate != null ? ending.CaptainsFate : member.StaticData.CaptainEpilogue),
                 ending.SessionSummary,
             ];
             return [.. slides.Where(slide => slide != null).Select(slide => slide!)];
@@ -51,7 +52,8 @@ static partial class Slide
     {
         foreach (var node in ending.nodes)
             foreach (var field in DataFields.Of(node.GetType()).List)
-                if (field.Get(node) is LocalizedText { IsEmpty: false } written && Regex.IsMatch(text, $"^{Parameter().Replace(Regex.Escape(written.Text), ".*")}$"))
+                if (field.Get(node) is LocalizedText { IsEmpty: false } written
+                    && Regex.IsMatch(text, $"^{Parameter().Replace(Regex.Escape(written.Text), ".*")}$"))
                     return written.Term[(written.Term.IndexOf('/') + 1)..];
         return $"\"{text}\"";
     }

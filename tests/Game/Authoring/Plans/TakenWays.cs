@@ -34,9 +34,12 @@ sealed class TakenWays
 
     /// <summary>The option is neither written nor led to the node.</summary>
     static bool Lacks(Node node, string input, string field) =>
-        node.Inputs.Find(one => one.Name == input) is { isConnected: false } && DataFields.Of(node.GetType()).List.Any(one => one.Name == field && one.Get(node) is null);
+        node.Inputs.Find(one => one.Name == input) is { isConnected: false }
+            && DataFields.Of(node.GetType()).List.Any(one => one.Name == field && one.Get(node) is null);
 
-    public IEnumerable<string> Left => _ways.Where(way => !_ways.Exists(other => other.Stone.Passed && other.From == way.From && other.To == way.To)).Select(way => way.Name);
+    public IEnumerable<string> Left =>
+        _ways.Where(way => !_ways.Exists(other => other.Stone.Passed && other.From == way.From && other.To == way.To))
+            .Select(way => way.Name);
 
     public string NotTaken()
     {

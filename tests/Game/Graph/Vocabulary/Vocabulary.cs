@@ -14,13 +14,16 @@ sealed class Vocabulary : IDisposable
     static readonly (string, string)[] Events =
     [
         ("graphs/visit.json", """
-            { "type": "ReportEvent", "_guid": "visit", "_saveEvent": "channels/run", "_characterParameters": [{ "Name": "Guest" }], "_itemParameters": [{ "Name": "Gift" }],
+            { "type": "ReportEvent", "_guid": "visit", "_saveEvent": "channels/run", "_characterParameters": [{ "Name": "Guest" }],
+              "_itemParameters": [{ "Name": "Gift" }],
               "nodes": [ { "id": "report", "type": "OnReportNode", "to": "end" } ] }
             """),
         ("graphs/twice.json", """
-            { "type": "NodeFunction", "_guid": "twice", "_inputs": [{ "_connectionName": "Amount" }], "_outputs": [{ "_connectionName": "Total" }], "nodes": [
+            { "type": "NodeFunction", "_guid": "twice", "_inputs": [{ "_connectionName": "Amount" }],
+              "_outputs": [{ "_connectionName": "Total" }], "nodes": [
               { "id": "start", "type": "StartNode", "to": "total" },
-              { "id": "amount", "type": "GetInputValueNode", "_inputDefinition": { "_connectionName": "Amount" }, "to": ["sum", "sum"] }, { "id": "sum", "type": "AddNode", "to": "total" },
+              { "id": "amount", "type": "GetInputValueNode", "_inputDefinition": { "_connectionName": "Amount" }, "to": ["sum", "sum"] },
+                { "id": "sum", "type": "AddNode", "to": "total" },
               { "id": "total", "type": "SetOutputValueNode", "_outputDefinition": { "_connectionName": "Total" }, "to": "end" } ] }
             """),
     ];
@@ -29,7 +32,8 @@ sealed class Vocabulary : IDisposable
 
     public Vocabulary()
     {
-        _game = TestGame.Open(files: [Stage.Scene, ("graphs/vocabulary.json", Text("vocabulary.json")), ("assets/vocabulary.json", Text("assets.json")), .. Events],
+        _game = TestGame.Open(files: [Stage.Scene, ("graphs/vocabulary.json", Text("vocabulary.json")),
+            ("assets/vocabulary.json", Text("assets.json")), .. Events],
             prepare: _ => GraphCheck.IsOff = true);
         Stage.Begin(_game);
         Fill();
@@ -56,7 +60,8 @@ sealed class Vocabulary : IDisposable
         Assets.Get<CharacterList>("run/crew").RemoveCharFromList(Assets.Get<Character>("crew/son"));
 
         // Handed on as it is, so that what asks about a list does not also pay for a new one.
-        Assets.Get<GlobalListVariable>("vocabulary/people").Value = new List<Character>(Assets.Get<CharacterList>("run/crew").CharactersInGame);
+        Assets.Get<GlobalListVariable>("vocabulary/people").Value =
+            new List<Character>(Assets.Get<CharacterList>("run/crew").CharactersInGame);
 
         var visit = Assets.Get<ReportEvent>("visit");
         visit.SetCharacterParameterByName("Guest", mom);
@@ -64,7 +69,8 @@ sealed class Vocabulary : IDisposable
         EventManager.Instance!.RuntimeEvent = visit;
 
         var trip = Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.OngoingExpeditionData;
-        (trip.ChosenDestination, trip.ExpeditionCharacter, trip.ExpeditionItems) = (Assets.Get<ExpeditionDestination>("vocabulary/place"), mom, [rope]);
+        (trip.ChosenDestination, trip.ExpeditionCharacter, trip.ExpeditionItems) = (Assets.Get<ExpeditionDestination>("vocabulary/place"),
+            mom, [rope]);
 
         var stats = StatsManager.Instance!;
         for (int i = 0; i < 3; i++)
@@ -87,7 +93,8 @@ sealed class Vocabulary : IDisposable
         foreach (var node in Assets.Get<NodeFunction>("vocabulary").nodes.OfType<AnswerNode>()) node.Answer = picked[node.Id];
     }
 
-    static string Text(string file, [CallerFilePath] string here = "") => File.ReadAllText(Path.Combine(Path.GetDirectoryName(here)!, file));
+    static string Text(string file, [CallerFilePath] string here = "") =>
+        File.ReadAllText(Path.Combine(Path.GetDirectoryName(here)!, file));
 
     public void Dispose() => _game.Dispose();
 }

@@ -19,7 +19,8 @@ public class VocabularyTests
                 wrong.Add($"{node.GetType().Name}, \"{knob.Name}\": {value?.GetType().Name ?? "nothing"} in place of {knob.typeID}");
         }
         Assert.Equal("", string.Join('\n', wrong));
-        var missing = NodeKind.All.Where(kind => kind.AnswersValues).Select(kind => kind.Type).Except(vocabulary.Graph.nodes.Select(node => node.GetType()));
+        var missing = NodeKind.All.Where(kind => kind.AnswersValues).Select(kind => kind.Type)
+            .Except(vocabulary.Graph.nodes.Select(node => node.GetType()));
         Assert.Equal("", string.Join('\n', missing.Select(type => type.Name)));
     }
 }

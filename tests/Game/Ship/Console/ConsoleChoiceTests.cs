@@ -10,10 +10,13 @@ public class ConsoleChoiceTests
         { "type": "SurvivalEvent", "_guid": "question", "_saveEvent": "channels/run", "nodes": [
             { "id": "prepare", "type": "OnPrepareNode", "to": "end" }, { "id": "action", "type": "OnActionNode", "to": "power" },
             { "id": "power", "type": "DisplayChooseResourceNode", "_useResource": true, "to": "answer",
-              "_resource1": { "Resource": "run/resource_power", "Amount": 2 }, "_resource2": { "Resource": "run/resource_mineral", "Amount": 5 } },
+              "_resource1": { "Resource": "run/resource_power", "Amount": 2 }, "_resource2": { "Resource": "run/resource_mineral",
+                "Amount": 5 } },
             { "id": "report", "type": "OnReportNode", "to": "answer" },
-            { "id": "answer", "type": "GetResourceResultNode", "to": { "Resource 1": "first", "Resource 2": "second", "Resource 3": "end", "No Choice": "none" } },
-            { "id": "first", "type": "DebugLogNode", "_textInput": "first", "to": "end" }, { "id": "second", "type": "DebugLogNode", "_textInput": "second", "to": "end" },
+            { "id": "answer", "type": "GetResourceResultNode", "to": { "Resource 1": "first", "Resource 2": "second", "Resource 3": "end",
+              "No Choice": "none" } },
+            { "id": "first", "type": "DebugLogNode", "_textInput": "first", "to": "end" }, { "id": "second", "type": "DebugLogNode",
+              "_textInput": "second", "to": "end" },
             { "id": "none", "type": "DebugLogNode", "_textInput": "none", "to": "end" } ] }
         """);
 
@@ -51,7 +54,8 @@ public class ConsoleChoiceTests
         window.PrepareEventView();
         Event.Run();
         Assert.Equal(way, game.Log.Last(line => line.Level == LogLevel.Information).Text);
-        Assert.Equal(number, Event.nodes.OfType<DisplayChooseResourceNode>().Single().GetValueWithErrorHandling<PlayerResourceDecision>(0, Event).ChoosenNumber);
+        Assert.Equal(number, Event.nodes.OfType<DisplayChooseResourceNode>().Single().GetValueWithErrorHandling<PlayerResourceDecision>(0,
+            Event).ChoosenNumber);
         Assert.Equal(left, $"power {store.GetResourceValue(power)}, mineral {store.GetResourceValue(mineral)}");
         Assert.True(store.CanLock(power, store.GetResourceValue(power)));
         Assert.Equal(way != "none", Event.WasEventSuccessful);
@@ -62,8 +66,10 @@ public class ConsoleChoiceTests
     {
         using var game = Console.Begin(("graphs/ship/question.json", """
             { "type": "SurvivalEvent", "_guid": "question", "_saveEvent": "channels/run", "nodes": [
-                { "id": "prepare", "type": "OnPrepareNode", "to": "end" }, { "id": "action", "type": "OnActionNode", "to": "talent" }, { "id": "report", "type": "OnReportNode", "to": "end" },
-                { "id": "talent", "type": "DisplayChooseAttributeNode", "_attribute2": "crew/attr_str", "_attribute4": "crew/attr_int", "_character": "crew/dad", "_isTeam": true } ] }
+                { "id": "prepare", "type": "OnPrepareNode", "to": "end" }, { "id": "action", "type": "OnActionNode", "to": "talent" },
+                  { "id": "report", "type": "OnReportNode", "to": "end" },
+                { "id": "talent", "type": "DisplayChooseAttributeNode", "_attribute2": "crew/attr_str", "_attribute4": "crew/attr_int",
+                  "_character": "crew/dad", "_isTeam": true } ] }
             """));
         BeginDay();
         Row.SetCurrentChoice(Row.ChoiceCards[3]);
@@ -78,8 +84,10 @@ public class ConsoleChoiceTests
     public void Without_a_console_nothing_is_chosen()
     {
         using var graph = Graphs.GraphGame.AtHome("""
-            { "id": "ask", "type": "DisplayChooseResourceNode", "to": "answer", "_resource1": { "Resource": "run/resource_power", "Amount": 2 } },
-            { "id": "answer", "type": "GetResourceResultNode", "to": { "Resource 1": "end", "No Choice": "none" } }, { "id": "none", "type": "DebugLogNode", "_textInput": "none", "to": "end" }
+            { "id": "ask", "type": "DisplayChooseResourceNode", "to": "answer", "_resource1": { "Resource": "run/resource_power",
+              "Amount": 2 } },
+            { "id": "answer", "type": "GetResourceResultNode", "to": { "Resource 1": "end", "No Choice": "none" } },
+              { "id": "none", "type": "DebugLogNode", "_textInput": "none", "to": "end" }
             """);
         graph.Run("ask");
         graph.Run("answer");

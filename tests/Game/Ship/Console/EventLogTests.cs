@@ -10,7 +10,8 @@ public class EventLogTests
 
     static List<EventContent> Page => Find.First<ReportPages>()!.Shown;
     static LocalizedText Words(string term) => new(term);
-    static TestGame Begin() => Console.Begin(("texts/English/log.json", """{ "log/one": "NAME is {[1|out/in/up]}. ", "log/two": "{[0]} of NAME" }"""));
+    static TestGame Begin() =>
+        Console.Begin(("texts/English/log.json", """{ "log/one": "NAME is {[1|out/in/up]}. ", "log/two": "{[0]} of NAME" }"""));
 
     [Fact]
     public void A_page_shows_the_report_again_but_not_what_was_asked_afterwards()
@@ -27,7 +28,8 @@ public class EventLogTests
         game.ExpectError("Cannot find sprite item_food_journal in asset bundle");
         game.ExpectError("Cannot find sprite item_water_journal in asset bundle");
         Assert.Equal("plain", ((TextContent)Page[0]).CurrentText);
-        Assert.Equal((ETextIconContentType.SUBTRACTION, 2f, "item_water"), Page[1] is TextIconContent line ? (line.Type, line.Amount, line.Item!.Guid) : default);
+        Assert.Equal((ETextIconContentType.SUBTRACTION, 2f, "item_water"),
+            Page[1] is TextIconContent line ? (line.Type, line.Amount, line.Item!.Guid) : default);
         Assert.Equal(2, Page.Count);
 
         Console.EndDay();
@@ -42,7 +44,10 @@ public class EventLogTests
     public void Lines_fill_each_other_and_speak_of_their_numbers()
     {
         using var game = Begin();
-        var content = new EventContentData(EEventContentType.TEXT, Words("log/one"), "NAME", Words("item_water/name")) { LocalVariablesInts = [5, 2] };
+        var content = new EventContentData(EEventContentType.TEXT, Words("log/one"), "NAME", Words("item_water/name"))
+        {
+            LocalVariablesInts = [5, 2]
+        };
         content.AddTextLine(Words("log/two"), "NAME", Words("item_rope/name"));
         Assert.Equal($"{Words("item_water/name").Text} is up. 5 of {Words("item_rope/name").Text}", content.GetTranslatedText());
         Assert.Equal("[0]", Texts.Get("log/two")[1..4]);
@@ -59,7 +64,9 @@ public class EventLogTests
     [Fact]
     public void Only_one_planet_at_a_time()
     {
-        using var game = Console.Begin(("assets/sky.json", """{ "near": { "type": "PlanetDeck", "_guid": "near" }, "far": { "type": "PlanetDeck", "_guid": "far" } }"""));
+        using var game =
+            Console.Begin(("assets/sky.json",
+                """{ "near": { "type": "PlanetDeck", "_guid": "near" }, "far": { "type": "PlanetDeck", "_guid": "far" } }"""));
         var (near, far) = (Assets.Get<PlanetDeck>("sky/near"), Assets.Get<PlanetDeck>("sky/far"));
         var travel = Shelter.The<ExpeditionData>("system_expedition").RuntimeData;
         near.SetActive(true);

@@ -18,7 +18,8 @@ public class WorkshopTests
             "_createCost": { "MinDays": {{days}}, "MaxDays": {{days}}, {{cost}} }, "_recyclingCosts": [{ {{cost}} }],
             "_createEvent": "made", "_recyclingEvent": "made", "_interruptCraftingEvent": "made"
             """)), ("graphs/made.json", """
-            { "type": "SystemEvent", "_guid": "made", "_itemParameters": [{ "Name": "CraftItem" }], "nodes": [{ "id": "report", "type": "OnReportNode", "to": "end" }] }
+            { "type": "SystemEvent", "_guid": "made", "_itemParameters": [{ "Name": "CraftItem" }],
+              "nodes": [{ "id": "report", "type": "OnReportNode", "to": "end" }] }
             """)]);
         Store.SetResource(Bleach.Resource, 9);
         return game;
@@ -69,7 +70,8 @@ public class WorkshopTests
         Console.EndDay();
         Assert.False(CraftingManager.InterruptCraftingIfOngoing(Shelter.Item<IItem>("gong")));
         Assert.True(CraftingManager.InterruptCraftingIfOngoing(rope));
-        Assert.Equal((false, EPlannedCraftingAction.CRAFT), (CraftingManager.IsCraftingOngoing(), CraftingManager.GetInterruptedOperation()));
+        Assert.Equal((false, EPlannedCraftingAction.CRAFT),
+            (CraftingManager.IsCraftingOngoing(), CraftingManager.GetInterruptedOperation()));
         Assert.Contains(Shelter.The<Scheduler>("schedule").Days, day => day.SystemEvents.Any(entry => entry.Event == Made));
         Assert.Equal(4, Bleach.Amount);
     }

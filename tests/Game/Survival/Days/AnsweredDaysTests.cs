@@ -11,12 +11,16 @@ public class AnsweredDaysTests
         ("graphs/events/everyday/evt_quiet_day.json", $$"""
             { "type": "SurvivalEvent", "_guid": "evt_quiet_day", "_saveEvent": "channels/run", "_endState": "ACTIVE", "nodes": [
                 { "id": "prepare", "type": "OnPrepareNode", "to": "end" }, { "id": "action", "type": "OnActionNode", "to": "ask" },
-                { "id": "ask", {{question}}, "to": "answer" }, { "id": "report", "type": "OnReportNode", "to": "answer" }, { "id": "answer", {{result}} },
-                { "id": "Y", "type": "DisplayPureTextNode", "_text": "Y", "to": "end" }, { "id": "N", "type": "DisplayPureTextNode", "_text": "N", "to": "end" } ] }
+                { "id": "ask", {{question}}, "to": "answer" }, { "id": "report", "type": "OnReportNode", "to": "answer" },
+                  { "id": "answer", {{result}} },
+                { "id": "Y", "type": "DisplayPureTextNode", "_text": "Y", "to": "end" }, { "id": "N", "type": "DisplayPureTextNode",
+                  "_text": "N", "to": "end" } ] }
             """),
     ];
 
-    static readonly (string, string)[] YesOrNo = Asking("""  "type": "DisplayYesNoNode" """, """ "type": "GetYesNoResultNode", "to": { "Yes": "Y", "No": "N" } """);
+    static readonly (string,
+        string)[] YesOrNo = Asking("""  "type": "DisplayYesNoNode" """,
+            """ "type": "GetYesNoResultNode", "to": { "Yes": "Y", "No": "N" } """);
 
     static bool Resolved => The<SurvivalData>("day").DailyEventResolved;
 
@@ -72,7 +76,10 @@ public class AnsweredDaysTests
     {
         using var run = SurvivalRun.New("item_food 2", files: Asking(
             """ "type": "QmDisplayChooseItemNode", "_item1": "items/item_food", "_item2": "items/item_gong" """,
-            """ "type": "GetItemResultOptionNode", "_item1": "items/item_food", "_item2": "items/item_gong", "to": { "Item 1": "Y", "Item 2": "N", "Item 3": "N", "No Choice": "N" } """));
+            """
+                 "type": "GetItemResultOptionNode", "_item1": "items/item_food", "_item2": "items/item_gong",
+                   "to": { "Item 1": "Y", "Item 2": "N", "Item 3": "N", "No Choice": "N" } 
+                """));
         var soup = Item<ConsumableRemedium>("food").RuntimeData;
         run.Tomorrow("evt_quiet_day");
         run.EndDay();

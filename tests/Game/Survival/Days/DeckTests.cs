@@ -8,7 +8,8 @@ public class DeckTests
     const string Decks = """
         {
           "deck": { "type": "Deck", "_guid": "deck", "_saveEvent": "channels/run", "_deckProbability": 1, "_survivalEvents": [
-              { "_survivalEvent": "plain", "_probability": 1 }, { "_survivalEvent": "tagged", "_probability": 1 }, { "_survivalEvent": "light" } ] },
+              { "_survivalEvent": "plain", "_probability": 1 }, { "_survivalEvent": "tagged", "_probability": 1 },
+                { "_survivalEvent": "light" } ] },
           "tag": { "type": "EventTag", "_guid": "tag" }
         }
         """;
@@ -21,7 +22,9 @@ public class DeckTests
 
     static GraphGame Open(params (string, string)[] more) => GraphGame.Open(false,
     [
-        ("assets/test.json", Decks), Event("plain"), Event("light"), .. more.Any(file => file.Item1 == "graphs/tagged.json") ? [] : new[] { Event("tagged", "\"_tags\": [\"test/tag\"],") }, .. more,
+        ("assets/test.json", Decks), Event("plain"), Event("light"), .. more.Any(file => file.Item1 == "graphs/tagged.json")
+            ? []
+            : new[] { Event("tagged", "\"_tags\": [\"test/tag\"],") }, .. more,
     ]);
 
     static Deck Deck => GraphGame.Get<Deck>("test/deck");
@@ -88,8 +91,10 @@ public class DeckTests
     public void A_members_deck_goes_with_a_status_and_comes_back_when_it_is_over()
     {
         using var game = Open(("assets/people.json", """
-            { "sons": { "type": "CharacterDeck", "_guid": "sons", "_saveEvent": "channels/run", "_character": "crew/son", "_deactivateStatuses": ["crew/status_sick"] },
-              "captains": { "type": "CharacterDeck", "_guid": "captains", "_saveEvent": "channels/run", "_character": "crew/dad", "_useForCaptain": false } }
+            { "sons": { "type": "CharacterDeck", "_guid": "sons", "_saveEvent": "channels/run", "_character": "crew/son",
+              "_deactivateStatuses": ["crew/status_sick"] },
+              "captains": { "type": "CharacterDeck", "_guid": "captains", "_saveEvent": "channels/run", "_character": "crew/dad",
+                "_useForCaptain": false } }
             """));
         var sons = GraphGame.Get<CharacterDeck>("people/sons");
         var son = GraphGame.Get<Character>("crew/son").RuntimeData;

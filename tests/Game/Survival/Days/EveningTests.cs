@@ -32,7 +32,8 @@ public class EveningTests
         using var run = SurvivalRun.New();
         string[] places =
         [
-            .. SurvivalRun.Registry.Listeners.Where(one => one is not EndOfDayListener { Listener.Target: Journal }).Select(one => one switch
+            .. SurvivalRun.Registry.Listeners.Where(one => one is not EndOfDayListener { Listener.Target: Journal })
+                .Select(one => one switch
             {
                 EndOfDayListener evening => $"{one.Layer} {one.Order} {evening.SystemName}",
                 _ => $"{one.Layer} {one.Order}",
@@ -43,9 +44,11 @@ public class EveningTests
             "PreEventSystems 4 KovrelExpeditionManager", "PreEventSystems 20 Scheduler",
             "ReportEvents 0 Scheduler",
             "Update 5 MurrelRationingManager", "Update 10 KovrelExpeditionManager", "Update 15 MurrelRationingManager",
-            "SystemEvents 5 Scheduler", "SystemEvents 10 MurrelRationingManager", "SystemEvents 15 CharacterList", "SystemEvents 25 KovrelExpeditionManager",
+            "SystemEvents 5 Scheduler", "SystemEvents 10 MurrelRationingManager", "SystemEvents 15 CharacterList",
+            "SystemEvents 25 KovrelExpeditionManager",
             "Goals 4 EndGameManager", "Goals 6 SaveManager", "Goals 20 KovrelGoalManager",
-            "PrepareSystem 2 MurrelEventManager", "PrepareSystem 50 evening", "PrepareSystem 100 Scheduler", "PrepareSystem 1000 SaveManager",
+            "PrepareSystem 2 MurrelEventManager", "PrepareSystem 50 evening", "PrepareSystem 100 Scheduler",
+            "PrepareSystem 1000 SaveManager",
             "ActionEvents 0 Scheduler",
             "Visuals 2 EndOfDayManager", "Visuals 3 EndOfDayManager", "Visuals 7 MurrelEventManager", "Visuals 8 EndOfDaySoundController",
             "Reset 5 MurrelRationingManager", "Reset 998 KovrelExpeditionManager",
@@ -55,11 +58,13 @@ public class EveningTests
         // What authors may not take is at least all of this but their own.
         foreach (var (slot, layer) in new[]
         {
-            (EndOfDayProcessingSlot.Update, "Update"), (EndOfDayProcessingSlot.SystemEvents, "SystemEvents"), (EndOfDayProcessingSlot.GoalLayer, "Goals"),
+            (EndOfDayProcessingSlot.Update, "Update"), (EndOfDayProcessingSlot.SystemEvents, "SystemEvents"),
+            (EndOfDayProcessingSlot.GoalLayer, "Goals"),
             (EndOfDayProcessingSlot.PrepareSystemLayer, "PrepareSystem"), (EndOfDayProcessingSlot.Reset, "Reset"),
         })
         {
-            var managers = SurvivalRun.Registry.Listeners.Where(one => one is not EndOfDayListener { Listener.Target: CustomEndOfDayProcessingRegistrationData });
+            var managers = SurvivalRun.Registry.Listeners.Where(one =>
+                one is not EndOfDayListener { Listener.Target: CustomEndOfDayProcessingRegistrationData });
             Assert.Empty(managers.Where(one => one.Layer == layer).Select(one => one.Order).Except(EndOfDayOrders.Taken[slot]));
         }
     }
@@ -111,21 +116,25 @@ public class EveningTests
             Assets.Get<SurvivalData>("run/day").LandedOnPlanet = true;
         }
         run.EndDay();
-        Assert.Equal((1, inSpace, onPlanets, onSecond), (Counted("SurvivedDays"), Counted("DaysInSpace"), Counted("DaysOnAllPlanet"), Counted("DaysOnPlanet2")));
+        Assert.Equal((1, inSpace, onPlanets, onSecond),
+            (Counted("SurvivedDays"), Counted("DaysInSpace"), Counted("DaysOnAllPlanet"), Counted("DaysOnPlanet2")));
     }
 
     [Fact]
     public void Authors_let_events_report_every_evening()
     {
         static string Registration(string slot, int priority, string eventToRun) =>
-            $"{{ \"type\": \"CustomEndOfDayProcessingRegistrationData\", \"ProcessingSlot\": \"{slot}\", \"Priority\": {priority}, \"EventToRun\": {eventToRun} }}";
+            $"{{ \"type\": \"CustomEndOfDayProcessingRegistrationData\", \"ProcessingSlot\": \"{slot}\", \"Priority\": {priority}, "
+                + $"\"EventToRun\": {eventToRun} }}";
 
         using var run = SurvivalRun.New(files:
         [
-            ("assets/evenings.json", $"{{ \"early\": {Registration("Update", 1, "\"events/evening\"")}, \"late\": {Registration("Reset", 900, "\"events/evening\"")} }}"),
+            ("assets/evenings.json", $"{{ \"early\": {Registration("Update", 1, "\"events/evening\"")}, \"late\": "
+                + $"{Registration("Reset", 900, "\"events/evening\"")} }}"),
             ("graphs/events/evening.json", """
                 { "type": "ReportEvent", "_guid": "evening", "_saveEvent": "channels/run", "nodes": [
-                    { "id": "report", "type": "OnReportNode", "to": "says" }, { "id": "says", "type": "DebugLogNode", "_textInput": "evening", "to": "end" }] }
+                    { "id": "report", "type": "OnReportNode", "to": "says" }, { "id": "says", "type": "DebugLogNode",
+                      "_textInput": "evening", "to": "end" }] }
                 """),
             .. Shelter.Changed(("assets/run.json", "\"_reportEvents\": [", "\"_reportEvents\": [ \"events/evening\","),
                 ("scenes/Survival.json", "[\"month/evening\"]", "[\"evenings/early\", \"evenings/late\"]")),
@@ -176,7 +185,8 @@ public class EveningTests
         using var game = TestGame.Open("Desk", [("scenes/Desk.json", """
             { "objects": [
               { "components": [{ "type": "StorageDataManager", "SaveEventList": ["channels/run", "channels/global"] }] },
-              { "components": [{ "type": "SaveManager", "_saveEvent": "channels/run", "_globalData": "channels/global", "ListenerList": "run/end_of_day",
+              { "components": [{ "type": "SaveManager", "_saveEvent": "channels/run", "_globalData": "channels/global",
+                "ListenerList": "run/end_of_day",
                   "_endGameData": "run/ending", "_isGameContinue": "flags/var_continue", "_shouldGameBeSaved": "flags/var_keep_run" }] }] }
             """)]);
         Assets.Get<GlobalBoolVariable>("flags/var_keep_run").Value = true;
@@ -203,7 +213,8 @@ public class EveningTests
         public override IEnumerator<Wait> LandOnPlanet(PlanetDeck planet)
         {
             yield return Wait.Seconds(0.5f);
-            Log.Info($"landed on {planet.ObjectName}, cover {Days.Obscurer.Object.Active}, muted {AudioManager.IsMuted(EndOfDayManager.SFX_BUS)}");
+            Log.Info($"landed on {planet.ObjectName}, cover {Days.Obscurer.Object.Active}, muted "
+                + $"{AudioManager.IsMuted(EndOfDayManager.SFX_BUS)}");
         }
     }
 
@@ -214,13 +225,17 @@ public class EveningTests
         [
             ("assets/planets.json", """{ "Planet1": { "type": "PlanetDeck", "_guid": "planet1", "_saveEvent": "channels/run" } }"""),
             .. Shelter.Changed(("assets/run.json", "\"_decks\": [", "\"_decks\": [\"planets/Planet1\", "),
-                ("scenes/Survival.json", "{ \"objects\": [", "{ \"objects\": [ { \"name\": \"Landing\", \"active\": false, \"components\": [{ \"type\": \"Landing\", \"id\": \"landing\" }] },"),
-                ("scenes/Survival.json", "\"Obscurer\": \"#night\"", "\"Obscurer\": \"#night\", \"PlanetLandingController\": \"#landing\"")),
+                ("scenes/Survival.json", "{ \"objects\": [",
+                    "{ \"objects\": [ { \"name\": \"Landing\", \"active\": false, \"components\": [{ \"type\": \"Landing\", \"id\": "
+                        + "\"landing\" }] },"),
+                ("scenes/Survival.json", "\"Obscurer\": \"#night\"",
+                    "\"Obscurer\": \"#night\", \"PlanetLandingController\": \"#landing\"")),
         ]);
         Assets.Get<PlanetDeck>("planets/Planet1").SetActive(true);
         run.EndDay();
         run.EndDay();
-        Assert.Equal("landed on Planet1, cover False, muted True", Assert.Single(run.Game.Log, entry => entry.Text.StartsWith("landed", StringComparison.Ordinal)).Text);
+        Assert.Equal("landed on Planet1, cover False, muted True",
+            Assert.Single(run.Game.Log, entry => entry.Text.StartsWith("landed", StringComparison.Ordinal)).Text);
         Assert.False(AudioManager.IsMuted(EndOfDayManager.SFX_BUS));
         Assert.False(Days.PlanetLandingController!.Object.Active);
     }

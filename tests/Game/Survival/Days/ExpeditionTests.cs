@@ -26,7 +26,9 @@ public class ExpeditionTests
         {
             run.EndDay();
             told.AddRange(run.Report.Split(", ").Where(text => text.StartsWith("exp_shop/", StringComparison.Ordinal)));
-            run.Expect(evening < days ? "son status_onexpedition, item_rope 0, item_water 1" : "son not status_onexpedition, item_rope 1, item_water 4");
+            run.Expect(evening < days
+                ? "son status_onexpedition, item_rope 0, item_water 1"
+                : "son not status_onexpedition, item_rope 1, item_water 4");
         }
 
         Assert.Equal(["exp_shop/leaves", "exp_shop/queue"], told);

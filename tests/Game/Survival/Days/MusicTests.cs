@@ -5,7 +5,8 @@ public class MusicTests
     const string Scene = """
         { "objects": [
           { "components": [{ "type": "Common.AudioManager" }] },
-          { "components": [{ "type": "MusicManager", "_music": "aboard/tune", "_startMusicParameter": 1, "_animationBus": "", "_musicBus": "bus:/Master/Music", "_sfxBus": "bus:/Master/SFX" }] }] }
+          { "components": [{ "type": "MusicManager", "_music": "aboard/tune", "_startMusicParameter": 1, "_animationBus": "",
+            "_musicBus": "bus:/Master/Music", "_sfxBus": "bus:/Master/SFX" }] }] }
         """;
 
     [Fact]
@@ -14,10 +15,14 @@ public class MusicTests
         using var game = TestGame.Open("Bridge",
         [
             ("scenes/Bridge.json", Scene),
-            ("assets/aboard.json", """{ "tune": { "type": "SoundSlot", "_guid": "tune", "_saveEvent": "channels/run", "_defaultSoundEventName": "event:/Aboard/Tune" } }"""),
+            ("assets/aboard.json", """
+                { "tune": { "type": "SoundSlot", "_guid": "tune", "_saveEvent": "channels/run",
+                  "_defaultSoundEventName": "event:/Aboard/Tune" } }
+                """),
             ("sounds/aboard.json", """
                 { "event:/Aboard/Tune": { "bus": "bus:/Master/Music", "loop": true, "fade": 0.1, "play": [
-                    { "layers": [{ "source": "sine", "pitch": 220, "volume": 0.5, "length": 1 }], "fades": { "MusicPar": [[0, 0], [1, 1]] } }] } }
+                    { "layers": [{ "source": "sine", "pitch": 220, "volume": 0.5, "length": 1 }],
+                      "fades": { "MusicPar": [[0, 0], [1, 1]] } }] } }
                 """),
         ]);
         var heard = game.Listen();

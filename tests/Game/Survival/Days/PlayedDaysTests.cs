@@ -45,7 +45,8 @@ public class PlayedDaysTests
         (string, string)[] files =
         [
             ("assets/party.json", """
-                { "who": { "type": "GlobalCharacterVariable", "_guid": "who", "_isStatic": true }, "when": { "type": "GlobalIntVariable", "_guid": "when", "_isStatic": true } }
+                { "who": { "type": "GlobalCharacterVariable", "_guid": "who", "_isStatic": true }, "when": { "type": "GlobalIntVariable",
+                  "_guid": "when", "_isStatic": true } }
                 """),
             ("graphs/events/invitation.json", """
                 { "type": "ReportEvent", "_guid": "invitation", "_saveEvent": "channels/run", "nodes": [
@@ -55,13 +56,15 @@ public class PlayedDaysTests
                     { "id": "invite", "type": "ScheduleV3Node", "_event": "events/visit", "to": "end" } ] }
                 """),
             ("graphs/events/visit.json", """
-                { "type": "ReportEvent", "_guid": "visit", "_saveEvent": "channels/run", "_characterParameters": [{ "Name": "Guest" }], "nodes": [
+                { "type": "ReportEvent", "_guid": "visit", "_saveEvent": "channels/run", "_characterParameters": [{ "Name": "Guest" }],
+                  "nodes": [
                     { "id": "report", "type": "OnReportNode", "to": "says" },
                     { "id": "guest", "type": "GetCharacterParameterNode", "_name": "Guest", "to": "name" },
                     { "id": "name", "type": "ToStringNode", "to": "says.Param 0" },
                     { "id": "says", "type": "DebugLogNode", "_textInput": "{0} came", "to": "end" } ] }
                 """),
-            .. Shelter.Changed(("assets/run.json", "\"_reportEvents\": [", "\"_reportEvents\": [\"events/invitation\", \"events/visit\", ")),
+            .. Shelter.Changed(
+                ("assets/run.json", "\"_reportEvents\": [", "\"_reportEvents\": [\"events/invitation\", \"events/visit\", ")),
         ];
         using var run = SurvivalRun.New(files: files);
         foreach (string invited in new[] { "who son, when 2", "who mom, when 3" })
@@ -77,7 +80,9 @@ public class PlayedDaysTests
         {
             int before = later.Game.Log.Count;
             later.EndDay();
-            Assert.Equal(guest, string.Join(' ', later.Game.Log.Skip(before).Select(entry => entry.Text).Where(text => text.EndsWith(" came", StringComparison.Ordinal))));
+            Assert.Equal(guest,
+                string.Join(' ', later.Game.Log.Skip(before).Select(entry => entry.Text)
+                    .Where(text => text.EndsWith(" came", StringComparison.Ordinal))));
         }
     }
 
@@ -87,7 +92,8 @@ public class PlayedDaysTests
         using var run = SurvivalRun.New("var_shop_min 1, var_shop_max 1", files: Shelter.Changed(
             ("graphs/events/trips/exp_shop.json", "\"type\": \"OnExpeditionStartNode\", \"to\": \"leaves\" }", """
                 "type": "OnExpeditionStartNode", "to": "broken" },
-                { "id": "name", "type": "StringNode", "_value": "Nobody", "to": "nobody" }, { "id": "nobody", "type": "GetCharacterParameterNode", "to": "broken.Param 0" },
+                { "id": "name", "type": "StringNode", "_value": "Nobody", "to": "nobody" },
+                  { "id": "nobody", "type": "GetCharacterParameterNode", "to": "broken.Param 0" },
                 { "id": "broken", "type": "DebugLogNode", "to": "leaves" }
                 """)));
         run.Send("son", to: "dst_shop");
@@ -102,7 +108,8 @@ public class PlayedDaysTests
     {
         using var run = SurvivalRun.New();
         run.EndDay();
-        using var later = SurvivalRun.Continue(run.Saved.Replace("\"CurrentDayNumber\":2", "\"CurrentDayNumber\":\"?\"", StringComparison.Ordinal));
+        using var later =
+            SurvivalRun.Continue(run.Saved.Replace("\"CurrentDayNumber\":2", "\"CurrentDayNumber\":\"?\"", StringComparison.Ordinal));
         later.Game.ExpectError("SchedulerWrapper.CurrentDayNumber");
         Assert.NotEqual("none", later.Event);
         later.EndDay();

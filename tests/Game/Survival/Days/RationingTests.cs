@@ -14,7 +14,8 @@ public class RationingTests
     {
         using var run = SurvivalRun.New("crew dad mom, item_water 3", files: Shelter.Changed(
             ("assets/crew.json", "\"_dailyValueChange\": -0.125", "\"_dailyValueChange\": -0.2"),
-            ("assets/items.json", "0.25, \"_influencesLevel\": [{ \"_influences\": [{ \"_need\": \"crew/need_thirst\", \"_value\": 0.375", "0.5, \"_influencesLevel\": [{ \"_influences\": [{ \"_need\": \"crew/need_thirst\", \"_value\": 0.3")));
+            ("assets/items.json", "0.25, \"_influencesLevel\": [{ \"_influences\": [{ \"_need\": \"crew/need_thirst\", \"_value\": 0.375",
+                "0.5, \"_influencesLevel\": [{ \"_influences\": [{ \"_need\": \"crew/need_thirst\", \"_value\": 0.3")));
         Shelter.Member("dad").RuntimeData.SetNeedValue("need_thirst", 0.9f);
         run.Ration("item_water", "dad", "mom");
         Assert.Equal(1, Water.RuntimeData.PlannedConsumption);
@@ -98,11 +99,16 @@ public class RationingTests
     {
         using var run = SurvivalRun.New("item_water 9", files:
         [
-            Exit("cured", """{ "id": "step", "type": "CureNode", "to": "told" }, { "id": "told", "type": "DebugLogNode", "_textInput": "cured", "to": "end" }"""),
+            Exit("cured", """
+                { "id": "step", "type": "CureNode", "to": "told" }, { "id": "told", "type": "DebugLogNode", "_textInput": "cured",
+                  "to": "end" }
+                """),
             Exit("mended", """{ "id": "step", "type": "DebugLogNode", "_textInput": "mended", "to": "end" }"""),
             .. Shelter.Changed(
-                ("assets/crew.json", "{ \"_status\": \"crew/status_sick\",", "{ \"_status\": \"crew/status_sick\", \"_onStatusExitEvent\": \"events/cured\","),
-                ("assets/crew.json", "{ \"_status\": \"crew/status_injured\",", "{ \"_status\": \"crew/status_injured\", \"_onStatusExitEvent\": \"events/mended\","),
+                ("assets/crew.json", "{ \"_status\": \"crew/status_sick\",",
+                    "{ \"_status\": \"crew/status_sick\", \"_onStatusExitEvent\": \"events/cured\","),
+                ("assets/crew.json", "{ \"_status\": \"crew/status_injured\",",
+                    "{ \"_status\": \"crew/status_injured\", \"_onStatusExitEvent\": \"events/mended\","),
                 ("assets/run.json", "\"_systemStatusEvents\": [", "\"_systemStatusEvents\": [ \"events/cured\", \"events/mended\",")),
         ]);
         run.Given("dad status_sick, mom status_sick, mom status_injured, mom status_glowing");
@@ -119,7 +125,8 @@ public class RationingTests
     }
 
     static (string, string) Exit(string name, string steps) => ($"graphs/events/{name}.json", $$"""
-        { "type": "SystemStatusEvent", "_guid": "{{name}}", "_saveEvent": "channels/run", "_characterParameters": [{ "Name": "StatusCharacter" }], "nodes": [
+        { "type": "SystemStatusEvent", "_guid": "{{name}}", "_saveEvent": "channels/run",
+          "_characterParameters": [{ "Name": "StatusCharacter" }], "nodes": [
             { "id": "status", "type": "OnStatusNode", "to": { "Normal": "step", "On Expedition": "end" } }, {{steps}} ] }
         """);
 }

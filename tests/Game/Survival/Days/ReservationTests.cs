@@ -8,7 +8,8 @@ public class ReservationTests
     [Fact]
     public void Soup_can_answer_an_event_and_feed_the_family_on_the_same_evening()
     {
-        using var run = SurvivalRun.New("item_food 2", files: Shelter.Changed(("graphs/events/everyday/evt_drip.json", "items/item_umbrella", "items/item_food")));
+        using var run = SurvivalRun.New("item_food 2",
+            files: Shelter.Changed(("graphs/events/everyday/evt_drip.json", "items/item_umbrella", "items/item_food")));
         run.Tomorrow("evt_drip");
         run.EndDay();
         run.Answer("item_food");

@@ -7,7 +7,8 @@ namespace MurrelKovrel.Tests.Days;
 public class SchedulerTests
 {
     /// <summary>Events that say in the log when they prepare, act and report, and about whom.</summary>
-    static (string, string) Told(string name, string conditions = "", string prepare = "end", string report = "told") => ($"graphs/{name}.json", $$"""
+    static (string, string) Told(string name, string conditions = "", string prepare = "end",
+        string report = "told") => ($"graphs/{name}.json", $$"""
         { "type": "SurvivalEvent", "_guid": "{{name}}", "_saveEvent": "channels/run", "_endState": "DISCARDED", {{conditions}}
           "_characterParameters": [{ "Name": "Guest" }], "nodes": [
             { "id": "prepare", "type": "OnPrepareNode", "to": "{{prepare}}" },
@@ -25,7 +26,8 @@ public class SchedulerTests
         """);
 
     static readonly (string, string) Note = ("graphs/note.json", """
-        { "type": "ReportEvent", "_guid": "note", "_saveEvent": "channels/run", "nodes": [{ "id": "report", "type": "OnReportNode", "to": "end" }] }
+        { "type": "ReportEvent", "_guid": "note", "_saveEvent": "channels/run",
+          "nodes": [{ "id": "report", "type": "OnReportNode", "to": "end" }] }
         """);
 
     static GraphGame Open(params (string, string)[] graphs)
@@ -40,7 +42,8 @@ public class SchedulerTests
     static SurvivalEvent? On(int day) => Scheduler.Days.FirstOrDefault(d => d.Day == day)?.SurvivalEvent;
 
     static void Schedule(string name, int min, int max, bool force = false, string? guest = null) =>
-        Scheduler.ScheduleEvent(Event(name), min, max, [], guest is null ? [] : [new() { Name = "Guest", Character = GraphGame.Get<Character>("crew/" + guest) }], force, false);
+        Scheduler.ScheduleEvent(Event(name), min, max, [],
+            guest is null ? [] : [new() { Name = "Guest", Character = GraphGame.Get<Character>("crew/" + guest) }], force, false);
 
     /// <summary>What the evening asks of the schedule, in its order.</summary>
     static void EndDay() => GraphGame.Get<EndOfDayListenerList>("run/end_of_day").NotifyEndOfDay().MoveNext();
@@ -119,7 +122,8 @@ public class SchedulerTests
         const string No = """{ "id": "answer", "type": "SetConditionResultNode" }""";
         using var game = Open(Condition("later", Later), Condition("no", No), Told("a", "\"_conditionEvents\": [\"later\"],"),
             Told("b", "\"_conditionEvents\": [\"no\"],"), Told("other"), ("assets/test.json", """
-                { "deck": { "type": "Deck", "_guid": "deck", "_saveEvent": "channels/run", "_deckProbability": 1, "_survivalEvents": [{ "_survivalEvent": "other" }] } }
+                { "deck": { "type": "Deck", "_guid": "deck", "_saveEvent": "channels/run", "_deckProbability": 1,
+                  "_survivalEvents": [{ "_survivalEvent": "other" }] } }
                 """));
         GraphGame.Get<Deck>("test/deck").SetActive(true);
         Schedule("a", 1, 1, guest: "son");

@@ -8,7 +8,8 @@ public sealed class Witness : Component
     protected override void Start()
     {
         var crew = Assets.Get<CharacterList>("run/crew");
-        Log.Info($"* everybody starts, the captain is {crew.GetCaptain()!.ID}, {crew.StartingCrew} came, from file {Find.First<SchedulerManager>()!.FromSave}");
+        Log.Info($"* everybody starts, the captain is {crew.GetCaptain()!.ID}, {crew.StartingCrew} came, from file "
+            + $"{Find.First<SchedulerManager>()!.FromSave}");
     }
 }
 
@@ -32,7 +33,9 @@ public class StartOfGameTests
     static (string, string) Graph(string path, string type, string entry, string says) => ($"graphs/{path}.json", $$"""
         { "type": "{{type}}", "_guid": "{{path[(path.IndexOf('/') + 1)..]}}", "_saveEvent": "channels/run",
           {{(type == "SystemStatusEvent" ? "\"_characterParameters\": [{ \"Name\": \"StatusCharacter\" }]," : "")}}
-          "nodes": [{ "id": "begin", "type": "{{entry}}", "to": {{(entry == "OnStatusNode" ? "{ \"On Expedition\": \"says\", \"Normal\": \"says\" }" : "\"says\"")}} }, { "id": "says", "type": "DebugLogNode", "_textInput": "* {{says}}", "to": "end" }] }
+          "nodes": [{ "id": "begin", "type": "{{entry}}",
+            "to": {{(entry == "OnStatusNode" ? "{ \"On Expedition\": \"says\", \"Normal\": \"says\" }" : "\"says\"")}} },
+              { "id": "says", "type": "DebugLogNode", "_textInput": "* {{says}}", "to": "end" }] }
         """);
 
     static readonly (string File, string Text)[] Files =
@@ -51,16 +54,20 @@ public class StartOfGameTests
         Graph("events/statuses/sts_sick", "SystemStatusEvent", "OnStatusNode", "somebody arrives sick"),
         ("graphs/metagame.json", """
             { "type": "NodeFunction", "_guid": "metagame", "nodes": [
-                { "id": "begin", "type": "StartNode", "to": "says" }, { "id": "says", "type": "DebugLogNode", "_textInput": "* what goes over all runs", "to": "end" }] }
+                { "id": "begin", "type": "StartNode", "to": "says" }, { "id": "says", "type": "DebugLogNode",
+                  "_textInput": "* what goes over all runs", "to": "end" }] }
             """),
         ("assets/draw.json", """
-            { "one": { "type": "Deck", "_guid": "deck_one", "_saveEvent": "channels/run", "_deckProbability": 1, "_survivalEvents": [{ "_survivalEvent": "only", "_probability": 1 }] } }
+            { "one": { "type": "Deck", "_guid": "deck_one", "_saveEvent": "channels/run", "_deckProbability": 1,
+              "_survivalEvents": [{ "_survivalEvent": "only", "_probability": 1 }] } }
             """),
         ("graphs/only.plan", ""),
         ("graphs/only.json", """
             { "type": "SurvivalEvent", "_guid": "only", "_saveEvent": "channels/run", "_endState": "DISCARDED", "nodes": [
-                { "id": "prepare", "type": "OnPrepareNode", "to": "prepares" }, { "id": "prepares", "type": "DebugLogNode", "_textInput": "* the day prepares", "to": "end" },
-                { "id": "action", "type": "OnActionNode", "to": "asks" }, { "id": "asks", "type": "DebugLogNode", "_textInput": "* the day asks", "to": "end" },
+                { "id": "prepare", "type": "OnPrepareNode", "to": "prepares" }, { "id": "prepares", "type": "DebugLogNode",
+                  "_textInput": "* the day prepares", "to": "end" },
+                { "id": "action", "type": "OnActionNode", "to": "asks" }, { "id": "asks", "type": "DebugLogNode",
+                  "_textInput": "* the day asks", "to": "end" },
                 { "id": "report", "type": "OnReportNode", "to": "end" }] }
             """),
     ];
@@ -74,7 +81,8 @@ public class StartOfGameTests
         Assets.Get<SaveEvent>("channels/global").RegisterListener(new Seal("what outlives it"));
     }
 
-    static string[] Told(SurvivalRun run) => [.. run.Game.Log.Where(entry => entry.Text.StartsWith("* ", StringComparison.Ordinal)).Select(entry => entry.Text[2..])];
+    static string[] Told(SurvivalRun run) =>
+        [.. run.Game.Log.Where(entry => entry.Text.StartsWith("* ", StringComparison.Ordinal)).Select(entry => entry.Text[2..])];
 
     [Fact]
     public void A_new_game_prepares_its_first_day_and_saves_it_before_it_begins_and_a_continued_one_only_begins()
@@ -83,7 +91,8 @@ public class StartOfGameTests
         Assert.Equal(
         [
             "everybody starts, the captain is dad, 4 came, from file False", "what goes over all runs",
-            "the kind of game is configured", "the run begins", "somebody arrives sick", "the run is written", "what outlives it is written",
+            "the kind of game is configured", "the run begins", "somebody arrives sick", "the run is written",
+            "what outlives it is written",
             "the day prepares", "the day asks", "everything is shown",
         ], Told(run));
 
@@ -106,7 +115,8 @@ public class StartOfGameTests
     public void A_mission_that_begins_later_leaves_no_skipped_days_to_the_next_one()
     {
         using var run = SurvivalRun.New(mission: "ms_ScavengeMission", files: Shelter.Changed(
-            ("assets/run.json", "\"_description\": \"ms_ScavengeMission/description\"", "\"_setInitialDay\": true, \"_initialDay\": 5, \"_description\": \"ms_ScavengeMission/description\"")));
+            ("assets/run.json", "\"_description\": \"ms_ScavengeMission/description\"",
+                "\"_setInitialDay\": true, \"_initialDay\": 5, \"_description\": \"ms_ScavengeMission/description\"")));
         var day = Assets.Get<SurvivalData>("run/day");
         Assert.Equal((5, 5, 0), (day.CurrentDay, day.DisplayDay, day.DaysToSkip));
 

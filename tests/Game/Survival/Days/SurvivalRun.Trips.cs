@@ -9,7 +9,8 @@ public sealed partial class SurvivalRun
     static GlobalBoolVariable SendsTomorrow => Assets.Get<GlobalBoolVariable>("flags/var_send_expedition");
 
     /// <summary>The journal has the page on which a trip is planned.</summary>
-    public bool CanPlanTrip => Day >= 2 && Trips is { IsActive: true, IsOngoing: false } && !IsSendingDay && !PlanState.Ending.ShouldEndGame;
+    public bool CanPlanTrip =>
+        Day >= 2 && Trips is { IsActive: true, IsOngoing: false } && !IsSendingDay && !PlanState.Ending.ShouldEndGame;
 
     /// <summary>The journal asks who goes today.</summary>
     public bool IsSendingDay { get; private set; }
@@ -36,7 +37,9 @@ public sealed partial class SurvivalRun
             if (!item.BaseRuntimeData.IsAvailable || !item.IsLockable()) Refuse($"{item.BaseStaticData.ItemId} cannot be taken along.");
             item.Lock();
         }
-        var place = to.Length > 0 ? (ExpeditionDestination)PlanState.Asset(to)! : Assets.Get<ExpeditionDestinationList>("trips/destinations").GetRandomDestination(traveller, false);
+        var place = to.Length > 0
+            ? (ExpeditionDestination)PlanState.Asset(to)!
+            : Assets.Get<ExpeditionDestinationList>("trips/destinations").GetRandomDestination(traveller, false);
         Trips.PlannedExpeditionData = new() { ChosenDestination = place, ExpeditionCharacter = traveller, ExpeditionItems = items };
         Trips.IsPlanned = true;
         Note($"{member} to {(place == null ? "nowhere" : place.Guid)} with {(taking.Length > 0 ? taking : "nothing")}");

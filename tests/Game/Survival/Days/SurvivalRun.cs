@@ -41,7 +41,8 @@ public sealed partial class SurvivalRun : IDisposable
     /// <param name="save">The run that the file holds from before.</param>
     /// <param name="folder">The player's folder; an empty one unless given.</param>
     /// <param name="prepare">Runs in the menu, before the game is started.</param>
-    public static SurvivalRun New(string? given = null, string mission = "ms_SurvivalMission", IEnumerable<(string File, string Text)>? files = null,
+    public static SurvivalRun New(string? given = null, string mission = "ms_SurvivalMission",
+        IEnumerable<(string File, string Text)>? files = null,
         string? save = null, string? folder = null, Action<SurvivalRun>? prepare = null, bool evenings = false)
     {
         var run = new SurvivalRun(files, save, folder);
@@ -55,7 +56,8 @@ public sealed partial class SurvivalRun : IDisposable
 
     /// <summary>A new program that goes on with a saved run.</summary>
     /// <param name="evenings">They pace the month, as in a player's game.</param>
-    public static SurvivalRun Continue(string saved, IEnumerable<(string File, string Text)>? files = null, Action<SurvivalRun>? prepare = null, bool evenings = false)
+    public static SurvivalRun Continue(string saved, IEnumerable<(string File, string Text)>? files = null,
+        Action<SurvivalRun>? prepare = null, bool evenings = false)
     {
         var run = new SurvivalRun(files, saved);
         prepare?.Invoke(run);

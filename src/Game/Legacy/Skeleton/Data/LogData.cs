@@ -21,9 +21,12 @@ public sealed class ConsoleData : DataObject, ISerializable
         _log.AppendFormat(CultureInfo.InvariantCulture, Entry, categoryTag, context, msg);
     }
 
-    public void LogInfo(string? msg, string? format = null, object? context = null, params object?[] args) => Log(msg, null, format, context, args);
-    public void LogWarning(string? msg, string? format = null, object? context = null, params object?[] args) => Log(msg, WARNING_MSG, format, context, args);
-    public void LogError(string? msg, string? format = null, object? context = null, params object?[] args) => Log(msg, ERROR_MSG, format, context, args);
+    public void LogInfo(string? msg, string? format = null, object? context = null, params object?[] args) =>
+        Log(msg, null, format, context, args);
+    public void LogWarning(string? msg, string? format = null, object? context = null, params object?[] args) =>
+        Log(msg, WARNING_MSG, format, context, args);
+    public void LogError(string? msg, string? format = null, object? context = null, params object?[] args) =>
+        Log(msg, ERROR_MSG, format, context, args);
 
     public override void ResetData() => _log.Clear();
 

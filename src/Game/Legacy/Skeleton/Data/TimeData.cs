@@ -28,7 +28,8 @@ public sealed class TimeData : DataObject, ISerializable
     public bool IsEarlier(string id, float t) => GetTimer(id)?.IsEarlier(t) ?? false;
 
     /// <summary>None when no timer has the tag.</summary>
-    public List<DataTypes.Timer>? GetTimers(string tag) => _timers.FindAll(timer => timer.TestTag(tag)) is { Count: > 0 } found ? found : null;
+    public List<DataTypes.Timer>? GetTimers(string tag) =>
+        _timers.FindAll(timer => timer.TestTag(tag)) is { Count: > 0 } found ? found : null;
 
     public override void ResetData() => _timers.Clear();
 

@@ -1,7 +1,8 @@
 namespace Ostrel.Core.Data.DataTypes;
 
 /// <summary>Counts time, faster or slower than it passes.</summary>
-public sealed class Timer(string id, bool paused = false, float startTime = 0, float multiplier = 1, IEnumerable<string>? tags = null) : Abstractions.ISerializable
+public sealed class Timer(string id, bool paused = false, float startTime = 0, float multiplier = 1, IEnumerable<string>? tags = null)
+    : Abstractions.ISerializable
 {
     readonly HashSet<string>? _tags = tags is null ? null : [.. tags];
     float _time = startTime;

@@ -12,9 +12,12 @@ public sealed class ConsoleManager : OstrelComponentSingleton<ConsoleManager>
 
     protected override void CustomAwake() => Active = true;
 
-    public void Log(string? msg, object? context = null, string? format = null, params object?[] args) => _data.LogInfo(msg, format, context, args);
-    public void LogWarning(string? msg, object? context = null, string? format = null, params object?[] args) => _data.LogWarning(msg, format, context, args);
-    public void LogError(string? msg, object? context = null, string? format = null, params object?[] args) => _data.LogError(msg, format, context, args);
+    public void Log(string? msg, object? context = null, string? format = null, params object?[] args) =>
+        _data.LogInfo(msg, format, context, args);
+    public void LogWarning(string? msg, object? context = null, string? format = null, params object?[] args) =>
+        _data.LogWarning(msg, format, context, args);
+    public void LogError(string? msg, object? context = null, string? format = null, params object?[] args) =>
+        _data.LogError(msg, format, context, args);
     public void ExportLog() => _data.Save();
 }
 
@@ -31,7 +34,8 @@ public sealed class DebugManager : OstrelComponentSingleton<DebugManager>
     public static void LogWarning(string msg, object? context) => Write(LogLevel.Warning, msg, context);
     public static void LogWarningFormat(string format, params object?[] args) => Write(LogLevel.Warning, Filled(format, args), null);
     public static void LogError(string msg, object? context) => Write(LogLevel.Error, msg, context);
-    public static void LogErrorFormat(string format, object? context, params object?[] args) => Write(LogLevel.Error, Filled(format, args), context);
+    public static void LogErrorFormat(string format, object? context, params object?[] args) =>
+        Write(LogLevel.Error, Filled(format, args), context);
 
     /// <summary>Game time and play time, as far as somebody has set timers of these names.</summary>
     public static string GenerateTimestamp()

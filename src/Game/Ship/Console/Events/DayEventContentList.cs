@@ -20,7 +20,8 @@ public sealed class DayEventContentList
     public void Add(EventContentData content) => _dayEventContentList.Add(content);
     public void SetPlayerChoice(int choice) => _playerChoice = choice;
 
-    public DayEventContentListWrapper Save() => new() { PlayerChoice = _playerChoice, DayList = _dayEventContentList.ConvertAll(content => content.Save()) };
+    public DayEventContentListWrapper Save() =>
+        new() { PlayerChoice = _playerChoice, DayList = _dayEventContentList.ConvertAll(content => content.Save()) };
 }
 
 public sealed class DayEventContentListWrapper

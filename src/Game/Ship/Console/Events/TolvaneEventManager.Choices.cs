@@ -23,8 +23,10 @@ public partial class TolvaneEventManager
         Ask(window => window.SetChoiceContent(character1, character2, character3, character4),
             () => [Icon(character1), Icon(character2), Icon(character3), Icon(character4)]);
 
-    public static void DisplayChoiceContent(BaseActionCondition? choice1, BaseActionCondition? choice2, BaseActionCondition? choice3, BaseActionCondition? choice4) =>
-        Ask(window => window.SetChoiceContent(choice1, choice2, choice3, choice4), () => [Icon(choice1), Icon(choice2), Icon(choice3), Icon(choice4)]);
+    public static void DisplayChoiceContent(BaseActionCondition? choice1, BaseActionCondition? choice2, BaseActionCondition? choice3,
+        BaseActionCondition? choice4) =>
+        Ask(window => window.SetChoiceContent(choice1, choice2, choice3, choice4), () =>
+            [Icon(choice1), Icon(choice2), Icon(choice3), Icon(choice4)]);
 
     static void Ask(Action<EventView> fill, Func<List<Sprite?>> icons)
     {

@@ -5,43 +5,52 @@ namespace Ostrel.Tolvane;
 /// <summary>What nodes hand over to be shown. Without a console nothing is shown; the log says so once.</summary>
 public partial class TolvaneEventManager
 {
-    public static void DisplayTextContent(NodeCanvas? canvas, EventContentData content, bool recreate) => DisplayTextContent(GetCanvasPhase(canvas), content, recreate);
+    public static void DisplayTextContent(NodeCanvas? canvas, EventContentData content, bool recreate) =>
+        DisplayTextContent(GetCanvasPhase(canvas), content, recreate);
 
     /// <summary>Whoever recreates a day's page only shows the content again; otherwise it is noted, too.</summary>
     public static void DisplayTextContent(ETolvaneEventPhase phase, EventContentData content, bool recreate) =>
         Show(phase, content, recreate, console => Text(console._textContentTemplate, content));
 
-    public static void DisplayTopTextContent(NodeCanvas? canvas, EventContentData content, bool recreate) => DisplayTopTextContent(GetCanvasPhase(canvas), content, recreate);
+    public static void DisplayTopTextContent(NodeCanvas? canvas, EventContentData content, bool recreate) =>
+        DisplayTopTextContent(GetCanvasPhase(canvas), content, recreate);
 
     public static void DisplayTopTextContent(ETolvaneEventPhase phase, EventContentData content, bool recreate) =>
         Show(phase, content, recreate, console => Text(console._topTextContentTemplate, content));
 
-    public static void DisplaySprite(NodeCanvas? canvas, EventContentData content, bool recreate) => DisplaySprite(GetCanvasPhase(canvas), content, recreate);
+    public static void DisplaySprite(NodeCanvas? canvas, EventContentData content, bool recreate) =>
+        DisplaySprite(GetCanvasPhase(canvas), content, recreate);
 
-    public static void DisplaySprite(ETolvaneEventPhase phase, EventContentData content, bool recreate) => Show(phase, content, recreate, console =>
+    public static void DisplaySprite(ETolvaneEventPhase phase, EventContentData content, bool recreate) => Show(phase, content, recreate,
+        console =>
     {
         var picture = Copy(console._spriteContentTemplate);
         picture.SetSprite(content.Sprite, content.SpriteAlign);
         return picture;
     });
 
-    public static void DisplayTextIconContent(NodeCanvas? canvas, ETextIconContentType type, float amount, Resource resource, bool recreate) =>
+    public static void DisplayTextIconContent(NodeCanvas? canvas, ETextIconContentType type, float amount, Resource resource,
+        bool recreate) =>
         DisplayTextIconContent(GetCanvasPhase(canvas), type, amount, resource, recreate);
 
-    public static void DisplayTextIconContent(ETolvaneEventPhase phase, ETextIconContentType type, float amount, Resource resource, bool recreate) =>
-        ShowAmount(phase, new(EEventContentType.TEXT_ICON, type, amount, resource), recreate, line => line.SetTextAndIcon(type, amount, resource));
+    public static void DisplayTextIconContent(ETolvaneEventPhase phase, ETextIconContentType type, float amount, Resource resource,
+        bool recreate) =>
+        ShowAmount(phase, new(EEventContentType.TEXT_ICON, type, amount, resource), recreate, line =>
+            line.SetTextAndIcon(type, amount, resource));
 
     public static void DisplayTextIconContent(NodeCanvas? canvas, ETextIconContentType type, float amount, IItem item, bool recreate) =>
         DisplayTextIconContent(GetCanvasPhase(canvas), type, amount, item, recreate);
 
-    public static void DisplayTextIconContent(ETolvaneEventPhase phase, ETextIconContentType type, float amount, IItem item, bool recreate) =>
+    public static void DisplayTextIconContent(ETolvaneEventPhase phase, ETextIconContentType type, float amount, IItem item,
+        bool recreate) =>
         ShowAmount(phase, new(EEventContentType.TEXT_ICON, type, amount, item), recreate, line => line.SetTextAndIcon(type, amount, item));
 
     public static void DisplayTextIconContent(NodeCanvas? canvas, bool damaged, IItem item, bool recreate) =>
         DisplayTextIconContent(GetCanvasPhase(canvas), damaged, item, recreate);
 
     public static void DisplayTextIconContent(ETolvaneEventPhase phase, bool damaged, IItem item, bool recreate) =>
-        ShowAmount(phase, new(EEventContentType.TEXT_ICON, ETextIconContentType.NONE, damaged, item), recreate, line => line.SetTextAndIcon(damaged, item));
+        ShowAmount(phase, new(EEventContentType.TEXT_ICON, ETextIconContentType.NONE, damaged, item), recreate, line =>
+            line.SetTextAndIcon(damaged, item));
 
     /// <summary>What could be chosen on a day, into its report.</summary>
     public static void DisplayChoiceSummaryContent(Sprite?[] icons, int chosen)
@@ -54,7 +63,9 @@ public partial class TolvaneEventManager
     {
         if (!IsThere()) return;
         var list = _instance!.Day(day);
-        int count = day == _instance._survivalData.CurrentDay ? Math.Min(_instance._reportLastDayCounter, list.EventContentList.Count) : list.EventContentList.Count;
+        int count = day == _instance._survivalData.CurrentDay
+            ? Math.Min(_instance._reportLastDayCounter, list.EventContentList.Count)
+            : list.EventContentList.Count;
         for (int i = 0; i < count; i++) _instance.Recreate(list.EventContentList[i], list.PlayerChoice);
     }
 
@@ -90,7 +101,8 @@ public partial class TolvaneEventManager
         }
     }
 
-    static void ShowAmount(ETolvaneEventPhase phase, EventContentData content, bool recreate, Action<TextIconContent> fill) => Show(phase, content, recreate, console =>
+    static void ShowAmount(ETolvaneEventPhase phase, EventContentData content, bool recreate, Action<TextIconContent> fill) => Show(phase,
+        content, recreate, console =>
     {
         var line = Copy(console._textIconContentTemplate);
         fill(line);

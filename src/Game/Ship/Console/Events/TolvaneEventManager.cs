@@ -46,14 +46,16 @@ public partial class TolvaneEventManager : EventManager, ISaveable
     {
         var content = goalName.Term.Length == 0 || goalName.IsEmpty
             ? new EventContentData(EEventContentType.TOP_TEXT, term)
-            : new EventContentData(EEventContentType.TOP_TEXT, term, $"{{[{GoalsUpdateLocalization.GOAL_NAME_LOCALIZATION_VARIABLE}]}}", goalName);
+            : new EventContentData(EEventContentType.TOP_TEXT, term, $"{{[{GoalsUpdateLocalization.GOAL_NAME_LOCALIZATION_VARIABLE}]}}",
+                goalName);
         DisplayTopTextContent(ETolvaneEventPhase.REPORT, content, false);
     }
 
     /// <summary>Notes which card was chosen today.</summary>
     public static void SetDaysChoiceForStarlog(int choice)
     {
-        if (_instance != null && _instance._dayEventContentLists.Count > 0) _instance.Day(_instance._survivalData.CurrentDay).SetPlayerChoice(choice);
+        if (_instance != null && _instance._dayEventContentLists.Count > 0)
+            _instance.Day(_instance._survivalData.CurrentDay).SetPlayerChoice(choice);
     }
 
     protected override void Wake()
@@ -65,15 +67,23 @@ public partial class TolvaneEventManager : EventManager, ISaveable
         }
         _installed = true;
         Instance = _instance = this;
-        _endOfDayListenerList.RegisterOnEndOfDay(_eventView.SetPlayerChoice, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, EndOfDayOrders.PreEventSystems.ConsoleChoice, this, false);
-        _endOfDayListenerList.RegisterOnEndOfDay(_eventView.PrepareEventView, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, EndOfDayOrders.PreEventSystems.ConsoleEventWindow, this, false);
-        _endOfDayListenerList.RegisterOnEndOfDay(_starlogView.PrepareStarlogView, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, EndOfDayOrders.PreEventSystems.ConsoleLog, this, false);
-        _endOfDayListenerList.RegisterOnEndOfDay(ResetCounter, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, EndOfDayOrders.PreEventSystems.ConsoleReportCount, this, false);
-        _endOfDayListenerList.RegisterOnEndOfDay(_starlogView.UpdateDayCounter, EndOfDayListenerList.PREPARE_SYSTEM_LAYER, EndOfDayOrders.PrepareSystem.ConsoleDayCounter, this, false);
-        _endOfDayListenerList.RegisterOnEndOfDay(_starlogView.SetNewDayTexts, EndOfDayListenerList.PREPARE_SYSTEM_LAYER, EndOfDayOrders.PrepareSystem.ConsoleDayText, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(_eventView.SetPlayerChoice, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER,
+            EndOfDayOrders.PreEventSystems.ConsoleChoice, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(_eventView.PrepareEventView, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER,
+            EndOfDayOrders.PreEventSystems.ConsoleEventWindow, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(_starlogView.PrepareStarlogView, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER,
+            EndOfDayOrders.PreEventSystems.ConsoleLog, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(ResetCounter, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER,
+            EndOfDayOrders.PreEventSystems.ConsoleReportCount, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(_starlogView.UpdateDayCounter, EndOfDayListenerList.PREPARE_SYSTEM_LAYER,
+            EndOfDayOrders.PrepareSystem.ConsoleDayCounter, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(_starlogView.SetNewDayTexts, EndOfDayListenerList.PREPARE_SYSTEM_LAYER,
+            EndOfDayOrders.PrepareSystem.ConsoleDayText, this, false);
         _endOfDayListenerList.RegisterOnEndOfDay(OnEndOfDay, EndOfDayListenerList.RESET_LAYER, RESET_LISTENER_LIST_PRIORITY, this, false);
-        _endOfDayListenerList.RegisterOnDayStarted(_starlogView.OnDayStarted, EndOfDayListenerList.CHANGE_FINISHED, EndOfDayOrders.ChangeFinished.ConsoleLog);
-        _endOfDayListenerList.RegisterOnDayStarted(_starlogView.UpdateStatsAndGoalsLaye, EndOfDayListenerList.CHANGE_FINISHED, EndOfDayOrders.ChangeFinished.ConsoleGoals);
+        _endOfDayListenerList.RegisterOnDayStarted(_starlogView.OnDayStarted, EndOfDayListenerList.CHANGE_FINISHED,
+            EndOfDayOrders.ChangeFinished.ConsoleLog);
+        _endOfDayListenerList.RegisterOnDayStarted(_starlogView.UpdateStatsAndGoalsLaye, EndOfDayListenerList.CHANGE_FINISHED,
+            EndOfDayOrders.ChangeFinished.ConsoleGoals);
         Register();
     }
 
@@ -113,7 +123,8 @@ public partial class TolvaneEventManager : EventManager, ISaveable
 
     public string Serialize() => Records.Write(new EventManagerWrapper
     {
-        List = _dayEventContentLists.ConvertAll(day => day.Save()), ReportCount = _reportLastDayCounter,
+        List = _dayEventContentLists.ConvertAll(day => day.Save()),
+        ReportCount = _reportLastDayCounter,
     });
 
     public void Deserialize(string jsonData)

@@ -114,10 +114,14 @@ public class CharacterNeedParameters
 
     public void CheckRiseToMaxStatus() => Enter(ECharacterNeedStatus.MAX, IsAbout(_value, 1));
     public void CheckRiseToHighStatus() => Enter(ECharacterNeedStatus.HIGH, _value < 1 && _value >= _highValueThreshold);
-    public void CheckRiseToNormalStatus() => Enter(ECharacterNeedStatus.NORMAL, _value >= _riseToNormalValueThreshold && _value < _highValueThreshold);
-    public void CheckRiseToLowStatus() => Enter(ECharacterNeedStatus.LOW, _value >= _riseToLowValueThreshold && _value < _riseToNormalValueThreshold);
-    public void CheckFallToHighStatus() => Enter(ECharacterNeedStatus.HIGH, _value <= _fallToHighValueThreshold && _value > _fallToNormalValueThreshold);
-    public void CheckFallToNormalStatus() => Enter(ECharacterNeedStatus.NORMAL, _value <= _fallToNormalValueThreshold && _value > _lowValueThreshold);
+    public void CheckRiseToNormalStatus() =>
+        Enter(ECharacterNeedStatus.NORMAL, _value >= _riseToNormalValueThreshold && _value < _highValueThreshold);
+    public void CheckRiseToLowStatus() =>
+        Enter(ECharacterNeedStatus.LOW, _value >= _riseToLowValueThreshold && _value < _riseToNormalValueThreshold);
+    public void CheckFallToHighStatus() =>
+        Enter(ECharacterNeedStatus.HIGH, _value <= _fallToHighValueThreshold && _value > _fallToNormalValueThreshold);
+    public void CheckFallToNormalStatus() =>
+        Enter(ECharacterNeedStatus.NORMAL, _value <= _fallToNormalValueThreshold && _value > _lowValueThreshold);
     public void CheckFallToLowStatus() => Enter(ECharacterNeedStatus.LOW, _value > 0 && _value <= _lowValueThreshold);
     public void CheckFallToMinStatus() => Enter(ECharacterNeedStatus.MIN, IsAbout(_value, 0));
 

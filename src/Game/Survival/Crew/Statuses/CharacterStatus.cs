@@ -1,6 +1,8 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>A condition a member can be in, with what it allows and forbids. The rules are asked of the member, who combines them.</summary>
+/// <summary>
+/// A condition a member can be in, with what it allows and forbids. The rules are asked of the member, who combines them.
+/// </summary>
 public class CharacterStatus : CharacterProperty
 {
     [Data] int _priority;

@@ -50,7 +50,8 @@ public abstract class IItem : SavedAsset, ITextParameters
     protected override void Check(Report report)
     {
         if (Guid != BaseStaticData.ItemId)
-            report.Fault(BaseStaticData, $"The item id \"{BaseStaticData.ItemId}\" is not the GUID \"{Guid}\". Saved games use both.", "_itemId");
+            report.Fault(BaseStaticData, $"The item id \"{BaseStaticData.ItemId}\" is not the GUID \"{Guid}\". Saved games use both.",
+                "_itemId");
         report.Check(BaseStaticData, BaseStaticData.Check);
     }
 }

@@ -23,7 +23,8 @@ public partial class RationingManager
     static void Eat(Character character, IItem item)
     {
         var statistics = StatsManager.Instance;
-        if (statistics != null) statistics.AddRationingStatsEntry(new() { ItemId = item.BaseStaticData.ItemId, CharacterId = character.ID });
+        if (statistics != null)
+            statistics.AddRationingStatsEntry(new() { ItemId = item.BaseStaticData.ItemId, CharacterId = character.ID });
         switch (item)
         {
             case ConsumableRemedium supply:
@@ -54,11 +55,14 @@ public partial class RationingManager
     {
         foreach (var character in Crew.ToArray())
             foreach (var behaviour in character.StaticData.StatusBehaviours)
-                if (character.RuntimeData.PreviousStatuses.Contains(behaviour.Status) && character.RuntimeData.CurrentStatuses.Contains(behaviour.Status))
+                if (character.RuntimeData.PreviousStatuses.Contains(behaviour.Status)
+                    && character.RuntimeData.CurrentStatuses.Contains(behaviour.Status))
                     Tell(behaviour.OnStatusPersistEvent, character);
     }
 
-    /// <summary>Events of the statuses that have gone, then of those that have come. Each event may change the statuses of others.</summary>
+    /// <summary>
+    /// Events of the statuses that have gone, then of those that have come. Each event may change the statuses of others.
+    /// </summary>
     public void CheckCharactersStatuses()
     {
         foreach (var character in Crew.ToArray())
@@ -79,7 +83,10 @@ public partial class RationingManager
         if (statistics != null)
             statistics.AddCharacterStatusChangeStatsEntry(new()
             {
-                IsCaptain = character.RuntimeData.IsCaptain, ChangedStatusId = status.Id, CharacterId = character.ID, StatusGained = gained,
+                IsCaptain = character.RuntimeData.IsCaptain,
+                ChangedStatusId = status.Id,
+                CharacterId = character.ID,
+                StatusGained = gained,
             });
         if (character.StaticData.GetBehaviourForStatus(status) is { } behaviour)
             Tell(gained ? behaviour.OnStatusEnterEvent : behaviour.OnStatusExitEvent, character);

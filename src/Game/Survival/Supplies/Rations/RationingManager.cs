@@ -25,9 +25,11 @@ public partial class RationingManager : OstrelComponent
 
     public int GetEligibleCharacterCountForRation(IItem item) => Places().Count(index => CanItemBeRationedToCharacter(item, index));
 
-    public int GetEligibleCharacterRationedCount(IItem item) => Places().Count(index => CanItemBeRationedToCharacter(item, index) && IsRationed(index, item));
+    public int GetEligibleCharacterRationedCount(IItem item) =>
+        Places().Count(index => CanItemBeRationedToCharacter(item, index) && IsRationed(index, item));
 
-    public bool AreAllEligibleCharactersRationed(IItem item) => Places().All(index => IsRationed(index, item) || !CanItemBeRationedToCharacter(item, index));
+    public bool AreAllEligibleCharactersRationed(IItem item) =>
+        Places().All(index => IsRationed(index, item) || !CanItemBeRationedToCharacter(item, index));
 
     /// <summary>Whether there is one more ration of it.</summary>
     public bool IsItemAvailableForRationing(IItem? item) => item switch
@@ -39,10 +41,12 @@ public partial class RationingManager : OstrelComponent
 
     /// <summary>Whether everybody who may have some and has none yet can get a ration.</summary>
     public bool IsThereEnoughRations(IItem? item) => item is ConsumableRemedium supply
-        && supply.CanLock(supply.StaticData.ConsumeRatio * (GetEligibleCharacterCountForRation(supply) - GetEligibleCharacterRationedCount(supply)));
+        && supply.CanLock(
+            supply.StaticData.ConsumeRatio * (GetEligibleCharacterCountForRation(supply) - GetEligibleCharacterRationedCount(supply)));
 
     /// <summary>Whether something that ails the member calls for this remedy.</summary>
-    public bool IsStatusNeededToRationItemToCharacter(IItem item, int index) => Crew[index].RuntimeData.GetStatusesRequiredByRemedy().Contains(item);
+    public bool IsStatusNeededToRationItemToCharacter(IItem item, int index) =>
+        Crew[index].RuntimeData.GetStatusesRequiredByRemedy().Contains(item);
 
     public bool IsRemediumRationedToCharacter(Character? character, Remedium? remedy) =>
         character != null && remedy != null && IsRationed(Crew.IndexOf(character), remedy);
@@ -69,7 +73,8 @@ public partial class RationingManager : OstrelComponent
     public void RationAllCharacters(IItem item)
     {
         foreach (int index in Places())
-            if (CanItemBeRationedToCharacter(item, index) && !IsRationed(index, item) && IsItemAvailableForRationing(item)) CharacterRationed(index, item);
+            if (CanItemBeRationedToCharacter(item, index) && !IsRationed(index, item) && IsItemAvailableForRationing(item))
+                CharacterRationed(index, item);
         _rationingListenerList.RationingChanged();
     }
 
@@ -91,10 +96,14 @@ public partial class RationingManager : OstrelComponent
 
     protected override void CustomStart()
     {
-        _endOfDayListenerList.RegisterOnEndOfDay(OnEndOfDaySystems, EndOfDayListenerList.UPDATE_LAYER, CHARACTER_NEEDS_LISTENER_LIST_PRIORITY, this, false);
-        _endOfDayListenerList.RegisterOnEndOfDay(OnEndOfDayEvents, EndOfDayListenerList.UPDATE_LAYER, PERSIST_EVENTS_LISTENER_LIST_PRIORITY, this, false);
-        _endOfDayListenerList.RegisterOnEndOfDay(CheckCharactersStatuses, EndOfDayListenerList.SYSTEM_EVENTS_LAYER, CHARACTER_STATUS_UPDATE_LISTENER_LIST_PRIORITY, this, false);
-        _endOfDayListenerList.RegisterOnEndOfDay(OnEndOfDayReset, EndOfDayListenerList.RESET_LAYER, RESET_LISTENER_LIST_PRIORITY, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(OnEndOfDaySystems, EndOfDayListenerList.UPDATE_LAYER,
+            CHARACTER_NEEDS_LISTENER_LIST_PRIORITY, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(OnEndOfDayEvents, EndOfDayListenerList.UPDATE_LAYER, PERSIST_EVENTS_LISTENER_LIST_PRIORITY,
+            this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(CheckCharactersStatuses, EndOfDayListenerList.SYSTEM_EVENTS_LAYER,
+            CHARACTER_STATUS_UPDATE_LISTENER_LIST_PRIORITY, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(OnEndOfDayReset, EndOfDayListenerList.RESET_LAYER, RESET_LISTENER_LIST_PRIORITY, this,
+            false);
         _rationingData.Reset();
     }
 

@@ -1,6 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Counts for each member the days since the last ration of each tracked consumable. Members are known by their place in the crew.</summary>
+/// <summary>
+/// Counts for each member the days since the last ration of each tracked consumable. Members are known by their place in the crew.
+/// </summary>
 public class TimeRationing : SavedAsset
 {
     public const int RESET_TIME_VALUE = 0;

@@ -95,7 +95,8 @@ public class PlayerResources : SavedAsset
         var workshop = CraftingManager.GetCraftingSystem();
         if (workshop == null) return null;
         var crafting = workshop.RuntimeData;
-        if (crafting.PlannedCraftingActionData.PlannedCraftingAction is EPlannedCraftingAction.NONE or EPlannedCraftingAction.RECYCLE) return null;
+        if (crafting.PlannedCraftingActionData.PlannedCraftingAction is EPlannedCraftingAction.NONE or EPlannedCraftingAction.RECYCLE)
+            return null;
         return crafting.GetCurrentCraftingOperation()?.Resources.Find(cost => cost.Resource.ID == resource.ID);
     }
 
