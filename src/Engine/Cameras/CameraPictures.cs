@@ -31,7 +31,7 @@ internal static class CameraPictures
             for (int j = i; j > 0 && Cameras[j - 1].Depth > Cameras[j].Depth; j--)
                 (Cameras[j - 1], Cameras[j]) = (Cameras[j], Cameras[j - 1]);
         // A camera that keeps what is there finds nothing yet, and without cameras there is only the interface.
-        if (Card.Ready && !Cameras.Exists(c => c.Target == null && c.Clears)) OfScreen.Clear(Color.Black);
+        if (Card.Ready && !Card.Resting && !Cameras.Exists(c => c.Target == null && c.Clears)) OfScreen.Clear(Color.Black);
         foreach (var camera in Cameras)
         {
             // An earlier camera's hook may have switched it off.
@@ -62,7 +62,7 @@ internal static class CameraPictures
         foreach (var c in camera.Object.ComponentList)
             if (c is IImageHook hook && c.IsEnabled) Hooks.Add(hook);
         var grading = Quality.Present.effects ? camera.PresentGrading : null;
-        if (!Card.Ready && Hooks.Count == 0 && camera.Target == null) return;
+        if ((!Card.Ready || Card.Resting) && Hooks.Count == 0 && camera.Target == null) return;
 
         var goal = camera.Target == null ? OfScreen : camera.Target;
         float fine = Quality.Edges;

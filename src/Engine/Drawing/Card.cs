@@ -16,6 +16,9 @@ internal static unsafe class Card
 
     public static bool Ready { get; private set; }
 
+    /// <summary>Nothing is drawn for the screen. A test rests the card between the pictures that it looks at.</summary>
+    public static bool Resting { get; set; }
+
     /// <summary>How often a card has been started. What was made on an earlier one is gone.</summary>
     public static int Times { get; private set; }
 

@@ -65,7 +65,7 @@ public sealed class Overlay
             }
             _clips.Clear();
         }
-        if (!Card.Ready || _quads.Runs == 0) return;
+        if (!Card.Ready || Card.Resting || _quads.Runs == 0) return;
         _quads.Upload();
         Card.DrawOn((CardSurface)CameraPictures.OfScreen.Surface, Screen.Width, Screen.Height);
         Card.Mode(blend: true, testDepth: false, writeDepth: false);

@@ -1,0 +1,77 @@
+using System.Runtime.CompilerServices;
+using SkiaSharp;
+
+namespace MurrelKovrel.Window.Tests;
+
+/// <summary>
+/// Keeps a picture of each screen in <c>TestResults/tour</c>. A test opens it before its game and plays that game with the same
+/// drivers as a test without a window. The variable TOUR_SIZE, such as "1920x1080", changes the usual size.
+/// <code>
+/// using var tour = new Tour(display);
+/// using var run = SurvivalRun.New();
+/// tour.Keep(run.Game, "shelter-first-day");
+/// </code>
+/// </summary>
+sealed class Tour : IDisposable
+{
+    /// <summary>A picture with fewer shades than this shows next to nothing.</summary>
+    const int FewestShades = 12;
+
+    readonly TestScreen _screen;
+    readonly List<SKBitmap> _pictures = [];
+
+    public Tour(Display display, int width = 0, int height = 0)
+    {
+        display.Need();
+        System.Reflection.Assembly.Load("MurrelKovrel");
+        if (width == 0)
+        {
+            int[] size = [.. (Environment.GetEnvironmentVariable("TOUR_SIZE") ?? "1280x720").Split('x').Select(int.Parse)];
+            (width, height) = (size[0], size[1]);
+        }
+        _screen = new(width, height);
+    }
+
+    public static string Folder { get; } = Path.Combine(Root(), "TestResults", "tour");
+
+    /// <summary>What the game shows now, kept under that name. Fails when it is blank. The picture lives as long as the tour.</summary>
+    public SKBitmap Keep(TestGame game, string name)
+    {
+        byte[] png = _screen.Look(game);
+        Directory.CreateDirectory(Folder);
+        File.WriteAllBytes(Path.Combine(Folder, name + ".png"), png);
+        var picture = Decode(png);
+        Assert.True(Shades(picture) >= FewestShades, $"The picture \"{name}\" is blank.");
+        return picture;
+    }
+
+    /// <summary>What the game shows now, for a comparison; it is not kept.</summary>
+    public SKBitmap Look(TestGame game) => Decode(_screen.Look(game));
+
+    /// <summary>Fails unless switching the object off changes the picture: it is drawn, in view and not covered.</summary>
+    public void Shows(TestGame game, SceneObject thing)
+    {
+        var with = Look(game);
+        var drawn = thing.GetAllBelow<Component>().Where(one => one is Renderer or Image or Label && one.SwitchedOn).ToList();
+        drawn.ForEach(one => one.SwitchedOn = false);
+        var without = Look(game);
+        drawn.ForEach(one => one.SwitchedOn = true);
+        Assert.False(with.GetPixelSpan().SequenceEqual(without.GetPixelSpan()), $"Nothing of \"{thing.ObjectName}\" can be seen.");
+    }
+
+    public void Dispose()
+    {
+        _pictures.ForEach(picture => picture.Dispose());
+        _screen.Dispose();
+    }
+
+    SKBitmap Decode(byte[] png)
+    {
+        _pictures.Add(SKBitmap.Decode(png));
+        return _pictures[^1];
+    }
+
+    static int Shades(SKBitmap picture) => picture.Pixels.Select(color => (uint)color & 0xf0f0f0).Distinct().Take(FewestShades).Count();
+
+    static string Root([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../../.."));
+}
