@@ -1,77 +1,35 @@
 namespace Murrel;
 
 /// <summary>
-/// The one source of chance for the whole game. The engine itself never draws from it, so a seed always gives the same run.
+/// The source of chance for everything that decides the game. The engine itself never draws from it, so a seed always gives the
+/// same run.
 /// </summary>
 public static class Dice
 {
-    static ulong _state;
-    static Queue<double>? _script;
+    static readonly Die Story = new();
 
-    /// <summary>Why a scripted draw was impossible; a test fails with it even when the game went on.</summary>
-    internal static string? ScriptFault { get; private set; }
+    /// <summary>Chance that only decides looks and sounds. Drawing from it never changes the story.</summary>
+    public static Die Looks { get; } = new();
 
-    /// <summary>A whole number from a up to, but without, b. When b is not above a there is nothing to draw: it is a.</summary>
-    public static int Int(int a, int b)
-    {
-        if (b <= a) return a;
-        if (_script is not null) return (int)Scripted(a, b - 1L);
-        ulong range = (ulong)((long)b - a);
-        return (int)(a + (long)Math.BigMul(Next(), range, out _));
-    }
+    internal static string? ScriptFault => Story.ScriptFault ?? Looks.ScriptFault;
 
-    /// <summary>A number from a to b, both included.</summary>
-    public static float Float(float a, float b)
-    {
-        if (_script is not null) return (float)Scripted(Math.Min(a, b), Math.Max(a, b));
-        double share = (Next() >> 40) / (double)0xFFFFFF;
-        return (float)(a * (1 - share) + b * share);
-    }
+    /// <inheritdoc cref="Die.Int"/>
+    public static int Int(int a, int b) => Story.Int(a, b);
 
-    /// <summary>Repeats the same draws on every machine.</summary>
-    public static void Seed(int seed)
-    {
-        _state = (uint)seed;
-        _script = null;
-    }
+    /// <inheritdoc cref="Die.Float"/>
+    public static float Float(float a, float b) => Story.Float(a, b);
 
-    /// <summary>
-    /// For tests: the results of the next draws, in order. A draw that finds none left, or one outside its range, fails the test.
-    /// </summary>
-    public static void Script(params ReadOnlySpan<double> results)
-    {
-        _script = new();
-        foreach (double result in results) _script.Enqueue(result);
-    }
+    /// <inheritdoc cref="Die.Seed"/>
+    public static void Seed(int seed) => Story.Seed(seed);
 
-    static double Scripted(double least, double most)
-    {
-        if (!_script!.TryDequeue(out double result))
-            throw Impossible($"A draw from {least} to {most} found no scripted result left.");
-        if (result < least || result > most)
-            throw Impossible($"The scripted result {result} does not lie between {least} and {most}.");
-        return result;
-    }
-
-    static InvalidOperationException Impossible(string why)
-    {
-        ScriptFault ??= why;
-        return new(why);
-    }
-
-    // SplitMix64: a few lines that give the same numbers everywhere, which System.Random does not promise.
-    static ulong Next()
-    {
-        ulong z = _state += 0x9E3779B97F4A7C15;
-        z = (z ^ z >> 30) * 0xBF58476D1CE4E5B9;
-        z = (z ^ z >> 27) * 0x94D049BB133111EB;
-        return z ^ z >> 31;
-    }
+    /// <inheritdoc cref="Die.Script"/>
+    public static void Script(params ReadOnlySpan<double> results) => Story.Script(results);
 
     [AtStart(int.MinValue)]
     static void Begin()
     {
-        Seed(Environment.TickCount ^ Environment.ProcessId << 16);
-        ScriptFault = null;
+        Story.Seed(Environment.TickCount ^ Environment.ProcessId << 16);
+        Looks.Seed(~Environment.TickCount);
+        Story.ScriptFault = Looks.ScriptFault = null;
     }
 }

@@ -7,7 +7,7 @@ internal static class MouseMessages
 
     static void Send()
     {
-        var shape = Pointer.Look == PointerLook.Captured ? null : ClickShape.Under(Pointer.Position);
+        var shape = Pointer.Look == PointerLook.Captured || !InputModule.Current.Points ? null : ClickShape.Under(Pointer.Position);
         var under = shape == null ? null : shape.Receiver;
         if (_over != under)
         {
@@ -26,7 +26,8 @@ internal static class MouseMessages
         var pressed = _pressed;
         _pressed = null;
         Events.Send<IMouseUp>(pressed, r => r.MouseUp());
-        if (pressed == under) Events.Send<IMouseClick>(pressed, r => r.MouseClick());
+        // A button that only went up because the player left the window has not clicked.
+        if (pressed == under && App.Focused) Events.Send<IMouseClick>(pressed, r => r.MouseClick());
     }
 
     /// <summary>Before the events of the interface.</summary>

@@ -57,4 +57,7 @@ public static partial class Input
 
     [AtStart]
     static void Begin() => (Connected, Disconnecting, Disconnected) = (null, null, null);
+
+    /// <summary>An <see cref="InputListener"/> waits for the next key.</summary>
+    public static bool IsListening => Inputs.Current.Listeners.Count > 0;
 }

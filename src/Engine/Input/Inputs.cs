@@ -74,7 +74,7 @@ internal sealed class Inputs
     {
         _mouse.NextFrame();
         if (Ready) NextPlayers();
-        foreach (var pointer in Pointers.ToArray()) pointer.NextFrame();
+        for (int i = 0; i < Pointers.Count; i++) Pointers[i].NextFrame();
     }
 
     void NextPlayers()

@@ -29,6 +29,9 @@ public sealed class VirtualPointer : Component
         }
     }
 
+    /// <summary>While set, neither mouse nor stick moves it. Its buttons still report.</summary>
+    public bool Parked { get; set; }
+
     /// <summary>Its place has changed.</summary>
     public event Action<Vector2>? Moved;
 
@@ -57,15 +60,20 @@ public sealed class VirtualPointer : Component
     internal void NextFrame()
     {
         var player = Input.Ready ? Input.Player(0) : null;
+        if (!Parked) Follow(player);
+        Press(0, RawInput.Held(MouseButton.Left) || player is not null && player.Held(Click),
+            RawInput.IsDown(MouseButton.Left) || player is not null && player.Held(Click) && !player.Up(Click));
+        Press(1, RawInput.Held(MouseButton.Right), RawInput.IsDown(MouseButton.Right));
+    }
+
+    void Follow(InputPlayer? player)
+    {
         if (RawInput.MouseMovement != default) ScreenPosition = RawInput.Mouse;
         else if (player is not null)
         {
             var way = new Vector2(player.Axis(Horizontal), player.Axis(Vertical)) * (speed * Screen.Height * Clock.RealStep);
             if (way != default) ScreenPosition = Vector2.Clamp(_position + way, Vector2.Zero, Screen.Size);
         }
-        Press(0, RawInput.Held(MouseButton.Left) || player is not null && player.Held(Click),
-            RawInput.IsDown(MouseButton.Left) || player is not null && player.Held(Click) && !player.Up(Click));
-        Press(1, RawInput.Held(MouseButton.Right), RawInput.IsDown(MouseButton.Right));
     }
 
     /// <summary>A press shorter than a frame is held in it, but not any more behind it.</summary>

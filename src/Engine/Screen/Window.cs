@@ -23,6 +23,7 @@ public sealed unsafe class Window : IDisposable
     readonly KeyPrints _prints = new();
     readonly PadPorts _pads = new();
     readonly bool[] _buttons = new bool[3];
+    readonly bool _hearsButtons = ButtonEvents.Listen();
     Vector2 _mouse;
     PointerLook _look;
     bool _full, _focused = true, _mouseKnown;
@@ -137,26 +138,42 @@ public sealed unsafe class Window : IDisposable
 
     void ReadMouse()
     {
-        for (int button = 0; button < _buttons.Length; button++)
+        bool focused = Raylib.IsWindowFocused();
+        while (ButtonEvents.Next(out var change))
         {
-            bool down = Raylib.IsWindowFocused() && Raylib.IsMouseButtonDown((Raylib_cs.MouseButton)button);
-            if (down == _buttons[button]) continue;
-            _buttons[button] = down;
-            RawInput.Set((MouseButton)button, down);
+            if (!focused) continue;
+            if (_look != PointerLook.Captured) RawInput.MoveTo(InPicture(change.Place));
+            RawInput.Set(change.Button, change.Down);
         }
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero) RawInput.TurnWheel(wheel);
 
-        var place = PicturePlace();
         var mouse = Raylib.GetMousePosition();
         // The first report after a change of hold jumps.
         var moved = _mouseKnown ? mouse - _mouse : Vector2.Zero;
         _mouse = mouse;
         _mouseKnown = true;
-        float scale = Screen.Width / place.Width;
-        if (_look == PointerLook.Captured) RawInput.Move(new Vector2(moved.X, -moved.Y) * scale);
-        else if (Raylib.IsWindowFocused() || Raylib.IsCursorOnScreen())
-            RawInput.MoveTo(new Vector2(mouse.X - place.X, Raylib.GetRenderHeight() - mouse.Y - place.Y) * scale);
+        if (_look == PointerLook.Captured) RawInput.Move(new Vector2(moved.X, -moved.Y) * Screen.Width / PicturePlace().Width);
+        else if (focused || Raylib.IsCursorOnScreen()) RawInput.MoveTo(InPicture(mouse));
+        if (!_hearsButtons) PollButtons(focused);
+    }
+
+    /// <summary>Misses a press and release that both fall between two polls.</summary>
+    void PollButtons(bool focused)
+    {
+        for (int button = 0; button < _buttons.Length; button++)
+        {
+            bool down = focused && Raylib.IsMouseButtonDown((Raylib_cs.MouseButton)button);
+            if (down == _buttons[button]) continue;
+            _buttons[button] = down;
+            RawInput.Set((MouseButton)button, down);
+        }
+    }
+
+    Vector2 InPicture(Vector2 inWindow)
+    {
+        var place = PicturePlace();
+        return new Vector2(inWindow.X - place.X, Raylib.GetRenderHeight() - inWindow.Y - place.Y) * Screen.Width / place.Width;
     }
 
     void UpdateState()

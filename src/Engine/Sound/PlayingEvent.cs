@@ -38,6 +38,7 @@ internal sealed class PlayingEvent(SoundBoard board, SoundEvent definition, Bus 
         if (_soundings.Count > 0) board.Add(TakeOldSounds());
         State = SoundState.Starting;
         board.Add(this);
+        board.StartListener?.Invoke(definition.Path);
     }
 
     public void Stop(bool fade)

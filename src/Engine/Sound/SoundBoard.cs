@@ -27,6 +27,9 @@ internal sealed class SoundBoard
     /// <summary>Gets everything that is to be heard, when there is no device.</summary>
     public Action<float[]>? Listener { get; set; }
 
+    /// <summary>Is told the path of every event that starts.</summary>
+    public Action<string>? StartListener { get; set; }
+
     public IReadOnlyList<string> Events => [.. _events.Keys.Order(StringComparer.Ordinal)];
 
     /// <summary>Makes the samples if anybody hears them, then the events of the bank exist.</summary>

@@ -4,8 +4,12 @@ namespace Murrel;
 public sealed class Recording
 {
     readonly List<float> _heard = [];
+    readonly List<string> _started = [];
 
-    internal Recording() => SoundBoard.Current.Listener = _heard.AddRange;
+    internal Recording() => (SoundBoard.Current.Listener, SoundBoard.Current.StartListener) = (_heard.AddRange, _started.Add);
+
+    /// <summary>The paths of the events that were started, in order.</summary>
+    public IReadOnlyList<string> Started => _started;
 
     /// <summary>Samples a second.</summary>
     public const int Rate = Mixer.Rate;
@@ -22,5 +26,9 @@ public sealed class Recording
         return peak;
     }
 
-    public void Forget() => _heard.Clear();
+    public void Forget()
+    {
+        _heard.Clear();
+        _started.Clear();
+    }
 }

@@ -39,6 +39,7 @@ public sealed partial class TestGame : IDisposable
             StartProgram = RememberProgram,
         });
         Dice.Seed(1);
+        Dice.Looks.Seed(2);
     }
 
     /// <summary>

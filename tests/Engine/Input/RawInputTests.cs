@@ -8,9 +8,9 @@ public sealed class RawInputTests
         using var game = TestGame.Open();
         RawInput.Set(Key.Enter, true);
         RawInput.Set(Key.Enter, false);
-        RawInput.Set(MouseButton.Left, true);
         RawInput.MoveTo(new(100, 50));
         RawInput.MoveTo(new(90, 60));
+        RawInput.Set(MouseButton.Left, true);
         RawInput.TurnWheel(new(0, -1));
         RawInput.Type("é");
         Assert.False(RawInput.Down(Key.Enter));

@@ -10,6 +10,7 @@ public static partial class RawInput
 {
     static readonly Pressed<Key> Keys = new();
     static readonly Pressed<MouseButton> MouseButtons = new();
+    static readonly Queue<(MouseButton Button, bool Down, Vector2 Place)> Clicks = new();
     static readonly StringBuilder Typing = new();
     static Vector2 _mouse, _moved, _wheel;
 
@@ -55,18 +56,18 @@ public static partial class RawInput
     /// <summary>A held key types on.</summary>
     public static void Repeat(Key key) => Keys.Repeat(key);
 
-    public static void Set(MouseButton button, bool down) => MouseButtons.Set(button, down);
+    /// <summary>
+    /// A button changes where the pointer is now. A frame takes at most one press of each button and shows the pointer at that place;
+    /// later changes wait for the next frame, so two taps are two clicks.
+    /// </summary>
+    public static void Set(MouseButton button, bool down) => Clicks.Enqueue((button, down, _mouse));
 
     public static void Type(string characters) => Typing.Append(characters);
 
     public static void TurnWheel(Vector2 notches) => _wheel += notches;
 
     /// <summary>The pointer stands somewhere else; the way counts as movement.</summary>
-    public static void MoveTo(Vector2 place)
-    {
-        _moved += place - _mouse;
-        _mouse = place;
-    }
+    public static void MoveTo(Vector2 place) => _mouse = place;
 
     /// <summary>Movement without a new place, as of a captured pointer.</summary>
     public static void Move(Vector2 way) => _moved += way;
@@ -75,6 +76,7 @@ public static partial class RawInput
     public static void ReleaseAll()
     {
         Keys.ReleaseAll();
+        Clicks.Clear();
         MouseButtons.ReleaseAll();
         foreach (var pad in Pads) pad.ReleaseAll();
     }
@@ -82,13 +84,31 @@ public static partial class RawInput
     static void NextFrame()
     {
         Keys.NextFrame();
+        var place = TakeClicks() ?? _mouse;
         MouseButtons.NextFrame();
-        (Mouse, MouseMovement, Wheel) = (_mouse, _moved, _wheel);
+        (Mouse, MouseMovement, Wheel) = (place, _moved + place - Mouse, _wheel);
         (_moved, _wheel) = (default, default);
         Typed = Typing.ToString();
         Typing.Clear();
         NextPads();
         NextTouches();
+    }
+
+    /// <summary>Takes the changes of buttons that fit into one frame, and returns where they happened.</summary>
+    static Vector2? TakeClicks()
+    {
+        Vector2? place = null;
+        int changed = 0;
+        while (Clicks.TryPeek(out var click))
+        {
+            int bit = 1 << (int)click.Button;
+            if (place is { } taken && click.Place != taken || click.Down && (changed & bit) != 0) break;
+            Clicks.Dequeue();
+            MouseButtons.Set(click.Button, click.Down);
+            changed |= bit;
+            place = click.Place;
+        }
+        return place;
     }
 
     [AtStart(-100)]
@@ -97,7 +117,8 @@ public static partial class RawInput
         Keys.Clear();
         MouseButtons.Clear();
         Typing.Clear();
-        (_mouse, _moved, _wheel) = (default, default, default);
+        Clicks.Clear();
+        (Mouse, _mouse, _moved, _wheel) = (default, default, default, default);
         Forget();
         NextFrame();
         engine.At(Phase.Events, NextFrame);

@@ -42,6 +42,13 @@ public abstract class Control : Widget, IPointerEnter, IPointerExit, IPointerDow
     }
 
     public bool IsPressed => _pressedNow;
+    public bool IsPointedAt => _pointedAt;
+
+    /// <summary>The selection may come here: the control can be used, and its guide does not object.</summary>
+    public bool IsReachable => IsEnabled && IsInteractable && (Object.Get<INavigationGuide>() is not { } guide || guide.IsReachable);
+
+    /// <summary>Whether being selected changes the look.</summary>
+    protected virtual bool ShowsSelection => true;
 
     public Navigation Navigation { get => navigation; set => navigation = value; }
 
@@ -149,7 +156,7 @@ public abstract class Control : Widget, IPointerEnter, IPointerExit, IPointerDow
         float least = float.MaxValue;
         foreach (var other in Enabled)
         {
-            if (other == this || other.navigation == Navigation.None || !other.IsInteractable) continue;
+            if (other == this || other.navigation == Navigation.None || !other.IsReachable) continue;
             var to = other.Middle - from;
             float ahead = Vector2.Dot(to, way), aside = MathF.Abs(to.X * way.Y - to.Y * way.X);
             if (ahead < 1 || aside > ahead * 3) continue;
@@ -160,12 +167,13 @@ public abstract class Control : Widget, IPointerEnter, IPointerExit, IPointerDow
         return best;
     }
 
-    Vector2 Middle => Object.ToWorld(new(Box.Area.Center, 0)).AsVector2();
+    Vector2 Middle => Object.Get<INavigationGuide>()?.WorldPlaceInPicture ?? Object.ToWorld(new(Box.Area.Center, 0)).AsVector2();
 
     void ShowState()
     {
         if (image == null) return;
-        var look = !IsInteractable ? unusable : _pressedNow ? pressed : _pointedAt ? pointed : _selectedNow ? selected : normal;
+        var look = !IsInteractable ? unusable : _pressedNow ? pressed : _pointedAt ? pointed : _selectedNow && ShowsSelection ? selected
+            : normal;
         image.Look = look ?? normal;
     }
 

@@ -52,9 +52,11 @@ public static class Events
     /// <summary>Calls every receiver on an object, in order. A failing one does not keep the event from the others.</summary>
     public static void Send<T>(SceneObject o, Action<T> call) where T : class
     {
-        foreach (var receiver in o.GetAll<T>())
+        // Components that a receiver adds do not get the event; none leaves the list before the frame ends.
+        for (int i = 0, count = o.ComponentList.Count; i < count && i < o.ComponentList.Count; i++)
         {
-            if (!Alive(receiver) || receiver is Component { IsEnabled: false }) continue;
+            var component = o.ComponentList[i];
+            if (component is not T receiver || component == null || !component.IsEnabled) continue;
             try
             {
                 call(receiver);

@@ -21,6 +21,9 @@ public class InputModule : Component
     /// <summary>The player moves the selection, submits and cancels.</summary>
     public bool Navigates { get; set; } = true;
 
+    /// <summary>False while the pointer is out of use: objects of the scene then get no mouse messages.</summary>
+    public virtual bool Points => true;
+
     /// <summary>All steps, in their order.</summary>
     protected internal virtual void Process()
     {
@@ -31,7 +34,8 @@ public class InputModule : Component
 
     /// <summary>Tells the selected object that a frame passes. True when it has use for the player's keys itself.</summary>
     protected bool UpdateSelected() =>
-        Events.Selected != null && Send<IUpdateSelected, InterfaceEvent>(new(), (r, e) => r.OnUpdateSelected(e));
+        Events.Receiver<IUpdateSelected>(Events.Selected) != null
+        && Send<IUpdateSelected, InterfaceEvent>(new(), (r, e) => r.OnUpdateSelected(e));
 
     /// <summary>True when the selected object has used a move.</summary>
     protected bool Move() => ReadMove() is { } direction && Send<IMove, MoveEvent>(new(direction), (r, e) => r.OnMove(e));

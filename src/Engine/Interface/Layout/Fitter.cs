@@ -5,9 +5,13 @@ public sealed class Fitter : Widget
 {
     [Data] bool width = true, height = true;
 
+    /// <summary>The box gets no wider than this; a text in it wraps.</summary>
+    [Data] float maxWidth = float.PositiveInfinity;
+
     internal void Arrange(Axis axis)
     {
-        if (axis == Axis.Horizontal ? width : height) Box.Fit(axis, Box.Wants(axis).Preferred);
+        if (axis == Axis.Horizontal && width) Box.Fit(axis, MathF.Min(Box.Wants(axis).Preferred, maxWidth));
+        if (axis == Axis.Vertical && height) Box.Fit(axis, Box.Wants(axis).Preferred);
     }
 
     protected internal override void Filled() => Box.Fitter = this;

@@ -18,6 +18,9 @@ public abstract class Singleton<T> : ComponentExtended where T : Singleton<T>
         }
     }
 
+    /// <summary>The one that stays, for those who can do without it.</summary>
+    public static T? Present => _instance == null ? null : _instance;
+
     /// <summary>For the wake of the derived class.</summary>
     protected void WakeUp()
     {

@@ -191,6 +191,8 @@ public sealed class LoadingManager : ComponentExtended
     /// <summary>The pictures of the mode that was left go before those of the new one come.</summary>
     IEnumerator<Wait> ExchangeAssets(SceneChange change)
     {
+        // Whoever has blocked it went with the old scenes.
+        if (HandCursor.Present != null && GameManager.Instance != null) GameManager.Instance.RaycastCatcher.SetClickawayBlocked(false);
         for (_unloadsCalled = 0; _unloadsCalled < _unloadAssetsHandler.Count;) yield return Run(_unloadAssetsHandler[_unloadsCalled++]());
         _unloadAssetsHandler.Clear();
         _unloadsCalled = 0;

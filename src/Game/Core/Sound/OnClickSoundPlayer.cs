@@ -13,11 +13,17 @@ public abstract class OnClickSoundPlayer : Component
 /// <summary>For controls of the interface, whose click leads to <see cref="PlaySound"/>.</summary>
 public class OnUIClickedSoundPlayer : OnClickSoundPlayer
 {
+    long _playedIn = -1;
+
     /// <summary>What it started last, for those who want to stop it.</summary>
     public SoundInstance PlayEvent { get; private set; }
 
+    /// <summary>It has been asked to play in this frame already.</summary>
+    public bool HasJustPlayed => _playedIn == Clock.Frame;
+
     public virtual void PlaySound()
     {
+        _playedIn = Clock.Frame;
         if (!string.IsNullOrEmpty(SoundName)) PlayEvent = AudioManager.PlaySoundAndReturnInstance(SoundName, 1, 1, 0);
     }
 }

@@ -70,6 +70,7 @@ public static class EndOfDayOrders
 
     public static class Reset
     {
+        public const int MapCross = 1;
         public const int RationPlan = 5;
         public const int CraftingPanel = 10;
         public const int ConsoleContents = 25;

@@ -1,0 +1,24 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>Makes a card the row's choice while its toggle is on.</summary>
+public sealed class ChoiceToggleController : ToggleController
+{
+    [Data(Required = true)] ChoiceCardController _choiceCardController;
+    [Data] ChoiceCardsController _choiceCardsController;
+    [Data] OnUIClickedSoundPlayer? _onUiClickedSoundPlayer;
+
+    public void RefreshToggle()
+    {
+        if (!Toggle.On) _choiceCardController.RefreshCard();
+    }
+
+    protected override void Enable() => RefreshToggle();
+
+    protected override void OnToggleValueChangedAction(bool toggleValue)
+    {
+        _choiceCardsController.SetCurrentChoice(toggleValue ? _choiceCardController : null);
+        // A card that goes off because another one is picked is silent: one action makes one sound.
+        bool replaced = !toggleValue && Toggle.Group != null && Toggle.Group.On != null;
+        if (_onUiClickedSoundPlayer != null && !replaced) _onUiClickedSoundPlayer.PlaySound();
+    }
+}

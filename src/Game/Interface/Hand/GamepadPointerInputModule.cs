@@ -1,0 +1,71 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>Drives the interface by the hand's mode: the pointer's events come only while the player points.</summary>
+public sealed class GamepadPointerInputModule : InputModule
+{
+    bool _wasPointer;
+
+    public static GamepadPointerInputModule? I { get; set; }
+
+    /// <summary>In gamepad-pointer mode the hand sends the scene's messages itself.</summary>
+    public override bool Points => HandCursor.Present == null || !HandCursor.Present.isGamepadMode;
+
+    /// <summary>The pointer leaves everything that it hovers over.</summary>
+    public void ForceMouseExit() => HandleMouseExit(0, 0);
+
+    /// <summary>There is one player with one mouse.</summary>
+    public void HandleMouseExit(int playerId, int pointerIndex)
+    {
+        if (playerId == 0 && pointerIndex == 0) ExitAll();
+    }
+
+    protected override void Process()
+    {
+        var hand = HandCursor.Present;
+        if (hand != null) hand.NoticeGamepad();
+        if (!UpdateSelected() && Navigates && !Input.IsListening && (hand == null || !hand.HasJustSwitched)) Navigate();
+
+        if (!HandCursor.IsPlainGamepad)
+        {
+            _wasPointer = true;
+            if (!Touch()) Mouse();
+        }
+        else if (_wasPointer)
+        {
+            _wasPointer = false;
+            ForceMouseExit();
+        }
+    }
+
+    protected override void Wake()
+    {
+        if (I == null) I = this;
+        else Log.Error("More than one GamepadPointerInputModule in the scene.", this);
+    }
+
+    protected override void Enable()
+    {
+        if (I == this) base.Enable();
+    }
+
+    protected override void TearDown()
+    {
+        if (I == this) I = null;
+    }
+
+    void Navigate()
+    {
+        // Where the pointer is held, as in the house, sticks and keys belong to the player's figure.
+        if (Pointer.Look == PointerLook.Captured) return;
+        if (HandCursor.IsPlainGamepad && (Events.Selected == null || !IsInReach(Events.Selected)))
+        {
+            if (ReadMove() is not null || ReadSubmit()) HandCursor.Present!.SelectPriorityButton();
+        }
+        else if (!Move()) SubmitAndCancel();
+    }
+
+    static bool IsInReach(SceneObject selected) => selected.Get<GamepadButton>() is var button && (button == null || button.IsReachable);
+
+    [AtStart]
+    static void Forget() => I = null;
+}

@@ -1,0 +1,108 @@
+namespace Ostrel.Tolvane;
+
+// Mouse, plain gamepad and gamepad pointer, and the ways from one to another.
+public sealed partial class HandCursor
+{
+    /// <summary>How far a stick must be pushed to mean it. The triggers come after the four axes of the sticks.</summary>
+    const float StickPush = 0.5f;
+    const int StickAxes = 4;
+
+    bool _isInputBlocked, _hadPad;
+    long _switchedIn = -1;
+
+    public bool isGamepadMode { get; set { field = value; ParkPointer(); } }
+    public bool isGamepadPointerMode { get; set { field = value; ParkPointer(); } }
+
+    /// <summary>The player points, with whatever device, instead of going from control to control.</summary>
+    public bool isPointerMode => !isGamepadMode || isGamepadPointerMode;
+
+    /// <summary>There is a hand, and the player goes from control to control.</summary>
+    public static bool IsPlainGamepad => Present != null && !Present.isPointerMode;
+
+    /// <summary>The input of this frame has brought the gamepad mode, and must do nothing else in the interface.</summary>
+    public bool HasJustSwitched => _switchedIn == Clock.Frame;
+
+    /// <summary>The block holds now. It never holds for the pause menu.</summary>
+    public bool BlocksGamepad => _isInputBlocked && !(GamepadPanel.CurrentPanel != null && GamepadPanel.CurrentPanel is GamepadPanelPause);
+
+    /// <summary>Blocking takes the selection away; releasing gives it to the priority button.</summary>
+    public bool IsGamepadInputBlocked
+    {
+        get => _isInputBlocked;
+        set
+        {
+            _isInputBlocked = value;
+            if (BlocksGamepad)
+            {
+                RemoveSelection();
+                if (!isPointerMode) HandSpriteVisible = false;
+            }
+            else if (!isPointerMode) SelectPriorityButton();
+        }
+    }
+
+    public void EnterGamepadMode()
+    {
+        if (!isGamepadMode) SetMousePosition(new(Pointer.Position, 0), tween: false);
+        (isGamepadMode, isGamepadPointerMode) = (true, false);
+    }
+
+    public void EnterMouseMode()
+    {
+        Events.Select(null);
+        (isGamepadMode, isGamepadPointerMode) = (false, false);
+        SetMousePosition(new(Pointer.Position, 0), tween: false);
+        HandSpriteVisible = true;
+        Log.Info("Changed to mouse", this);
+    }
+
+    public IEnumerator<Wait> EnterMouseModeNextFrame()
+    {
+        yield return Wait.Frame;
+        if (isGamepadMode) EnterMouseMode();
+    }
+
+    public void RemoveSelection()
+    {
+        HandleGamepadMouseExit();
+        if (GamepadPointerInputModule.I != null) GamepadPointerInputModule.I.ForceMouseExit();
+        Events.Select(null);
+    }
+
+    /// <summary>Asks the panel that has the focus, else the first one that can be used.</summary>
+    public void SelectPriorityButton()
+    {
+        var panel = GamepadPanel.CurrentPanel;
+        if (panel == null || !panel.Interactable) panel = Find.All<GamepadPanel>().Find(one => one.Interactable);
+        if (panel != null) panel.SelectPriorityButton();
+    }
+
+    /// <summary>Enters the gamepad mode when the player has just touched a pad or an arrow key.</summary>
+    internal void NoticeGamepad()
+    {
+        if (isGamepadMode || !_isMouseCursorVisible || TextField.Writing != null || Input.IsListening || !IsGamepadTouched()) return;
+        EnterGamepadMode();
+        _switchedIn = Clock.Frame;
+        Events.Select(null);
+        if (BlocksGamepad) HandSpriteVisible = false;
+        else SelectPriorityButton();
+    }
+
+    static bool IsGamepadTouched()
+    {
+        if (RawInput.Down(Key.Left) || RawInput.Down(Key.Right) || RawInput.Down(Key.Up) || RawInput.Down(Key.Down)) return true;
+        for (int i = 0; i < RawInput.Pads.Count; i++)
+        {
+            var pad = RawInput.Pads[i];
+            if (pad.AnythingDown) return true;
+            for (int axis = 0; axis < StickAxes; axis++)
+                if (MathF.Abs(pad.Axis(axis)) > StickPush) return true;
+        }
+        return false;
+    }
+
+    void ParkPointer()
+    {
+        if (_playerMouse != null) _playerMouse.Parked = !isPointerMode;
+    }
+}

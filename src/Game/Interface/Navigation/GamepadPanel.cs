@@ -1,0 +1,140 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>The buttons that the shoulders and triggers of a pad press.</summary>
+public sealed class GamepadPanelShoulderButtons
+{
+    public Button? LB, RB, LT, RT;
+}
+
+/// <summary>
+/// The controls of one screen, as a gamepad sees them. One panel has the focus at a time, and the selection stays among the buttons
+/// of panels that are interactable. A plain panel takes the focus when it is enabled.
+/// </summary>
+public class GamepadPanel : Component
+{
+    /// <summary>Buttons that belong here although they stand elsewhere in the scene.</summary>
+    public List<GamepadButton> ExternalButtons = [];
+    public GamepadPanelShoulderButtons ShoulderButtons = new();
+    public GamepadButton? AcceptButton;
+
+    protected bool _interactable = true;
+
+    readonly List<GamepadButton> _buttons = [];
+    readonly HashSet<SceneObject> _buttonsObjects = [];
+    readonly List<IRefreshInteractable> _refreshInteractables = [];
+
+    public static GamepadPanel? CurrentPanel { get; set; }
+
+    /// <summary>Setting it refreshes the controls and, in plain gamepad mode, selects one. Clearing it changes no control.</summary>
+    public bool Interactable
+    {
+        get => _interactable;
+        set
+        {
+            _interactable = value;
+            if (!value) return;
+            foreach (var refresher in _refreshInteractables.ToArray())
+                if (Alive(refresher)) refresher.RefreshInteractable();
+            foreach (var button in _buttons.ToArray())
+                if (button != null) button.RefreshInteractable(true);
+            if (HandCursor.IsPlainGamepad && !HandCursor.Present!.BlocksGamepad) SelectPriorityButton();
+        }
+    }
+
+    public void RegisterButton(GamepadButton button, IRefreshInteractable? refresher)
+    {
+        button.Panel = this;
+        _buttons.Add(button);
+        _buttonsObjects.Add(button.Object);
+        if (Alive(refresher) && !_refreshInteractables.Contains(refresher)) _refreshInteractables.Add(refresher);
+    }
+
+    public void UnRegisterButton(GamepadButton button, IRefreshInteractable? refresher)
+    {
+        _buttons.Remove(button);
+        _buttonsObjects.Remove(button.Object);
+        _refreshInteractables.RemoveAll(one => ReferenceEquals(one, refresher));
+    }
+
+    /// <summary>
+    /// Selects the usable button of the highest priority, the first of equals, unless one of the panel's is selected already.
+    /// Those that ask for the selection when they are enabled come before all others.
+    /// </summary>
+    public void SelectPriorityButton()
+    {
+        if (Events.Selected != null && _buttonsObjects.Contains(Events.Selected)) return;
+        GamepadButton? best = null;
+        foreach (var button in _buttons)
+        {
+            if (button == null || button.Selectable == null || !button.Selectable.IsInteractable || !button.IsInteractable
+                || !button.Object.ActiveInScene) continue;
+            if (best == null || Rank(button).CompareTo(Rank(best)) > 0) best = button;
+        }
+        if (best != null) best.SelectThisSelectable();
+
+        static (bool, int) Rank(GamepadButton button) => (button.SelectOnEnable, button.SelectionPriority);
+    }
+
+    public void SelectAcceptButton()
+    {
+        if (AcceptButton != null) AcceptButton.SelectThisSelectable();
+    }
+
+    public virtual void Hide() { }
+    public virtual void Cancel() { }
+
+    public void LB() => ButtonInteraction(ShoulderButtons.LB);
+    public void RB() => ButtonInteraction(ShoulderButtons.RB);
+    public void LT() => ButtonInteraction(ShoulderButtons.LT);
+    public void RT() => ButtonInteraction(ShoulderButtons.RT);
+
+    public void ButtonInteraction(Button? button)
+    {
+        if (_interactable && button != null) button.Click();
+    }
+
+    /// <summary>Becomes the current panel. The focus is there before the selection is asked for, since the block depends on it.</summary>
+    protected internal void TakeFocus()
+    {
+        CurrentPanel = this;
+        Interactable = true;
+    }
+
+    /// <summary>Asks for cancel, shoulders and triggers, or gives them up.</summary>
+    protected internal void Route(bool wanted)
+    {
+        var hand = HandCursor.Present;
+        if (hand == null) return;
+        if (wanted) hand.RegisterGamepadPanel(this);
+        else hand.UnRegisterGamepadPanel(this);
+    }
+
+    protected override void Wake()
+    {
+        foreach (var button in ExternalButtons) RegisterButton(button, null);
+    }
+
+    protected override void Enable()
+    {
+        if (CurrentPanel != null) CurrentPanel.Interactable = false;
+        TakeFocus();
+    }
+
+    /// <summary>The buttons below wake after their panel, so the first selection is asked for again here.</summary>
+    protected override void Start()
+    {
+        if (_interactable && CurrentPanel == this && HandCursor.IsPlainGamepad) SelectPriorityButton();
+    }
+
+    protected override void TearDown()
+    {
+        Route(false);
+        _buttons.Clear();
+        _buttonsObjects.Clear();
+        _refreshInteractables.Clear();
+        if (CurrentPanel == this) CurrentPanel = null;
+    }
+
+    [AtStart]
+    static void Begin() => CurrentPanel = null;
+}

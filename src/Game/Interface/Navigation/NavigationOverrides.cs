@@ -1,0 +1,98 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>A control whose neighbours can be named while the game runs.</summary>
+public interface INavigationMappable
+{
+    InputMappingTag? MappingTag { get; }
+
+    void AddNavigationMapping(List<Control>? down, List<Control>? left, List<Control>? up, List<Control>? right);
+}
+
+/// <summary>What the three controls below have in common.</summary>
+static class NeighbourLists
+{
+    /// <summary>
+    /// The first entry that can take the selection. One that carries a mapping template stands for that template's target.
+    /// </summary>
+    public static Control? Or(this List<Control> entries, Func<Control?> search)
+    {
+        foreach (var entry in entries)
+        {
+            if (entry == null || !entry.IsReachable) continue;
+            var template = entry.Object.Get<NavigationMappingTemplate>();
+            if (template == null) return entry;
+            if (template.CurrentlyMappedTarget != null && template.CurrentlyMappedTarget.IsReachable) return template.CurrentlyMappedTarget;
+        }
+        return search();
+    }
+
+    public static void Append(ReadOnlySpan<List<Control>> own, params ReadOnlySpan<List<Control>?> added)
+    {
+        for (int i = 0; i < own.Length; i++) own[i].AddRange(added[i] ?? []);
+    }
+}
+
+/// <summary>A button that tries its lists of neighbours before the nearest control.</summary>
+public class NavigationOverrideButton : Button, INavigationMappable
+{
+    [Data] InputMappingTag? _mappingTag;
+    public List<Control> Down = [], Left = [], Up = [], Right = [];
+
+    public InputMappingTag? MappingTag => _mappingTag;
+    protected override bool ShowsSelection => HandCursor.IsPlainGamepad;
+
+    public override Control? FindDown() => Down.Or(base.FindDown);
+    public override Control? FindLeft() => Left.Or(base.FindLeft);
+    public override Control? FindUp() => Up.Or(base.FindUp);
+    public override Control? FindRight() => Right.Or(base.FindRight);
+
+    public void AddNavigationMapping(List<Control>? down, List<Control>? left, List<Control>? up, List<Control>? right) =>
+        NeighbourLists.Append([Down, Left, Up, Right], down, left, up, right);
+}
+
+/// <summary>The same for a slider. Along its track it has no neighbours but the listed ones, so the keys move it.</summary>
+public class NavigationOverrideSlider : Slider, INavigationMappable
+{
+    [Data] InputMappingTag? _mappingTag;
+    public List<Control> Down = [], Left = [], Up = [], Right = [];
+
+    public InputMappingTag? MappingTag => _mappingTag;
+    protected override bool ShowsSelection => HandCursor.IsPlainGamepad;
+
+    public override Control? FindDown() => Down.Or(base.FindDown);
+    public override Control? FindLeft() => Left.Or(base.FindLeft);
+    public override Control? FindUp() => Up.Or(base.FindUp);
+    public override Control? FindRight() => Right.Or(base.FindRight);
+
+    public void AddNavigationMapping(List<Control>? down, List<Control>? left, List<Control>? up, List<Control>? right) =>
+        NeighbourLists.Append([Down, Left, Up, Right], down, left, up, right);
+}
+
+/// <summary>The same for a toggle. Unless it is <see cref="Togglable"/>, the player can select it but only code can change it.</summary>
+public class NavigationOverrideToggle : Toggle, INavigationMappable
+{
+    [Data] InputMappingTag? _mappingTag;
+    public List<Control> Down = [], Left = [], Up = [], Right = [];
+    public bool Togglable;
+
+    public InputMappingTag? MappingTag => _mappingTag;
+    protected override bool ShowsSelection => HandCursor.IsPlainGamepad;
+
+    public override Control? FindDown() => Down.Or(base.FindDown);
+    public override Control? FindLeft() => Left.Or(base.FindLeft);
+    public override Control? FindUp() => Up.Or(base.FindUp);
+    public override Control? FindRight() => Right.Or(base.FindRight);
+
+    public void AddNavigationMapping(List<Control>? down, List<Control>? left, List<Control>? up, List<Control>? right) =>
+        NeighbourLists.Append([Down, Left, Up, Right], down, left, up, right);
+
+    public override void OnPointerClick(PointerEvent e)
+    {
+        if (Togglable) base.OnPointerClick(e);
+    }
+
+    public override void OnSubmit(InterfaceEvent e)
+    {
+        if (Togglable) base.OnSubmit(e);
+    }
+}

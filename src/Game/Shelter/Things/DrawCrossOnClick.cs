@@ -1,0 +1,36 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>A click marks a place on the globe. The mark stays until the globe is damaged or gone.</summary>
+public sealed class DrawCrossOnClick : Component, IMouseClick
+{
+    [Data(Required = true)] SceneObject _cross;
+    [Data(Required = true)] GlobalBoolVariable _secretBonusVariable;
+    [Data(Required = true)] EndOfDayListenerList _endOfDay;
+    [Data(Required = true)] MurrelItem _map;
+
+    public void MouseClick()
+    {
+        var camera = Camera.Main;
+        if (HandCursor.IsOverInterface || camera == null) return;
+        _cross.Position = camera.ToWorld(HandCursor.PointerPlace.AsVector2(), 0) with { Z = 0 };
+        _cross.Active = true;
+        _secretBonusVariable.Value = true;
+    }
+
+    public void OnEndOfDay()
+    {
+        if (!_map.IsDamaged() && _map.BaseRuntimeData.IsAvailable) return;
+        _secretBonusVariable.Value = false;
+        _cross.Active = false;
+    }
+
+    protected override void Wake() =>
+        _endOfDay.RegisterOnEndOfDay(OnEndOfDay, EndOfDayListenerList.RESET_LAYER, EndOfDayOrders.Reset.MapCross, this, false);
+
+    protected override void Disable()
+    {
+        if (_cross != null) _cross.Active = false;
+    }
+
+    protected override void TearDown() => _endOfDay.UnregisterOnEndOfDay(OnEndOfDay, EndOfDayListenerList.RESET_LAYER);
+}

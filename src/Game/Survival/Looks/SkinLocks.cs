@@ -1,0 +1,30 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>A look that was only lent for this scene is taken back at its end, unless it has been won.</summary>
+public class DisableSkinIfNotUnlocked : Component
+{
+    [Data] GlobalBoolVariable? _isSkinUnlockedVariable;
+    [Data(Required = true)] protected SkinController _skinController;
+
+    // The controller may have been removed first, so its variable is kept from the wake.
+    GlobalIntVariable _index;
+
+    protected override void Wake() => _index = _skinController.CurrentSkinIndex;
+
+    protected override void TearDown()
+    {
+        if (_isSkinUnlockedVariable != null && !_isSkinUnlockedVariable.Value) _index.SetValue(0);
+    }
+}
+
+/// <summary>Lends a look while its challenge is played.</summary>
+public sealed class ChallengeSkinController : DisableSkinIfNotUnlocked
+{
+    [Data] GlobalBoolVariable? _isChallenge01Active;
+    [Data] SkinId? _forcedSkinId;
+
+    protected override void Start()
+    {
+        if (_isChallenge01Active != null && _isChallenge01Active.Value) _skinController.ForceSkinUse(_forcedSkinId);
+    }
+}
