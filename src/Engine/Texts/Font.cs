@@ -10,7 +10,7 @@ public sealed class Font : EngineObject
     [Data] string family = "Inter";
     [Data] int weight = 400;
     [Data] float slant;
-    [Data] bool lettered;
+    [Data] Pen? pen;
 
     public string Family => family;
 
@@ -20,8 +20,8 @@ public sealed class Font : EngineObject
     /// <summary>Leans every letter to the right by this share of its height.</summary>
     public float Slant => slant;
 
-    /// <summary>The outlines wobble as if a hand had drawn them.</summary>
-    public bool Lettered => lettered;
+    /// <summary>The strokes that are written in place of the typeface's letters. None for print.</summary>
+    internal Pen? Pen => pen;
 
     internal SKTypeface Typeface => Typefaces.Find(family, weight);
     internal SKTypeface BoldTypeface => Typefaces.Find(family, Math.Max(700, weight + 200));

@@ -34,5 +34,6 @@ internal static class Fonts
         All.Clear();
         Default = new();
         engine.Content.ReadValues<Font>(Find);
+        engine.Content.ReadValues<Pen>(name => Pen.Read(engine.Content, name));
     }
 }

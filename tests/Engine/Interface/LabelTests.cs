@@ -136,7 +136,8 @@ public sealed class LabelTests
 
         static int Draw(bool letters)
         {
-            using var game = TestGame.Open(files: [("texts/fonts.json", """{ "hand": { "lettered": true } }""")]);
+            using var game = TestGame.Open(files:
+                [("texts/fonts.json", """{ "hand": { "pen": "pen" } }"""), ("texts/pen.json", """{ "o": "M6 10C-1 10-2 0 5 0" }""")]);
             if (letters) Page.At(Page.Canvas(), "Text", 0, 0, 300, 100).Add<Label>().Text = "Soup";
             for (int i = 0; i < 100; i++) game.Tick();
             return Dice.Int(0, 1000000);

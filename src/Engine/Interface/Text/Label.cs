@@ -150,7 +150,7 @@ public sealed class Label : Graphic, IShowsSprites
     }
 
     /// <summary>The lines shown in this box, as they read.</summary>
-    internal IReadOnlyList<string> Lines => [.. Lay().Texts.Take(LineCount)];
+    public IReadOnlyList<string> Lines => [.. Lay().Texts.Take(LineCount)];
 
     /// <summary>In one line, as far as the text allows.</summary>
     public float PreferredWidth => Natural.Width + margins.Left + margins.Right;

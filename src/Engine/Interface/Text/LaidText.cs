@@ -8,6 +8,9 @@ internal sealed class LaidText(StyledText source, int start, IReadOnlyList<TextL
     public StyledText Source => source;
     public IReadOnlyList<TextLine> Lines => lines;
 
+    /// <summary>The code point of the source with which the first line begins.</summary>
+    public int Start => start;
+
     /// <summary>Of the widest line, in whole units, so that it fits wherever it is granted.</summary>
     public float Width => lines.Count == 0 ? 0 : MathF.Ceiling(lines.Max(l => l.Width));
 
@@ -51,6 +54,4 @@ internal sealed class LaidText(StyledText source, int start, IReadOnlyList<TextL
         for (int i = 0; i < index; count++) i += char.IsHighSurrogate(text[i]) ? 2 : 1;
         return count;
     }
-
-    int Start => start;
 }

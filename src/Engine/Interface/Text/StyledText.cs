@@ -69,7 +69,7 @@ internal sealed class PieceStyle : Style
 
     public PieceStyle(TextPiece piece, Font font, float size)
     {
-        (Color, Italic) = (piece.Color, piece.Italic);
+        (Color, Italic, Bold) = (piece.Color, piece.Italic, piece.Bold);
         Face = piece.Bold ? font.BoldTypeface : font.Typeface;
         FontFamily = font.Family;
         FontSize = size;
@@ -85,6 +85,7 @@ internal sealed class PieceStyle : Style
     public SKTypeface Face { get; }
     public Color? Color { get; }
     public bool Italic { get; }
+    public bool Bold { get; }
     public bool IsIcon { get; }
 
     /// <summary>Null when there is no such picture; then its place is empty.</summary>

@@ -9,9 +9,6 @@ namespace Murrel;
 /// </summary>
 internal sealed class TextPicture
 {
-    /// <summary>Hand lettering: length of a straight stretch, how far its ends stray and letters hop, in shares of the text size.</summary>
-    const float Stretch = 1 / 6f, Stray = 1 / 43f, Hop = 1 / 30f;
-
     readonly List<Strip> _strips = [];
     LaidText? _painted;
     int _count;
@@ -67,7 +64,7 @@ internal sealed class TextPicture
             canvas.ClipRect(new(0, i * high, width, (i + 1) * high));
             canvas.Translate(left, i * high + above);
             canvas.Scale(scale);
-            PaintLine(canvas, source, laid.Lines[line], coloured);
+            PaintLine(canvas, laid, laid.Lines[line], coloured);
             canvas.Restore();
             _strips.Add(new(line, coloured,
                 new(0, 1 - (i + 1f) * high / total, (float)width / widest, (float)high / total),
@@ -82,8 +79,9 @@ internal sealed class TextPicture
     static bool IsPainted(FontRun run, bool coloured) =>
         run.RunKind == FontRunKind.Normal && run.Style is PieceStyle { IsIcon: false } style && style.Color is not null == coloured;
 
-    static void PaintLine(SKCanvas canvas, StyledText source, TextLine line, bool coloured)
+    static void PaintLine(SKCanvas canvas, LaidText laid, TextLine line, bool coloured)
     {
+        var source = laid.Source;
         float baseline = line.YCoord + line.BaseLine;
         foreach (var run in line.Runs)
         {
@@ -105,41 +103,17 @@ internal sealed class TextPicture
             var glyphs = run.Glyphs.ToArray();
             var places = run.GlyphPositions.ToArray();
             for (int i = 0; i < places.Length; i++) places[i].Y -= baseline;
-            if (!source.Font.Lettered)
+            if (source.Font.Pen is { } pen)
             {
-                using var letters = Letters(glyphs, places, font, 1, 0);
-                canvas.DrawText(letters, 0, 0, paint);
-                continue;
+                var unwritten = new Handwriting(pen, source, style.Bold, -font.SkewX)
+                    .Write(canvas, run, laid.Start, places, font.GetGlyphWidths(glyphs), paint.Color);
+                (glyphs, places) = ([.. unwritten.Select(i => glyphs[i])], [.. unwritten.Select(i => places[i])]);
             }
-            // Equal letters next to each other look drawn only when they differ: every third one wobbles alike, none stands quite straight.
-            for (int i = 0; i < places.Length; i++) places[i].Y += MathF.Sin((run.Start + i) * 2.4f) * source.Size * Hop / 2;
-            for (int turn = 0; turn < 3; turn++)
-            {
-                using var letters = Letters(glyphs, places, font, 3, turn);
-                if (letters is null) continue;
-                using var wobble = SKPathEffect.CreateDiscrete(source.Size * Stretch, source.Size * Stray,
-                    Seed(source.Text) + (uint)(run.Start * 3 + turn));
-                paint.PathEffect = wobble;
-                canvas.DrawText(letters, 0, 0, paint);
-            }
+            if (glyphs.Length == 0) continue;
+            using var builder = new SKTextBlobBuilder();
+            builder.AddPositionedRun(glyphs, font, places);
+            using var letters = builder.Build();
+            canvas.DrawText(letters, 0, 0, paint);
         }
-    }
-
-    static SKTextBlob? Letters(ushort[] glyphs, SKPoint[] places, SKFont font, int step, int first)
-    {
-        if (first >= glyphs.Length) return null;
-        using var builder = new SKTextBlobBuilder();
-        builder.AddPositionedRun(Every(glyphs, step, first), font, Every(places, step, first));
-        return builder.Build();
-    }
-
-    static T[] Every<T>(T[] all, int step, int first) => step == 1 ? all : [.. all.Where((_, i) => i % step == first)];
-
-    /// <summary>The same for the same text on every machine, and nobody else's dice are touched.</summary>
-    static uint Seed(string text)
-    {
-        uint seed = 2166136261;
-        foreach (char c in text) seed = (seed ^ c) * 16777619;
-        return seed;
     }
 }
