@@ -11,6 +11,9 @@ public class JournalController : Component
     [Data(Required = true)] JournalContentsList _reportContents;
     [Data(Required = true)] JournalContentsList _actionContents;
     readonly List<ChoiceCardsController> _rows = [];
+    [Data] JournalTabsController _journalTabsController;
+
+    public JournalTabsController Tabs => _journalTabsController;
 
     /// <summary>The day's header.</summary>
     public void SetJournal() { }
