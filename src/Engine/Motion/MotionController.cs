@@ -16,6 +16,15 @@ public sealed class MotionController : EngineObject
 
     public bool HasState(string name) => Layers.Exists(l => l.Find(name) is not null);
 
+    /// <summary>Whether the first layer gets from one state to the other by itself, as clips end and with no parameter set.</summary>
+    public bool Leads(string from, string to)
+    {
+        var passed = new HashSet<MotionState>();
+        var state = Layers[0].Find(from);
+        while (state is not null && state.Name != to && passed.Add(state)) state = state.Transitions.Find(t => t.Conditions.Count == 0)?.To;
+        return state?.Name == to;
+    }
+
     /// <summary>Whether the clip of some state calls that operation.</summary>
     public bool Calls(string operation) => Layers.Exists(l => l.States.Exists(s => s.Clip != null && s.Clip.Calls(operation)));
 }

@@ -1,27 +1,108 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>The screen of the ending. Graphs write its texts, each into a place of its own.</summary>
-public class EndOfGameViewManager : OstrelComponent
+/// <summary>
+/// The screen of the ending. A won run is first told in slides, each written by a graph when it is shown; then, or at once, comes
+/// the summary. Whatever panel or button the screen lacks is left out.
+/// </summary>
+public partial class EndOfGameViewManager : OstrelComponent
 {
     static EndOfGameViewManager? _instance;
 
-    readonly Dictionary<EndGameTextId, string> _texts = [];
+    [Data] bool _slideshowsEnabled = true, _daysSurvivedPanelEnabled = true, _medalsEnabled = true;
+    [Data] bool _playWinJingle = true, _playLoseJingle = true;
+    [Data(Required = true)] EndGameData _endGameData = null!;
+    [Data(Required = true)] CharacterList _characterList = null!;
+    [Data] List<NodeFunction?> _runOnStartup = [];
+    [Data] SoundSlot? _soundSlotForGameWonJingle, _soundSlotForGameLostJingle;
+    [Data] SceneObject? _exitToMenuButton, _shareToSocialButton;
+    [Data] LoadingObscurerController? _obscurerController;
+    [Data] SceneObject? _endingPanel, _winPanel, _lostPanel, _statsPanel, _dayCountPanel, _medalPanel;
+    readonly Dictionary<EndGameTextId, EndGameTextController> textControllers = [];
 
     /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
     public static EndOfGameViewManager? Instance => Find.Known(ref _instance);
 
-    /// <summary>What stands in each place.</summary>
-    public IReadOnlyDictionary<EndGameTextId, string> Texts => _texts;
+    /// <summary>The widget of each place for text.</summary>
+    public IReadOnlyDictionary<EndGameTextId, EndGameTextController> TextControllers => textControllers;
+
+    bool IsWon => _endGameData.RuntimeData.IsGameWon;
 
     /// <summary>Replaces what stood there.</summary>
-    public void DisplayText(EndGameTextId textId, string localizedText) => _texts[textId] = localizedText;
+    public void DisplayText(EndGameTextId textId, string localizedText)
+    {
+        if (textControllers.TryGetValue(textId, out var widget)) widget.SetText(localizedText);
+        else Log.Warning($"Trying to display text for EndGameTextId {textId.Id} thats not registered in dictionary", this);
+    }
 
     /// <summary>Makes room for the next slide.</summary>
-    public void EmptyTexts() => _texts.Clear();
+    public void EmptyTexts()
+    {
+        foreach (var widget in textControllers.Values) widget.SetText("");
+    }
+
+    public void TurnOnWinLosePanel() => Run(ShowWinLoseSummary());
+
+    public void OnReturnToMenuButtonClick() => GameManager.Instance!.LoadMenu();
 
     protected override void CustomAwake()
     {
         if (_instance == null) _instance = this;
+        CollectTextControllers();
+        foreach (var function in _runOnStartup)
+            if (function != null) function.Execute(null);
+
+        if (IsWon && _slideshowsEnabled && BeginSlideshow()) return;
+        TurnOnWinLosePanel();
+        var jingle = IsWon ? _soundSlotForGameWonJingle : _soundSlotForGameLostJingle;
+        if (jingle != null && (IsWon ? _playWinJingle : _playLoseJingle)) jingle.Play();
+    }
+
+    void CollectTextControllers()
+    {
+        foreach (var widget in Object.GetAllBelow<EndGameTextController>(inactive: true))
+            if (textControllers.TryAdd(widget.textId, widget)) Log.Info($"Added text with id {widget.textId.Id} to dictionary", this);
+            else Log.Warning($"There is a second widget for the text id {widget.textId.Id}. Only the first is used.", widget);
+    }
+
+    IEnumerator<Wait> ShowWinLoseSummary()
+    {
+        yield return Run(Cover(false));
+        Switch(IsWon ? _lostPanel : _winPanel, false);
+        yield return Run(Present(IsWon ? _winPanel : _lostPanel));
+        if (_daysSurvivedPanelEnabled) yield return Run(Present(_dayCountPanel));
+        if (_medalsEnabled && HasMedals) yield return Run(Present(_medalPanel));
+        else if (_medalsEnabled) Switch(_medalPanel, false);
+        Switch(_exitToMenuButton, true);
+        Switch(_shareToSocialButton, true);
+        Switch(_statsPanel, true);
+        yield return Wait.Frame;
+    }
+
+    static bool HasMedals
+    {
+        get
+        {
+            var missions = MissionManager.Instance;
+            return missions != null && missions.IsMissionOngoing() && missions.GetCurrentMission()!.Goals.Count > 0;
+        }
+    }
+
+    IEnumerator<Wait> Present(SceneObject? panel)
+    {
+        if (panel == null) yield break;
+        panel.Active = true;
+        var animation = panel.Get<SummaryPanelAnimationController>();
+        if (animation != null) yield return Run(animation.RunShowAnimation());
+    }
+
+    IEnumerator<Wait> Cover(bool closed)
+    {
+        if (_obscurerController != null) yield return Run(closed ? _obscurerController.ShowObscurer() : _obscurerController.HideObscurer());
+    }
+
+    static void Switch(SceneObject? part, bool on)
+    {
+        if (part != null) part.Active = on;
     }
 
     [AtStart]

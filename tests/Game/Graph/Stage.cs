@@ -40,8 +40,8 @@ static class Stage
             { "type": "EndGameManager", "_endGameData": "run/ending", "_expeditionData": "run/system_expedition",
               "_characterList": "run/crew",
               "_endOfDayListenerList": "run/end_of_day", "_theEndDayTitle": "Day/last" },
-            { "type": "TooltipTagManager", "_tagData": "run/tooltip_tags" }, { "type": "VisualsManager" },
-              { "type": "EndOfGameViewManager" } ] },
+            { "type": "TooltipTagManager", "_tagData": "run/tooltip_tags" }, { "type": "VisualsManager" } ] },
+          {{Slides}},
           { "name": "History", "components": [{ "type": "SimpleHistoryManager", "_historyRecord": "journal/history",
             "_survivalData": "run/day" }] },
           { "name": "Sound", "components": [{ "type": "EndOfDaySoundController", "_currentSoundToPlay": ["journal/eod_sound"],
@@ -49,6 +49,12 @@ static class Stage
           { "name": "Weekday", "components": [{ "type": "DeadRobotChanceIncreaseController",
             "_deadRobotChanceIncrease": "records/var_thursday" }] },
           { "name": "Looks", "components": [{ "type": "SkinManager" }] }, { "template": "survival/chair" } ] }
+        """;
+
+    /// <summary>The widgets of the slides, without the rest of their screen.</summary>
+    const string Slides = """
+        { "name": "Slides", "children": [{ "template": "ending/texts" }], "components": [
+            { "type": "EndOfGameViewManager", "_endGameData": "run/ending", "_characterList": "run/crew" }] }
         """;
 
     /// <summary>To be laid over the content.</summary>

@@ -15,13 +15,13 @@ public class EndingNodeTests
     [
         ("texts/English/slide.json", Texts),
         ("assets/slide.json", """
-            { "here": { "type": "EndGameTextId", "_id": "here" }, "saved": { "type": "DynamicEndGameText", "_guid": "saved",
+            { "here": { "type": "EndGameTextId", "_id": "txt_story" }, "saved": { "type": "DynamicEndGameText", "_guid": "saved",
               "_saveEvent": "channels/run" } }
             """),
         ("graphs/slide.json", """{ "type": "EndGameCanvas", "_guid": "slide", "nodes": [] }"""),
     ];
 
-    static string Here => EndOfGameViewManager.Instance!.Texts[GraphGame.Get<EndGameTextId>("slide/here")];
+    static string Here => EndOfGameViewManager.Instance!.TextControllers[GraphGame.Get<EndGameTextId>("slide/here")].Text;
 
     [Fact]
     public void A_slide_speaks_of_a_member_an_item_and_any_number_of_values()

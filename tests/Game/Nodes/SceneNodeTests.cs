@@ -43,7 +43,6 @@ public class SceneNodeTests
         Assert.Equal("mom/name", GraphGame.Get<TooltipTerm>("test/tip").Term.Term);
         game.Run("hide");
         Assert.False(game.Pull<bool>("any"));
-        Assert.Equal(1, VisualsManager.Instance!.Hidings);
 
         GraphGame.RunChannel.ResetGame();
         Assert.Equal("dad/name", GraphGame.Get<TooltipTerm>("test/tip").Term.Term);

@@ -42,7 +42,8 @@ public class LookTests
                   { "name": "plain", "components": [{ "type": "Skin", "_id": "test/plain" }] },
                     { "name": "red", "components": [{ "type": "Skin", "_id": "test/red" }] },
                   { "name": "blue", "active": false, "components": [{ "type": "Skin", "_id": "test/blue" }] }] },
-              { "name": "Dad", "components": [{ "type": "CharacterSlot", "_forcedCharacter": "crew/dad" },
+              { "name": "Dad", "components": [{ "type": "CharacterSlot", "_useForcedCharacter": true, "_forcedCharacter": "crew/dad",
+                    "_endOfDayListenerList": "run/end_of_day" },
                   { "type": "HatController", "_currentHatIndex": "test/hat", "_hatList": "test/hats",
                     "_wasHatChangedSuccessfully": "test/changed", "_madHatterAchievement": "test/mad",
                     "_successSoundSlot": "test/well", "_declineSoundSlot": "test/badly" }] } ] }
@@ -127,8 +128,7 @@ public class LookTests
         Assert.Equal((2, true, true, true), (Get<GlobalIntVariable>("hat").Value, dad.HasStatus("status_glowing"),
             Get<GlobalBoolVariable>("changed").Value, Get<Achievement>("mad").IsAchieved));
         Assert.Equal(" well", Hear(game, hats.HatClicked));
-        Assert.Equal((0, false, 2),
-            (Get<GlobalIntVariable>("hat").Value, dad.HasStatus("status_glowing"), Find.First<CharacterSlot>()!.Redraws));
+        Assert.Equal((0, false), (Get<GlobalIntVariable>("hat").Value, dad.HasStatus("status_glowing")));
         Get<GlobalBoolVariable>("yes").Value = false;
         Assert.Equal(" badly", Hear(game, hats.HatClicked));
     }

@@ -186,6 +186,7 @@ public sealed class GamepadButton : Component, ISelect, IDeselect, ISubmit, INav
             if (Panel != null) Panel.Hide();
             controller.ShowWindowView();
         }
+        else if (Object.GetAbove<CharacterSlot>() is var slot && slot != null) slot.ShowRationing();
     }
 
     T? HereOrParent<T>() where T : Component

@@ -1,15 +1,132 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>The place in the shelter where a member is drawn.</summary>
-public class CharacterSlot : OstrelComponent
+/// <summary>
+/// The place where a member is drawn: a certain one, or whoever has that position in the crew. The body is redrawn every evening, and
+/// made anew in the evening after the crew has changed.
+/// </summary>
+public class CharacterSlot : OstrelComponent, IRefreshInteractable, IMouseClick
 {
+    [Data] int _characterIndex;
+    [Data] CharacterList? _characterList;
+    [Data] string _sortingLayerNameForBody = "";
+    [Data] bool _useForcedCharacter;
     [Data] Character? _forcedCharacter;
+    [Data] CharacterBodyTemplateList? _characterBodyTemplateList;
+    [Data(Required = true)] EndOfDayListenerList _endOfDayListenerList = null!;
+    [Data] List<CharacterPosition> _posForCharacters = [];
+    [Data] WindowView? _rationingWindowView;
+    [Data] bool _useGamepadButton = true;
 
-    /// <summary>How often the member was drawn anew.</summary>
-    public int Redraws { get; private set; }
+    /// <summary>The panel for tooltip triggers inside the body, whose template cannot name one.</summary>
+    [Data] Box? _bodyTooltipRect;
+    CharacterBody? _characterBody;
+    GamepadButton? _gamepadButton;
+    bool _isSetupRequired = true;
 
-    /// <summary>Who is drawn here, if anybody.</summary>
-    public Character? GetCharacter() => _forcedCharacter;
+    /// <summary>Whose place this is. A forced character is named also when they are not in the crew.</summary>
+    public Character? GetCharacter()
+    {
+        if (_useForcedCharacter) return _forcedCharacter;
+        return _characterList == null ? null : _characterList.CharactersInGame.ElementAtOrDefault(_characterIndex);
+    }
 
-    public void OnEndOfDay() => Redraws++;
+    /// <summary>The same, but only a member of the crew.</summary>
+    internal Character? Member
+    {
+        get
+        {
+            var character = GetCharacter();
+            return character != null && _characterList != null && _characterList.CharactersInGame.Contains(character) ? character : null;
+        }
+    }
+
+    GamepadButton? Button
+    {
+        get
+        {
+            if (_gamepadButton == null) _gamepadButton = Object.GetBelow<GamepadButton>(inactive: true);
+            return _gamepadButton;
+        }
+    }
+
+    public void OnEndOfDay()
+    {
+        if (_isSetupRequired) SetupCharacterBody();
+        else Redraw();
+    }
+
+    public void MouseClick() => ShowRationing();
+
+    public void ShowRationing()
+    {
+        var member = Member;
+        if (_rationingWindowView == null || member == null || member.RuntimeData.HasStatusPreventingRationing()) return;
+        if (EndGameManager.Instance!.GetEndGameData().RuntimeData.ShouldEndGame || HandCursor.IsOverInterface) return;
+        _rationingWindowView.Show();
+    }
+
+    public virtual void RefreshInteractable()
+    {
+        var member = Member;
+        if (Button != null && Button.BindSelectable())
+            Button.Selectable!.Interactable = member != null && member.RuntimeData.IsDrawnOnShip();
+    }
+
+    public void SetupCharacterBody()
+    {
+        _isSetupRequired = false;
+        if (_characterBody != null) Destroy(_characterBody.Object);
+        _characterBody = null;
+        var member = Member;
+        var template = member == null ? null : TemplateOf(member);
+        if (template == null) return;
+
+        var body = Copy(template, Object);
+        body.LocalPosition = GetOffsetForCharacters(member!);
+        _characterBody = body.Get<CharacterBody>()!;
+        if (_sortingLayerNameForBody.Length > 0) _characterBody.SetBodySortingLayer(_sortingLayerNameForBody);
+        foreach (var trigger in body.GetAllBelow<TooltipController>(inactive: true)) trigger.SetTooltipRect(_bodyTooltipRect);
+        Redraw();
+    }
+
+    public Vector3 GetOffsetForCharacters(Character character) =>
+        _posForCharacters.Find(place => place.Character == character)?.Position ?? Vector3.Zero;
+
+    /// <summary>A click plays the member's voice. The dead have none.</summary>
+    public void SetSoundSlot()
+    {
+        var (player, member) = (Object.Get<OnSpriteClickedSoundPlayer>(), Member);
+        if (player != null) player.SoundSlot = member != null && member.RuntimeData.IsAlive() ? member.StaticData.VoiceOver : null;
+    }
+
+    public void OnCharacterListChanged()
+    {
+        _isSetupRequired = true;
+        if (_useGamepadButton && Button != null && Button.Panel != null && Button.Panel.Interactable) RefreshInteractable();
+    }
+
+    protected override void CustomStart()
+    {
+        _endOfDayListenerList.RegisterOnEndOfDay(OnEndOfDay, EndOfDayListenerList.VISUALS_LAYER, EndOfDayOrders.Visuals.Seats, this, true);
+        if (_characterList != null) _characterList.RegisterCharacterListChangedListener(OnCharacterListChanged);
+        SetupCharacterBody();
+    }
+
+    protected override void CustomTearDown()
+    {
+        _endOfDayListenerList.UnregisterOnEndOfDay(OnEndOfDay, EndOfDayListenerList.VISUALS_LAYER);
+        if (_characterList != null) _characterList.UnregisterCharacterListChangedListener(OnCharacterListChanged);
+    }
+
+    void Redraw()
+    {
+        if (_characterBody != null) _characterBody.UpdateDisplayedBody();
+        SetSoundSlot();
+    }
+
+    SceneObject? TemplateOf(Character member)
+    {
+        if (member.StaticData.BodyTemplate != null || _characterBodyTemplateList == null) return member.StaticData.BodyTemplate;
+        return _characterBodyTemplateList.CharacterBodyTemplates.FindLast(pair => pair.Character == member)?.BodyTemplate;
+    }
 }

@@ -1,23 +1,62 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>The way to everything in the scene that can look one way or another.</summary>
+/// <summary>The way to everything in the scene that can look one way or another. Every evening it has them show their data.</summary>
 public class VisualsManager : OstrelComponent
 {
     static VisualsManager? _instance;
 
-    /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
-    public static VisualsManager? Instance => Find.Known(ref _instance);
+    [Data] EndOfDayListenerList? _endOfDayListenerList;
+    readonly List<VisualsController> _controllers = [];
 
-    /// <summary>How often everything has been hidden.</summary>
-    public int Hidings { get; private set; }
+    /// <summary>Looked for in the scenes when none has woken; a warning when there is none.</summary>
+    public static VisualsManager? Instance
+    {
+        get
+        {
+            if (_instance == null) _instance = Find.First<VisualsManager>();
+            if (_instance == null) Log.Warning("No VisualsManager in scene!");
+            return _instance;
+        }
+    }
 
-    /// <summary>Only counted so far: nothing in the shelter shows its visuals yet, so there is nothing to switch off.</summary>
-    public void HideAllVisuals() => Hidings++;
+    public void RegisterVisualsController(VisualsController? controller)
+    {
+        if (controller != null && !_controllers.Contains(controller)) _controllers.Add(controller);
+    }
+
+    public void UnregisterVisualsController(VisualsController controller) => _controllers.Remove(controller);
+
+    public void RefreshVisualsState() => ForAll(controller => controller.RefreshVisualsState());
+    public void UpdateAllVisuals() => RefreshVisualsState();
+
+    /// <summary>Until the next refresh; the data stay as they are.</summary>
+    public void HideAllVisuals() => ForAll(controller => controller.HideVisuals());
+
+    /// <summary>Changes only the data. The scene follows at the next refresh.</summary>
+    public void ResetAllVisuals() => ForAll(controller => controller.ResetVisualsData());
 
     protected override void CustomAwake()
     {
-        if (_instance == null) _instance = this;
+        if (_instance != null && _instance != this)
+        {
+            Destroy(this);
+            return;
+        }
+        _instance = this;
+        RefreshVisualsState();
+        if (_endOfDayListenerList != null)
+            _endOfDayListenerList.RegisterOnEndOfDay(RefreshVisualsState, EndOfDayListenerList.VISUALS_LAYER, EndOfDayOrders.Visuals.Looks,
+                this, true);
     }
+
+    protected override void CustomTearDown()
+    {
+        if (_endOfDayListenerList != null)
+            _endOfDayListenerList.UnregisterOnEndOfDay(RefreshVisualsState, EndOfDayListenerList.VISUALS_LAYER);
+    }
+
+    /// <summary>Goes through a copy, because a look that appears may wake further controllers.</summary>
+    void ForAll(Action<VisualsController> step) => Array.ForEach([.. _controllers], step);
 
     [AtStart]
     static void Begin() => _instance = null;

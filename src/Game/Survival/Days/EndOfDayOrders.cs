@@ -6,6 +6,11 @@ namespace Ostrel.Tolvane;
 /// </summary>
 public static class EndOfDayOrders
 {
+    public static class EndGame
+    {
+        public const int DecorRests = 3;
+    }
+
     public static class PreEventSystems
     {
         public const int ConsoleChoice = 1;
@@ -52,6 +57,7 @@ public static class EndOfDayOrders
         public const int ConsoleDayCounter = 3;
         public const int ConsoleDayText = 4;
         public const int NextDay = 100;
+        public const int DecorEnds = 999;
         public const int Save = 1000;
     }
 
@@ -62,8 +68,11 @@ public static class EndOfDayOrders
 
     public static class Visuals
     {
+        public const int Seats = 1;
         public const int Lamps = 2;
         public const int RationScreens = 3;
+        public const int Things = 4;
+        public const int Looks = 7;
         public const int JournalPages = 7;
         public const int Sounds = 8;
     }
@@ -74,6 +83,7 @@ public static class EndOfDayOrders
         public const int RationPlan = 5;
         public const int CraftingPanel = 10;
         public const int ConsoleContents = 25;
+        public const int Radio = 40;
         public const int FailedExpedition = 998;
     }
 
@@ -81,6 +91,7 @@ public static class EndOfDayOrders
     {
         public const int ConsoleLog = 0;
         public const int Journal = 1;
+        public const int Decor = 1;
         public const int ConsoleGoals = 10;
     }
 

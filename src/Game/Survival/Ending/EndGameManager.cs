@@ -101,6 +101,9 @@ public class EndGameManager : OstrelComponent
         yield return Scenes.Add(scene);
         yield return Run(cover.HideObscurer());
         GameManager.Instance.RaycastCatcher.SetCatchingRaycasts(false, null);
+
+        // The journal's last page has blocked it, and the gamepad with it.
+        GameManager.Instance.RaycastCatcher.SetClickawayBlocked(false);
     }
 
     [AtStart]

@@ -33,16 +33,20 @@ public class HatController : Component
     {
         _characterSlot = Object.Get<CharacterSlot>();
         _character = _characterSlot == null ? null : _characterSlot.GetCharacter();
-        if (_currentHatIndex.Value == 0 || _character == null || _hatList == null) return;
-        var status = _hatList.HatData[_currentHatIndex.Value].IsWornStatus;
-        if (status != null) _character.RuntimeData.AddStatus(status);
+        if (_character == null || _hatList == null) return;
+        if (_currentHatIndex.Value < 0 || _currentHatIndex.Value >= _hatList.HatData.Count) _currentHatIndex.SetValue(0);
+
+        // The choice outlives the run, so a continued run may have been saved with another hat.
+        var chosen = _currentHatIndex.Value == 0 ? null : _hatList.HatData[_currentHatIndex.Value].IsWornStatus;
+        TakeOff(but: chosen);
+        if (chosen != null) _character.RuntimeData.AddStatus(chosen);
     }
 
-    void TakeOff()
+    void TakeOff(CharacterStatus? but = null)
     {
         if (_character == null) return;
         foreach (var hat in _hatList!.HatData)
-            if (hat.IsWornStatus != null && _character.RuntimeData.HasStatus(hat.IsWornStatus.Id))
+            if (hat.IsWornStatus != null && hat.IsWornStatus != but && _character.RuntimeData.HasStatus(hat.IsWornStatus.Id))
                 _character.RuntimeData.RemoveStatus(hat.IsWornStatus);
     }
 

@@ -12,17 +12,13 @@ public class Skin : Component
 /// Something in the shelter with several looks. Clicking it goes on to the next one that is unlocked, until an event decides for the
 /// player. Which one is chosen outlives the scene.
 /// </summary>
-public class SkinController : Component, IMouseClick, IMouseOver
+public class SkinController : LookChanger
 {
     [Data] bool _allowSkinChange = true;
-    [Data] bool _useRightClick = true;
-    [Data] bool _useLeftClick;
     [Data(Required = true)] GlobalIntVariable _currentSkinIndex = null!;
     [Data] SkinDataList? _dataList;
     [Data] SoundSlot? _successSoundSlot, _declineSoundSlot;
-    [Data] float _doubleTapTime = 0.4f;
     IReadOnlyList<Skin> _skins = [];
-    double _previousTapTime;
 
     public GlobalIntVariable CurrentSkinIndex => _currentSkinIndex;
     public SkinDataList? DataList => _dataList;
@@ -41,20 +37,10 @@ public class SkinController : Component, IMouseClick, IMouseOver
     public void RefreshSkins()
     {
         if (_dataList == null) return;
+        // A file from another version may hold a place that the list does not have.
+        if (_currentSkinIndex.Value < 0 || _currentSkinIndex.Value >= _dataList.SkinData.Count) _currentSkinIndex.SetValue(0);
         var shown = _dataList.SkinData[_currentSkinIndex.Value].SkinId;
         foreach (var skin in _skins) skin.Object.Active = skin.Id == shown;
-    }
-
-    public void MouseClick()
-    {
-        if (_useLeftClick) ChangeUnlessCovered();
-        if (_doubleTapTime > Clock.Time - _previousTapTime) ChangeSkin();
-        _previousTapTime = Clock.Time;
-    }
-
-    public void MouseOver()
-    {
-        if (_useRightClick && Input.Player(0).Up("CHANGEHATORSKIN")) ChangeUnlessCovered();
     }
 
     protected override void Wake()
@@ -66,12 +52,7 @@ public class SkinController : Component, IMouseClick, IMouseOver
 
     protected override void Start() => RefreshSkins();
 
-    void ChangeUnlessCovered()
-    {
-        if (Events.HitAll(Pointer.Position).Count == 0) ChangeSkin();
-    }
-
-    void ChangeSkin()
+    public override void ChangeLook()
     {
         if (!_allowSkinChange || _skins.Count == 0 || _dataList == null)
         {

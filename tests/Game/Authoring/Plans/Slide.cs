@@ -7,30 +7,16 @@ namespace MurrelKovrel.Tests.Events.Plans;
 /// <summary>The slide on which endings write.</summary>
 static partial class Slide
 {
-    static IReadOnlyDictionary<EndGameTextId, string> Texts => EndOfGameViewManager.Instance!.Texts;
+    /// <summary>What stands in the widgets that are not empty.</summary>
+    static Dictionary<EndGameTextId, string> Texts => EndOfGameViewManager.Instance!.TextControllers
+        .Where(place => place.Value.Text.Length > 0).ToDictionary(place => place.Key, place => place.Value.Text);
 
     public static bool HasPlace(string id) => Assets.All<EndGameTextId>().Any(place => place.Id == id);
 
     public static string Read(string id) => Texts.FirstOrDefault(text => text.Key.Id == id).Value ?? "";
 
     /// <summary>The slides of a won run, in the order in which they are shown.</summary>
-    public static EndGameCanvas[] All
-    {
-        get
-        {
-            var ending = PlanState.Ending;
-            var family = PlanState.Crew.CharactersInGame.Where(member => member.RuntimeData.ShowsEndOfGameSlide).ToArray();
-            EndGameCanvas?[] slides =
-            [
-                ending.MainQuestSummary,
-                .. family.Where(member => !member.RuntimeData.IsCaptain).Select(member => member.StaticData.PersonalEpilogue),
-                .. family.Where(member => member.RuntimeData.IsCaptain)
-                    .Select(member => ending.CaptainsFate != null ? ending.CaptainsFate : member.StaticData.CaptainEpilogue),
-                ending.SessionSummary,
-            ];
-            return [.. slides.Where(slide => slide != null).Select(slide => slide!)];
-        }
-    }
+    public static EndGameCanvas[] All => [.. EndOfGameViewManager.Instance!.CollectSlides()];
 
     /// <summary>Lets an ending write, and gives its finished texts.</summary>
     public static IEnumerable<string> Tell(EndGameCanvas ending)

@@ -1,0 +1,16 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>The widget for one place for text on the slides. While it is empty its object is off, so it takes no room.</summary>
+public class EndGameTextController : Component
+{
+    [Data(Required = true)] public EndGameTextId textId = null!;
+    [Data(Required = true)] Label _text = null!;
+
+    public string Text => _text.Text;
+
+    public void SetText(string text)
+    {
+        _text.Text = text;
+        Object.Active = text.Length > 0;
+    }
+}

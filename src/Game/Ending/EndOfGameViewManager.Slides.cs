@@ -1,0 +1,134 @@
+namespace Ostrel.Tolvane;
+
+public partial class EndOfGameViewManager
+{
+    const float QuestBackdropAlpha = 0.55f;
+    const float FullyShown = 0.99f;
+
+    [Data] SceneObject? _previousButton, _nextButton, _hideEndingButton;
+    [Data] CanvasGroup? _endingUiCanvasGroup;
+    [Data] Button? _showTextButton;
+    [Data] float _textFadeInTime = 1;
+    [Data] Image? _questSlideTextBackground;
+    List<EndGameCanvas> _slideList = [];
+    int _currentSlide;
+    bool _showTextButtonClicked;
+
+    /// <summary>What a won run tells: how it ended, then the members who have a slide with the captain last, then the month.</summary>
+    public List<EndGameCanvas> CollectSlides()
+    {
+        var ending = _endGameData.RuntimeData;
+        var told = _characterList.CharactersInGame.FindAll(member => member.RuntimeData.ShowsEndOfGameSlide);
+        EndGameCanvas?[] slides =
+        [
+            ending.MainQuestSummary,
+            .. told.Where(member => !member.RuntimeData.IsCaptain).Select(member => member.StaticData.PersonalEpilogue),
+            .. told.Where(member => member.RuntimeData.IsCaptain).Take(1)
+                .Select(captain => ending.CaptainsFate != null ? ending.CaptainsFate : captain.StaticData.CaptainEpilogue),
+            ending.SessionSummary,
+        ];
+        return [.. slides.OfType<EndGameCanvas>()];
+    }
+
+    public void OnPreviousButtonClick() => Turn(-1);
+
+    public void OnNextButtonClick() => Turn(1);
+
+    public void OnShowTextButtonClicked()
+    {
+        if (!_showTextButtonClicked) Run(FadeTextIn());
+    }
+
+    public void OnHideEndingButtonClick()
+    {
+        HideButtons();
+        Run(HideEnding());
+    }
+
+    /// <summary>False when there is nothing to tell.</summary>
+    bool BeginSlideshow()
+    {
+        _slideList = CollectSlides();
+        if (_slideList.Count == 0) return false;
+        Switch(_endingPanel, true);
+        Turn(0);
+        return true;
+    }
+
+    void Turn(int step)
+    {
+        HideButtons();
+        _currentSlide = Math.Clamp(_currentSlide + step, 0, _slideList.Count - 1);
+        Run(ShowSlide());
+    }
+
+    IEnumerator<Wait> ShowSlide()
+    {
+        yield return Run(Cover(true));
+        if (_currentSlide == 0) HideTextAgain();
+        if (_questSlideTextBackground != null)
+            _questSlideTextBackground.Color = _questSlideTextBackground.Color.WithAlpha(_currentSlide == 0 ? QuestBackdropAlpha : 0);
+        EmptyTexts();
+        var visuals = VisualsManager.Instance;
+        if (visuals != null) visuals.ResetAllVisuals();
+
+        // A graph that fails is logged, and its slide shows what it had written until then.
+        yield return Run(_slideList[_currentSlide].Run()).Ended;
+
+        if (visuals != null) visuals.UpdateAllVisuals();
+        Switch(_previousButton, _currentSlide > 0);
+        Switch(_nextButton, _currentSlide < _slideList.Count - 1);
+        Switch(_hideEndingButton, _currentSlide == _slideList.Count - 1);
+        yield return Run(Cover(false));
+    }
+
+    IEnumerator<Wait> HideEnding()
+    {
+        yield return Run(Cover(true));
+        Switch(_endingPanel, false);
+        var visuals = VisualsManager.Instance;
+        if (visuals != null)
+        {
+            visuals.ResetAllVisuals();
+            visuals.UpdateAllVisuals();
+        }
+        yield return Run(ShowWinLoseSummary());
+    }
+
+    /// <summary>While the cover closes, no second change can be asked for.</summary>
+    void HideButtons()
+    {
+        Switch(_previousButton, false);
+        Switch(_nextButton, false);
+        Switch(_hideEndingButton, false);
+    }
+
+    /// <summary>The first slide is seen without its words until the player asks for them.</summary>
+    void HideTextAgain()
+    {
+        _showTextButtonClicked = false;
+        OfferShowText(true);
+        if (_endingUiCanvasGroup != null) _endingUiCanvasGroup.Alpha = 0;
+    }
+
+    IEnumerator<Wait> FadeTextIn()
+    {
+        if (_endingUiCanvasGroup == null) yield break;
+        _showTextButtonClicked = true;
+        while (_endingUiCanvasGroup.Alpha < FullyShown)
+        {
+            yield return Wait.EndOfFrame;
+            _endingUiCanvasGroup.Alpha = Math.Min(1, _endingUiCanvasGroup.Alpha + Clock.Step / _textFadeInTime);
+        }
+        _endingUiCanvasGroup.Alpha = 1;
+        OfferShowText(false);
+        _showTextButtonClicked = false;
+    }
+
+    void OfferShowText(bool offered)
+    {
+        if (_showTextButton == null) return;
+        _showTextButton.Interactable = offered;
+        _showTextButton.Object.Active = offered;
+    }
+}

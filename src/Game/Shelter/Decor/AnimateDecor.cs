@@ -1,0 +1,43 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>Now and then lets the lamp flicker or something fly past. It rests at night, and stops when the run is to end.</summary>
+public class AnimateDecor : Component
+{
+    const int FlightsInAHundred = 30;
+
+    [Data(Required = true)] FlightManager _flightManager = null!;
+    [Data(Required = true)] FlickerLights _flickerLights = null!;
+    [Data(Required = true)] EndGameData _endGameData = null!;
+    [Data] float _minTime = 5;
+    [Data] float _maxTIme = 25;
+    [Data(Required = true)] EndOfDayListenerList _endOfDay = null!;
+    bool _animationEnabled = true;
+
+    protected override void Start()
+    {
+        Run(Animate());
+        _endOfDay.RegisterOnEndOfDay(DisableAnimations, EndOfDayListenerList.END_GAME_LAYER, EndOfDayOrders.EndGame.DecorRests, this,
+            false);
+        _endOfDay.RegisterOnDayStarted(EnableAnimations, EndOfDayListenerList.CHANGE_FINISHED, EndOfDayOrders.ChangeFinished.Decor);
+    }
+
+    protected override void TearDown()
+    {
+        _endOfDay.UnregisterOnEndOfDay(DisableAnimations, EndOfDayListenerList.END_GAME_LAYER);
+        _endOfDay.UnregisterOnDayStarted(EnableAnimations, EndOfDayListenerList.CHANGE_FINISHED);
+    }
+
+    void DisableAnimations() => _animationEnabled = false;
+    void EnableAnimations() => _animationEnabled = true;
+
+    IEnumerator<Wait> Animate()
+    {
+        while (!_endGameData.RuntimeData.ShouldEndGame)
+        {
+            yield return Wait.Seconds(Dice.Looks.Float(_minTime, _maxTIme));
+            if (!_animationEnabled) continue;
+            if (Dice.Looks.Int(0, 100) >= FlightsInAHundred) _flickerLights.StartFlicking();
+            else if (_flightManager.Object.ActiveInScene) _flightManager.StartAnimation();
+        }
+    }
+}

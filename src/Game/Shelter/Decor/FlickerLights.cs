@@ -1,0 +1,46 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>The lamp, which goes dark a few times in a row on request, unless the player has switched flashes off.</summary>
+public class FlickerLights : Component
+{
+    const string OBSCURER_ANIMATOR_BOOL = "ShowObscurer";
+
+    [Data, SoundEvent] string _flickerSound = "";
+    [Data] SceneObject? _graphicLightOn;
+    [Data(Required = true)] SceneObject _graphicLightOff = null!;
+    [Data(Required = true)] Animator _lightsObscurerAnimator = null!;
+    [Data] float _minDelay = 0.001f, _maxDelay = 0.1f;
+    [Data] float _disableTime = 0.15f;
+
+    /// <summary>The greater number itself is never drawn.</summary>
+    [Data] int _minNumberOfFlickers = 1, _maxNumberOfFlickers = 5;
+    bool _inProgress;
+
+    /// <summary>Ignored while it flickers.</summary>
+    public void StartFlicking()
+    {
+        if (_graphicLightOn == null || _inProgress) return;
+        Run(Flicker(Dice.Looks.Int(_minNumberOfFlickers, _maxNumberOfFlickers)));
+    }
+
+    IEnumerator<Wait> Flicker(int times)
+    {
+        _inProgress = true;
+        for (int i = 0; i < times; i++)
+        {
+            Darken(true);
+            AudioManager.PlaySound(_flickerSound, 1, 1, 0);
+            yield return Wait.Seconds(_disableTime);
+            Darken(false);
+            yield return Wait.Seconds(Dice.Looks.Float(_minDelay, _maxDelay));
+        }
+        _inProgress = false;
+    }
+
+    void Darken(bool dark)
+    {
+        _graphicLightOff.Active = dark;
+        _graphicLightOn!.Active = !dark;
+        _lightsObscurerAnimator.Set(OBSCURER_ANIMATOR_BOOL, dark);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>Where a member is clicked for another hat. The <see cref="HatController"/> is on this object or above it.</summary>
+public class HatClickDetector : LookChanger
+{
+    HatController? _controller;
+
+    public override void ChangeLook()
+    {
+        if (_controller != null) _controller.HatClicked();
+    }
+
+    protected override void Start() => _controller = Object.GetAbove<HatController>();
+}

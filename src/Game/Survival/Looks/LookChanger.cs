@@ -1,0 +1,27 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>Something that takes its next look on a right click or a double click, unless the interface covers it.</summary>
+public abstract class LookChanger : Component, IMouseClick, IMouseOver
+{
+    internal const string Action = "CHANGEHATORSKIN";
+
+    [Data] bool _useRightClick = true;
+    [Data] bool _useLeftClick;
+    [Data] float _doubleTapTime = 0.4f;
+    double _previousTapTime = double.NegativeInfinity;
+
+    public abstract void ChangeLook();
+
+    public void MouseClick()
+    {
+        if (HandCursor.IsOverInterface) return;
+        if (_useLeftClick) ChangeLook();
+        if (_doubleTapTime > Clock.Time - _previousTapTime) ChangeLook();
+        _previousTapTime = Clock.Time;
+    }
+
+    public void MouseOver()
+    {
+        if (_useRightClick && Input.Player(0).Up(Action) && !HandCursor.IsOverInterface) ChangeLook();
+    }
+}
