@@ -15,8 +15,12 @@ public static partial class Input
     public static InputVocabulary Vocabulary => Inputs.Current.Vocabulary;
 
     /// <summary>The same one from start to end of the program. Raises when there is none of that number.</summary>
-    public static InputPlayer Player(int id) =>
-        Players.FirstOrDefault(p => p.Id == id) ?? throw new ArgumentException($"There is no player {id}.");
+    public static InputPlayer Player(int id)
+    {
+        for (int i = 0; i < Players.Count; i++)
+            if (Players[i].Id == id) return Players[i];
+        throw new ArgumentException($"There is no player {id}.");
+    }
 
     /// <summary>The one who plays, and the system, which has no controllers unless it is given some.</summary>
     public static IReadOnlyList<InputPlayer> Players => Inputs.Current.Players;

@@ -211,8 +211,7 @@ public sealed class InputPlayer
                 if (_states.TryGetValue(binding.Action, out var state)) Add(state, map.Controller, binding);
         }
         foreach (var state in _states.Values) state.End(Behaviour, Clock.RealTime);
-        foreach (var controller in _inputs.ControllersOf(this))
-            if (controller.IsUsed) LastController = controller;
+        LastController = _inputs.UsedBy(this) ?? LastController;
     }
 
     static void Add(ActionState state, Controller controller, Binding binding)

@@ -36,6 +36,16 @@ internal sealed class Inputs
         return new Controller[] { _keyboard, _mouse }.Concat(player.Pads).Concat(_custom);
     }
 
+    /// <summary>The last of the player's controllers that is in use in this frame, if any.</summary>
+    public Controller? UsedBy(InputPlayer player)
+    {
+        bool desk = player.Id != SystemPlayer;
+        if (desk && _custom.FindLast(static one => one.IsUsed) is { } custom) return custom;
+        for (int i = player.Pads.Count - 1; i >= 0; i--)
+            if (player.Pads[i].IsUsed) return player.Pads[i];
+        return !desk ? null : _mouse.IsUsed ? _mouse : _keyboard.IsUsed ? _keyboard : null;
+    }
+
     public void Begin(InputManager manager)
     {
         if (Ready) return;
@@ -79,8 +89,16 @@ internal sealed class Inputs
 
     void NextPlayers()
     {
-        foreach (var pad in _pads.ToArray())
-            if (!RawInput.Pads.Contains(pad.Raw)) Disconnect(pad);
+        for (int i = _pads.Count - 1; i >= 0; i--)
+            if (!RawInput.Pads.Contains(_pads[i].Raw)) Disconnect(_pads[i]);
+        if (_pads.Count < RawInput.Pads.Count) ConnectNewPads();
+        foreach (var player in _players) player.NextFrame();
+        if (Listeners.Count == 0) return;
+        foreach (var listener in Listeners.ToArray()) listener.NextFrame();
+    }
+
+    void ConnectNewPads()
+    {
         foreach (var raw in RawInput.Pads)
         {
             if (_pads.Exists(p => p.Raw == raw)) continue;
@@ -88,8 +106,6 @@ internal sealed class Inputs
             Engine.Guard(() => Store?.Connected(pad));
             Input.TellConnected(pad);
         }
-        foreach (var player in _players) player.NextFrame();
-        foreach (var listener in Listeners.ToArray()) listener.NextFrame();
     }
 
     Pad Connect(RawPad raw)

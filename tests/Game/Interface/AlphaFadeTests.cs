@@ -26,4 +26,19 @@ public class AlphaFadeTests
         game.RunUntil(() => hiding.IsOver, atMost: 1);
         Assert.Equal(0, group.Alpha);
     }
+
+    [Theory]
+    [InlineData(60, 275)]
+    [InlineData(30, 136)]
+    public void A_fade_takes_as_many_steps_as_its_frame_rate_gives(int rate, int steps)
+    {
+        using var game = TestGame.Open();
+        var title = new SceneObject("Title");
+        var group = title.Add<CanvasGroup>();
+        game.Tick(1.0 / rate);
+        var fade = title.Add<AlphaFadeController>().FadeIn();
+        int taken = 1;
+        while (fade.MoveNext()) taken++;
+        Assert.Equal((steps, 1), (taken, group.Alpha));
+    }
 }

@@ -207,6 +207,41 @@ public class HandTests
         Assert.DoesNotContain(game.Log, entry => entry.Level is LogLevel.Warning or LogLevel.Error);
     }
 
+    sealed class Thing : Component, IMouseClick, IMouseEnter
+    {
+        public int Clicks, Entries;
+
+        public void MouseClick() => Clicks++;
+        public void MouseEnter() => Entries++;
+    }
+
+    [Fact]
+    public void Things_of_the_scene_hear_the_pointer_of_the_present_mode_and_no_click_when_the_focus_goes()
+    {
+        using var game = Open("", """
+            { "name": "Camera", "tag": "MainCamera", "position": [0, 0, -10], "components": [{ "type": "Camera", "orthographic": true }] },
+            { "name": "Thing", "components": [{ "type": "ClickShape", "form": "Circle", "radius": 2 }] }
+            """);
+        var thing = Find.Named("Thing")!.Add<Thing>();
+        game.Hands.MoveTo(960, 540);
+        game.Hands.Hold();
+        game.Tick();
+        App.Focused = false;
+        RawInput.ReleaseAll();
+        game.Tick();
+        App.Focused = true;
+        Assert.Equal((0, 1), (thing.Clicks, thing.Entries));
+
+        game.Tap(Key.Down);
+        game.Hands.Click(new Vector2(960, 540));
+        game.Run(seconds: 0.1f);
+        Assert.Equal((0, 2), (thing.Clicks, thing.Entries));
+
+        (Hand.isGamepadMode, Hand.isGamepadPointerMode) = (true, true);
+        game.Hands.Click(new Vector2(961, 540));
+        Assert.Equal((1, true), (thing.Clicks, Hand.OverMe(thing.Object)));
+    }
+
     [Fact]
     public void The_hand_is_the_captains()
     {

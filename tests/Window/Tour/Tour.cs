@@ -52,10 +52,13 @@ sealed class Tour : IDisposable
     public void Shows(TestGame game, SceneObject thing)
     {
         var with = Look(game);
-        var drawn = thing.GetAllBelow<Component>().Where(one => one is Renderer or Image or Label && one.SwitchedOn).ToList();
-        drawn.ForEach(one => one.SwitchedOn = false);
+        var renderers = thing.GetAllBelow<Renderer>().FindAll(one => one.SwitchedOn);
+        var graphics = thing.GetAllBelow<Graphic>().ConvertAll(one => (Graphic: one, one.Alpha));
+        renderers.ForEach(one => one.SwitchedOn = false);
+        graphics.ForEach(one => one.Graphic.Alpha = 0);
         var without = Look(game);
-        drawn.ForEach(one => one.SwitchedOn = true);
+        renderers.ForEach(one => one.SwitchedOn = true);
+        graphics.ForEach(one => one.Graphic.Alpha = one.Alpha);
         Assert.False(with.GetPixelSpan().SequenceEqual(without.GetPixelSpan()), $"Nothing of \"{thing.ObjectName}\" can be seen.");
     }
 

@@ -156,6 +156,11 @@ public sealed class CustomController : Controller
     internal override bool Held(Binding b) => false;
     internal override bool Up(Binding b) => false;
     internal override bool IsDown(Binding b) => false;
-    internal override float Axis(int element) => _axes.FindIndex(a => a.Id == element) is var at && at >= 0 ? _values[at] : 0;
+    internal override float Axis(int element)
+    {
+        for (int i = 0; i < _axes.Count; i++)
+            if (_axes[i].Id == element) return _values[i];
+        return 0;
+    }
     internal override bool IsUsed => false;
 }

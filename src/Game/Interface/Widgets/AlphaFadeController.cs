@@ -18,31 +18,20 @@ public sealed class AlphaFadeController : Component
         }
     }
 
-    public IEnumerator<Wait> FadeIn()
-    {
-        Group.Alpha = 0;
-        while (true)
-        {
-            Approach(1);
-            if (Group.Alpha >= 0.99f) break;
-            yield return frameWait;
-        }
-        Group.Alpha = 1;
-    }
+    public IEnumerator<Wait> FadeIn() => Fade(0, 1);
 
-    public IEnumerator<Wait> FadeOut()
-    {
-        Group.Alpha = 1;
-        while (true)
-        {
-            Approach(0);
-            if (Group.Alpha < 0.01f) break;
-            yield return frameWait;
-        }
-        Group.Alpha = 0;
-    }
+    public IEnumerator<Wait> FadeOut() => Fade(1, 0);
 
     protected override void Wake() => _ = Group;
 
-    void Approach(float end) => Group.Alpha = float.Lerp(Group.Alpha, end, Math.Clamp(LerpSpeed * Clock.Step, 0, 1));
+    /// <summary>What is left of the way is kept in double precision, so that the number of steps does not hang on rounding.</summary>
+    IEnumerator<Wait> Fade(float from, float to)
+    {
+        for (double left = 1; (left *= 1 - Math.Clamp(LerpSpeed * Clock.Step, 0, 1d)) >= 0.01;)
+        {
+            Group.Alpha = float.Lerp(to, from, (float)left);
+            yield return frameWait;
+        }
+        Group.Alpha = to;
+    }
 }

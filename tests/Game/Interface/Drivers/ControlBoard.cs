@@ -5,6 +5,8 @@ public static class ControlBoard
 {
     public const int PadA = 7, PadB = 6;
 
+    const string Hand = """{ "name": "Input", "components": [{ "type": "Murrel.InputManager" }] }, { "template": "interface/hand" },""";
+
     /// <param name="controls">Children of the panel, as they stand in a scene file.</param>
     /// <param name="more">Further objects of the scene.</param>
     public static TestGame Open(string controls, string more = "", bool hand = true)
@@ -16,7 +18,7 @@ public static class ControlBoard
                 """),
             ("scenes/Board.json", $$"""
                 { "objects": [
-                  {{(hand ? """{ "name": "Input", "components": [{ "type": "Murrel.InputManager" }] }, { "template": "interface/hand" },""" : "")}}
+                  {{(hand ? Hand : "")}}
                   { "template": "interface/tooltips", "id": "tips" },
                   { "name": "Panel", "id": "panel", "components": [{ "type": "Canvas", "layer": "window" }, { "type": "GamepadPanel" }],
                     "children": [{{controls}}] },
