@@ -11,6 +11,10 @@ public sealed class ThirdPersonCamera : VirtualCamera
     /// <summary>What it does not look through: it comes closer instead.</summary>
     [Data] Layers walls;
 
+    /// <summary>Where it stood last. Its object may have been dragged along since, as a child of what it follows.</summary>
+    Vector3 _place;
+    Quaternion _turn = Quaternion.Identity;
+
     /// <summary>How far behind, when nothing is in the way.</summary>
     public float Distance
     {
@@ -26,8 +30,8 @@ public sealed class ThirdPersonCamera : VirtualCamera
         var eye = Follow.Position + Vector3.Transform(shoulder, Quaternion.CreateFromYawPitchRoll(yaw, 0, 0));
         var place = eye - Vector3.Transform(Vector3.UnitZ, turn) * distance;
         float share = Share(seconds, halfLife);
-        Position = BeforeWalls(eye, Vector3.Lerp(Position, place, share));
-        Object.Rotation = Quaternion.Slerp(Object.Rotation, LookAt == null ? turn : Toward(LookAt.Position - Position), share);
+        Position = _place = BeforeWalls(eye, Vector3.Lerp(_place, place, share));
+        Object.Rotation = _turn = Quaternion.Slerp(_turn, LookAt == null ? turn : Toward(LookAt.Position - Position), share);
     }
 
     Vector3 BeforeWalls(Vector3 eye, Vector3 place)

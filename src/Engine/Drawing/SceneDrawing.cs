@@ -50,8 +50,9 @@ internal static class SceneDrawing
         program.Set("ToWorld", Matrix4x4.Identity);
         foreach (var combined in CombinedShapes.All) combined.Draw(r => r.SeenIn == view.Number && r.Outline, byMaterial: false, _ => { });
 
-        foreach (var highlight in Highlight.Shown)
+        foreach (var highlight in Highlight.All)
         {
+            if (!highlight.IsShown) continue;
             program.Set("Ink", highlight.Present);
             program.Set("Pixels", highlight.Width * pixel);
             program.Set("Behind", 0.0001f);

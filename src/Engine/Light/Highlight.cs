@@ -6,7 +6,8 @@ namespace Murrel;
 /// </summary>
 public sealed class Highlight : Component
 {
-    static readonly List<Highlight> All = [];
+    internal static readonly List<Highlight> All = [];
+    static readonly List<MeshRenderer> Found = [];
 
     [Data] float width = 7;
 
@@ -23,11 +24,21 @@ public sealed class Highlight : Component
     /// <summary>False from <see cref="Off"/> on, even while it fades out.</summary>
     public bool IsOn => _goal > 0;
 
-    internal static IEnumerable<Highlight> Shown => All.Where(h => h._share > 0);
+    internal bool IsShown => _share > 0;
 
     internal Color Present => _color.WithAlpha(_color.A * _share);
 
-    internal IEnumerable<MeshRenderer> Shapes => Object.GetAllBelow<MeshRenderer>().Where(r => r.IsEnabled && r.IsSolid);
+    /// <summary>All highlights share the list: it holds until the next one is asked.</summary>
+    internal List<MeshRenderer> Shapes
+    {
+        get
+        {
+            Found.Clear();
+            Object.Collect(Found, inactive: false);
+            Found.RemoveAll(static r => !r.IsEnabled || !r.IsSolid);
+            return Found;
+        }
+    }
 
     public void On(Color color, float seconds = 0)
     {
@@ -56,5 +67,9 @@ public sealed class Highlight : Component
     protected internal override void Disable() => All.Remove(this);
 
     [AtStart(-100)]
-    static void Begin() => All.Clear();
+    static void Begin()
+    {
+        All.Clear();
+        Found.Clear();
+    }
 }

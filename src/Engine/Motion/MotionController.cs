@@ -25,6 +25,16 @@ public sealed class MotionController : EngineObject
         return state?.Name == to;
     }
 
+    /// <summary>Whether setting that parameter takes the first layer out of every state, but for states that nothing leaves.</summary>
+    public bool AlwaysAnswers(string parameter)
+    {
+        ParameterId id = parameter;
+        bool Answers(MotionTransition way) => !way.AtEnd && way.Conditions is [var only] && only.Parameter == id && only.Holds(1);
+        var layer = Layers[0];
+        return layer.FromAny.Exists(Answers)
+            || layer.States.TrueForAll(state => state.Transitions.Count == 0 || state.Transitions.Exists(Answers));
+    }
+
     /// <summary>Whether the clip of some state calls that operation.</summary>
     public bool Calls(string operation) => Layers.Exists(l => l.States.Exists(s => s.Clip != null && s.Clip.Calls(operation)));
 }

@@ -187,7 +187,7 @@ public sealed partial class SceneObject : EngineObject
         return found;
     }
 
-    void Collect<T>(List<T> found, bool inactive) where T : class
+    internal void Collect<T>(List<T> found, bool inactive) where T : class
     {
         if (!inactive && !ActiveInScene) return;
         foreach (var c in _components)

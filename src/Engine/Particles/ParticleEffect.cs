@@ -1,5 +1,8 @@
 namespace Murrel;
 
+/// <summary>What becomes of an effect's object when the last particle on and below it has gone.</summary>
+public enum ParticleEnd { Stays, SwitchesOff, IsDestroyed }
+
 /// <summary>
 /// Smoke, dust, sparks: many small sprites that are let go, drift and fade, on the game clock. They always face the camera. Lengths are
 /// world units; pairs are the least and the most.
@@ -8,7 +11,7 @@ public sealed class ParticleEffect : Renderer, IShowsSprites
 {
     static readonly Material Plain = new("sprite") { ObjectName = "sprite" };
 
-    static readonly List<ParticleEffect> All = [];
+    static readonly List<ParticleEffect> All = [], Over = [];
 
     [Data] Sprite? sprite;
 
@@ -22,6 +25,8 @@ public sealed class ParticleEffect : Renderer, IShowsSprites
 
     /// <summary>Plays whenever it is activated.</summary>
     [Data] bool playsAtOnce = true;
+
+    [Data] ParticleEnd end;
 
     [Data] Vector2 life = new(1, 1), speed = new(1, 1), size = new(0.2f, 0.2f), spin;
 
@@ -52,6 +57,7 @@ public sealed class ParticleEffect : Renderer, IShowsSprites
     readonly List<Particle> _particles = [];
     Random _chance = new(1);
     float _time, _due;
+    bool _hasPlayed;
     int _layerNumber = -1;
 
     struct Particle
@@ -101,7 +107,7 @@ public sealed class ParticleEffect : Renderer, IShowsSprites
         foreach (var effect in Meant(children))
         {
             if (effect.IsPlaying) continue;
-            effect.IsPlaying = true;
+            effect.IsPlaying = effect._hasPlayed = true;
             effect.Begin();
         }
     }
@@ -132,6 +138,8 @@ public sealed class ParticleEffect : Renderer, IShowsSprites
         Begin();
     }
 
+    bool IsOver => end != ParticleEnd.Stays && _hasPlayed && !IsPlaying && _particles.Count == 0 && !IsAlive();
+
     IEnumerable<ParticleEffect> Meant(bool children) =>
         children ? Object.GetAllBelow<ParticleEffect>(inactive: true).Prepend(this).Distinct() : [this];
 
@@ -155,7 +163,7 @@ public sealed class ParticleEffect : Renderer, IShowsSprites
     {
         base.Disable();
         All.Remove(this);
-        IsPlaying = false;
+        IsPlaying = _hasPlayed = false;
         _particles.Clear();
     }
 
@@ -252,5 +260,11 @@ public sealed class ParticleEffect : Renderer, IShowsSprites
     static void AdvanceAll()
     {
         foreach (var effect in All) effect.Advance(Clock.Step);
+        foreach (var effect in All)
+            if (effect.IsOver) Over.Add(effect);
+        foreach (var effect in Over)
+            if (effect.end == ParticleEnd.SwitchesOff) effect.Object.Active = false;
+            else Objects.Destroy(effect.Object);
+        Over.Clear();
     }
 }

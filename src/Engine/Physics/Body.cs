@@ -21,6 +21,9 @@ public sealed class Body : Component
     /// <summary>Share of its speed that it loses in a second, roughly.</summary>
     [Data] float drag;
 
+    /// <summary>Metres a second that no blow takes it beyond; 0 for no limit.</summary>
+    [Data] float maxSpeed;
+
     Vector3 _lastPlace, _place;
     Quaternion _lastTurn, _turn;
     int _written;
@@ -62,7 +65,18 @@ public sealed class Body : Component
     public void Push(Vector3 change) => Velocity += Vector3.Transform(change, _turn);
 
     /// <summary>A blow along the axes of the world: the heavier the body, the less it does.</summary>
-    public void Hit(Vector3 impulse) => Ready?.ApplyImpulse(impulse.ToJitter(), true);
+    public void Hit(Vector3 impulse)
+    {
+        Ready?.ApplyImpulse(impulse.ToJitter(), true);
+        LimitSpeed();
+    }
+
+    /// <summary>The same at a point of the world. Away from the middle it also turns the body.</summary>
+    public void Hit(Vector3 impulse, Vector3 point)
+    {
+        Ready?.ApplyImpulse(impulse.ToJitter(), point.ToJitter(), true);
+        LimitSpeed();
+    }
 
     /// <summary>Turns the body without letting go of what it touches.</summary>
     public void TurnTo(Quaternion rotation)
@@ -145,6 +159,7 @@ public sealed class Body : Component
     {
         (_lastPlace, _lastTurn) = (_place, _turn);
         if (!Solid!.IsActive) return;
+        LimitSpeed();
         _turn = Quaternion.Normalize(Solid.Orientation.ToRotation());
         _place = Solid.Position.ToVector() - Vector3.Transform(_middle, _turn);
         WriteTruePlace();
@@ -157,6 +172,16 @@ public sealed class Body : Component
     {
         if (_lastPlace == _place && _lastTurn == _turn) return;
         Write(Vector3.Lerp(_lastPlace, _place, share), Quaternion.Slerp(_lastTurn, _turn, share));
+    }
+
+    /// <summary>Spin is limited with it, or a light body would whirl and throw itself off the floor.</summary>
+    void LimitSpeed()
+    {
+        const float reach = 0.5f;
+        if (maxSpeed <= 0 || Solid is null || kinematic) return;
+        float speed = Solid.Velocity.Length(), rim = Solid.AngularVelocity.Length() * reach;
+        if (speed > maxSpeed) Solid.Velocity *= maxSpeed / speed;
+        if (rim > maxSpeed) Solid.AngularVelocity *= maxSpeed / rim;
     }
 
     Vector3 FromWorld(Vector3 point) => Vector3.Transform(point - _place, Quaternion.Inverse(_turn));

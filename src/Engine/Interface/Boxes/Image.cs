@@ -17,6 +17,7 @@ public class Image : Graphic, IShowsSprites
     [Data] float fill = 1;
     [Data] FillWay way;
     [Data] float leastAlpha;
+    [Data] Material? material;
 
     readonly List<Corner> _corners = [];
 
@@ -34,6 +35,9 @@ public class Image : Graphic, IShowsSprites
 
     /// <summary>Shown instead of the sprite.</summary>
     public Texture? Texture { get; set; }
+
+    /// <summary>Null draws it as any sprite.</summary>
+    public Material? Material { get => material; set => material = value; }
 
     /// <summary>Shown share, from 0 to 1.</summary>
     public float Fill { get => fill; set => fill = Math.Clamp(value, 0, 1); }
@@ -122,6 +126,6 @@ public class Image : Graphic, IShowsSprites
             _corners[i] = new(Object.ToWorld(new(place, 0)).AsVector2(), part.Min + point * part.Size,
                 new(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A));
         }
-        overlay.Quads(texture, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_corners));
+        overlay.Quads(texture, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_corners), material);
     }
 }

@@ -1,7 +1,7 @@
 namespace Murrel;
 
 /// <summary>A place on the floor that beats and sounds as long as somebody stands on it.</summary>
-public sealed class Marker : Component, ITriggerEnter, ITriggerExit
+public sealed class ChimeMat : Component, ITriggerEnter, ITriggerExit
 {
     [Data, SoundEvent] string chime = "";
 
