@@ -8,6 +8,10 @@ public abstract class CallList
     /// <summary>Type of the value that comes with each call, or null.</summary>
     internal abstract Type? ValueType { get; }
 
+    /// <summary>The authored entries, for content rules: what is called on whom, and with which constant.</summary>
+    public IEnumerable<(EngineObject Target, string Operation, object? Constant)> Entries =>
+        Authored.Select(call => (call.Target, call.Operation.Name, call.Constant));
+
     internal void Add(Call call) => Authored.Add(call);
 
     /// <summary>The same entries; those that lead into a copied tree lead into the copy. Listeners added by code stay behind.</summary>

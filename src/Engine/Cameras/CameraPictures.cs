@@ -7,6 +7,7 @@ internal static class CameraPictures
     static readonly List<Camera> Cameras = [];
     static readonly List<Renderer> Changed = [];
     static readonly List<IImageHook> Hooks = [];
+    static readonly ColorGrading OnlyExposure = new();
     static Target? _screen;
 
     /// <summary>What the cameras have drawn for the screen; the interface and captures go on with it.</summary>
@@ -55,13 +56,21 @@ internal static class CameraPictures
             if (r.IsEnabled) r.TellSeen(r.SeenNow);
     }
 
+    /// <summary>Exposure is the player's brightness, so it holds at levels without effects too.</summary>
+    static ColorGrading? ExposureOf(ColorGrading? grading)
+    {
+        if (grading is null or { exposure: 0 }) return null;
+        OnlyExposure.exposure = grading.exposure;
+        return OnlyExposure;
+    }
+
     /// <summary>Draws, then effects, then the hooks, each into the next picture, the last one into the camera's target.</summary>
     static void Take(Camera camera)
     {
         Hooks.Clear();
         foreach (var c in camera.Object.ComponentList)
             if (c is IImageHook hook && c.IsEnabled) Hooks.Add(hook);
-        var grading = Quality.Present.effects ? camera.PresentGrading : null;
+        var grading = Quality.Present.effects ? camera.PresentGrading : ExposureOf(camera.PresentGrading);
         if ((!Card.Ready || Card.Resting) && Hooks.Count == 0 && camera.Target == null) return;
 
         var goal = camera.Target == null ? OfScreen : camera.Target;

@@ -14,7 +14,7 @@ public sealed class QualityLevel
     /// <summary>Pixels along one side of what the light sees: the more, the sharper.</summary>
     public int shadowSize = 1024;
 
-    /// <summary>Colour grading and other effects on the finished picture.</summary>
+    /// <summary>Colour grading and other effects on the finished picture. Exposure is applied without them too.</summary>
     public bool effects = true;
 
     internal int Shadows => shadows;

@@ -14,6 +14,8 @@ internal sealed class ActionState
     /// <summary>The press, and its repetitions while it is held.</summary>
     public bool DownOrRepeats { get; private set; }
 
+    public void UseUp() => Down = DownOrRepeats = false;
+
     public void Begin() => _any = _pressing = _goesOn = _isDown = false;
 
     /// <summary>One binding: held at all, went down, held before and not let go, still down.</summary>

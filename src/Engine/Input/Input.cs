@@ -62,6 +62,6 @@ public static partial class Input
     [AtStart]
     static void Begin() => (Connected, Disconnecting, Disconnected) = (null, null, null);
 
-    /// <summary>An <see cref="InputListener"/> waits for the next key.</summary>
-    public static bool IsListening => Inputs.Current.Listeners.Count > 0;
+    /// <summary>An <see cref="InputListener"/> waits for the next key, or has taken the key of this frame.</summary>
+    public static bool IsListening => Inputs.Current.Listeners.Count > 0 || Inputs.Current.ListenedIn == Clock.Frame;
 }

@@ -33,6 +33,9 @@ public sealed class InputPlayer
     /// <summary>Went down in this frame.</summary>
     public bool Down(ActionId action) => StateOf(action)?.Down ?? false;
 
+    /// <summary>The press of this frame has been dealt with: whoever asks later is told that there was none.</summary>
+    public void UseUp(ActionId action) => StateOf(action)?.UseUp();
+
     /// <summary>The press, again after a while, and then regularly as long as it is held.</summary>
     public bool DownOrRepeats(ActionId action) => StateOf(action)?.DownOrRepeats ?? false;
 

@@ -27,6 +27,10 @@ internal sealed class Inputs
     public IInputStore? Store { get; private set; }
 
     public List<InputListener> Listeners { get; } = [];
+
+    /// <summary>The last frame whose input went to listeners.</summary>
+    public long ListenedIn { get; private set; } = -1;
+
     public List<VirtualPointer> Pointers { get; } = [];
 
     /// <summary>In the order in which maps are listed. Keyboard, mouse and custom controllers belong to the first player.</summary>
@@ -94,6 +98,7 @@ internal sealed class Inputs
         if (_pads.Count < RawInput.Pads.Count) ConnectNewPads();
         foreach (var player in _players) player.NextFrame();
         if (Listeners.Count == 0) return;
+        ListenedIn = Clock.Frame;
         foreach (var listener in Listeners.ToArray()) listener.NextFrame();
     }
 

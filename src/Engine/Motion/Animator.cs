@@ -9,6 +9,9 @@ public sealed class Animator : Component
 {
     [Data] MotionController? controller;
 
+    /// <summary>Goes on while the game's clock stands.</summary>
+    [Data] bool realTime;
+
     readonly Dictionary<ParameterId, float> _values = [];
     readonly List<LayerMotion> _layers = [];
     MotionController? _running;
@@ -82,7 +85,7 @@ public sealed class Animator : Component
         for (int i = 0; i < _layers.Count; i++)
         {
             var layer = _layers[i];
-            layer.Advance(Clock.Step);
+            layer.Advance(realTime ? Clock.RealStep : Clock.Step);
             // An event may have switched the object off.
             if (!IsRunning(layer)) return;
         }

@@ -202,11 +202,18 @@ public class SceneChangeTests
         string Found() =>
             $"{ContentManager.GetSprite("only_menu") != null} {ContentManager.GetSprite("twice")!.Size.X} "
                 + $"{ContentManager.GetSprite("crate") != null}";
+        // The menu sends the crew home.
+        void ToShelter()
+        {
+            var crew = Assets.Get<CharacterList>("run/crew");
+            if (crew.CharactersInGame.Count == 0) crew.AddCharToList(Assets.Get<Character>("crew/dad"));
+            Game.StartSurvival();
+        }
         Assert.Equal("True 8 False", Found());
         foreach (var (go, expected) in new (Action, string)[]
         {
-            (Game.StartScavenge, "False 8 True"), (Game.StartSurvival, "False 16 False"), (Game.LoadMenu, "True 8 False"),
-            (Game.StartSurvival, "False 16 False"),
+            (Game.StartScavenge, "False 8 True"), (ToShelter, "False 16 False"), (Game.LoadMenu, "True 8 False"),
+            (ToShelter, "False 16 False"),
         })
         {
             go();
@@ -220,7 +227,7 @@ public class SceneChangeTests
         Scenes.Active = Scenes.Named("Loading");
         Game.ResetGame();
         Settle(game);
-        Game.StartSurvival();
+        ToShelter();
         Settle(game);
         Game.LoadMenu();
         Settle(game);

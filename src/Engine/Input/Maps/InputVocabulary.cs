@@ -25,6 +25,9 @@ public sealed class InputVocabulary
     public MapCategory? Category(int number) => _categories.Find(c => c.Number == number);
     public MapCategory? Category(string name) => _categories.Find(c => c.Name == name);
 
+    /// <summary>What the file binds in a category, on all controllers and layouts.</summary>
+    public IEnumerable<Binding> DefaultBindings(int category) => Maps.Where(m => m.Category == category).SelectMany(m => m.Bindings);
+
     public IEnumerable<int> LayoutsOf(ControllerKind kind) => Enumerable.Range(0, kind == ControllerKind.Keyboard ? _layouts.Count : 1);
 
     internal void Add(InputAction action)

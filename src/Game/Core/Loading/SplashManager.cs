@@ -12,20 +12,26 @@ public sealed class SplashManager : Component
     [Data] bool _useSplashScreenTimeOut;
     [Data] float _splashScreenTimeout = 10;
     double _startTime;
+    SoundInstance _music;
 
     /// <summary>The one that woke last.</summary>
     public static SplashManager? Instance { get; private set; }
 
     public bool SplashVisible { get; set; }
 
-    public void FinishSplash() => SplashVisible = false;
+    /// <summary>The music fades, so that the menu's own finds room.</summary>
+    public void FinishSplash()
+    {
+        SplashVisible = false;
+        AudioManager.StopSound(_music, StopMode.AllowFadeOut);
+    }
 
     protected override void Wake()
     {
         Instance = this;
         SplashVisible = true;
         _startTime = Clock.Time;
-        if (!string.IsNullOrEmpty(_backgroundMusic)) Sound.Play(_backgroundMusic);
+        if (!string.IsNullOrEmpty(_backgroundMusic)) _music = Sound.Play(_backgroundMusic);
         if (_useSplashScreenTimeOut) Later(_splashScreenTimeout, FinishSplash);
     }
 
@@ -38,7 +44,7 @@ public sealed class SplashManager : Component
             _splashScreen.Active = false;
             _loadingScreen.Active = true;
         }
-        SplashVisible = false;
+        FinishSplash();
     }
 
     protected override void Check(Report report)

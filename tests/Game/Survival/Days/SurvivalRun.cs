@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using MurrelKovrel.Tests.Events.Plans;
+using Ostrel.MurrelKovrel.Menu;
 
 namespace MurrelKovrel.Tests.Days;
 
@@ -61,8 +62,7 @@ public sealed partial class SurvivalRun : IDisposable
     {
         var run = new SurvivalRun(files, saved);
         prepare?.Invoke(run);
-        run._state.Set("var_keep_run true");
-        GameManager.Instance!.StartSurvival("Run");
+        Launcher.Continue();
         run.Settle(evenings);
         return run;
     }
@@ -93,6 +93,7 @@ public sealed partial class SurvivalRun : IDisposable
 
     public static EndOfDayListenerList Registry => Assets.Get<EndOfDayListenerList>("run/end_of_day");
     public static Scheduler Schedule => Assets.Get<Scheduler>("run/schedule");
+    static KovrelMenuManager Launcher => Find.First<KovrelMenuManager>()!;
     static LoadingManager Loader => GameManager.Instance!.LoadingManager;
 
     /// <summary>Makes it so, as in a plan.</summary>
@@ -181,18 +182,22 @@ public sealed partial class SurvivalRun : IDisposable
     /// <summary>As the menu starts a game that begins in the shelter; with a state, as <see cref="New"/> says.</summary>
     public void Launch(string? given = null, string mission = "ms_SurvivalMission", int seed = 1, bool evenings = false, bool keep = true)
     {
-        Assets.Get<SaveEvent>("channels/run").ResetGame();
-        Given($"var_keep_run {(keep ? "true" : "false")}, var_survival_only true");
-        foreach (var member in PlanState.Crew.AllCharacters) PlanState.Crew.AddCharToList(member);
-        PlanState.Crew.CharactersInGame[0].RuntimeData.IsCaptain = true;
-        MissionManager.Instance!.SetActualMission((Mission)PlanState.Asset(mission)!);
+        if (Find.First<KovrelMenuManager>() == null) ToMenu();
+        Launcher.ResetData();
+        // Osbert is drawn as the captain.
+        Dice.Script(1);
+        Launcher.StartSurvival();
+        Dice.Seed(seed);
+        if (!keep) Given("var_keep_run false");
+        if (mission != "ms_SurvivalMission") MissionManager.Instance!.SetActualMission((Mission)PlanState.Asset(mission)!);
+        if (given is not null || mission != "ms_SurvivalMission")
+            foreach (var member in PlanState.Crew.AllCharacters.Skip(1)) PlanState.Crew.AddCharToList(member);
         if (given is not null)
         {
             if (Schedule.SurvivalConfigureEvent == Assets.Get<ReportEvent>("events/cfg_month")) Schedule.SurvivalConfigureEvent = null;
             Given(given);
         }
         Dice.Seed(seed);
-        GameManager.Instance!.StartSurvival();
         Settle(evenings || given is null);
     }
 

@@ -1,3 +1,4 @@
+using GameSessionData = Ostrel.Core.Data.Specialisations.GameSessionData;
 using Ostrel.Core.Data.Specialisations;
 
 namespace Ostrel.Core.Flow.Specialisations;

@@ -1,0 +1,44 @@
+namespace Ostrel.MurrelKovrel.Menu;
+
+/// <summary>Puts a control mode into effect by switching the player's maps.</summary>
+public static class ControlModes
+{
+    static readonly EMapCategory[] Switched = [EMapCategory.GAMEPAD, EMapCategory.KEYBOARD, EMapCategory.MOUSEKEYBOARD, EMapCategory.MOUSE];
+
+    public static InputPlayer Player => Input.Player(InputMapConsts.Player.MAIN);
+
+    /// <summary>The keyboard layout that goes with the language of the system.</summary>
+    public static int LanguageLayout => App.Language == "fr" ? InputMapConsts.Layout.AZERTY : InputMapConsts.Layout.DEFAULT;
+
+    /// <summary>Null for the modes that need no maps.</summary>
+    public static EMapCategory? CategoryOf(EPlayerInput mode) => mode switch
+    {
+        EPlayerInput.KEYBOARD => EMapCategory.KEYBOARD,
+        EPlayerInput.KEYBOARD_MOUSE => EMapCategory.MOUSEKEYBOARD,
+        EPlayerInput.GAMEPAD => EMapCategory.GAMEPAD,
+        EPlayerInput.MOUSE_ONLY => EMapCategory.MOUSE,
+        _ => null,
+    };
+
+    /// <summary>The stored mode. Without a pad, the gamepad mode is stored as keyboard and mouse first.</summary>
+    public static EPlayerInput Usable(GlobalIntVariable stored)
+    {
+        if (stored.Value == (int)EPlayerInput.GAMEPAD && Player.Pads.Count == 0) stored.Value = (int)EPlayerInput.KEYBOARD_MOUSE;
+        return (EPlayerInput)stored.Value;
+    }
+
+    public static void SwitchAllOff()
+    {
+        foreach (var category in Switched) Switch(category, false);
+    }
+
+    /// <summary>With both keyboard layouts.</summary>
+    public static void Switch(EMapCategory category, bool on) => Player.SwitchMaps(on, (int)category);
+
+    /// <summary>Switches a category on; of the keyboard only the layout of the language.</summary>
+    public static void SwitchOnForLanguage(EMapCategory category)
+    {
+        Switch(category, false);
+        Player.SwitchMaps(true, Input.Vocabulary.Category((int)category)!.Name, Input.Vocabulary.KeyboardLayouts[LanguageLayout]);
+    }
+}

@@ -1,0 +1,108 @@
+namespace Ostrel.MurrelKovrel.Menu;
+
+/// <summary>Shows one control mode at a time and lets the player choose among them. Closing it stores the maps and the settings.</summary>
+public sealed class ControlsPanelController : Component
+{
+    [Data] SceneObject[] _controlModes = [];
+    [Data] EPlayerInput[] _playerMovements = [];
+    [Data] EMapCategory[] _mapCategories = [];
+    [Data(Required = true)] GlobalStringVariable _joystickMapsSaveDataVariable, _keyboardMapsSaveDataVariable, _mouseMapsSaveDataVariable;
+    [Data(Required = true)] GlobalIntVariable _controlModeVariable;
+
+    /// <summary>Keeps the player's choice while a gamepad overrules it.</summary>
+    [Data] GlobalIntVariable? _deskModeVariable;
+    [Data] EPlayerInput _defaultPlayerMovement = EPlayerInput.KEYBOARD_MOUSE;
+    [Data] OnCancelPress? _mainPanel;
+
+    int _currentIndex;
+    bool _isOpen;
+
+    public void SetNextControlMode() => Cycle(1);
+
+    public void SetPreviousControlMode() => Cycle(-1);
+
+    /// <summary>Shows the view of the stored mode, or the first one when that has none.</summary>
+    public void SetCurrentControlMode()
+    {
+        int stored = Array.IndexOf(_playerMovements, (EPlayerInput)_controlModeVariable.Value);
+        _currentIndex = Math.Max(0, stored);
+        for (int i = 0; i < _controlModes.Length; i++)
+            if (i != _currentIndex) Show(i, false);
+        Show(_currentIndex, true);
+    }
+
+    public void RefreshMap()
+    {
+        if (Input.Ready) ControlModes.SwitchOnForLanguage(_mapCategories[_currentIndex]);
+    }
+
+    public void SaveControlMaps()
+    {
+        if (!Input.Ready) return;
+        if (ControlModes.Player.Pads.Count > 0) _joystickMapsSaveDataVariable.Value = TextOf(ControllerKind.Joystick);
+        _keyboardMapsSaveDataVariable.Value = TextOf(ControllerKind.Keyboard);
+        _mouseMapsSaveDataVariable.Value = TextOf(ControllerKind.Mouse);
+    }
+
+    public void SaveSettings()
+    {
+        RefreshMap();
+        SettingsFile.Save("Saved Settings.");
+    }
+
+    protected override void Enable()
+    {
+        _isOpen = true;
+        App.Quitting += Close;
+        if (_controlModeVariable.Value < 0) _controlModeVariable.Value = (int)_defaultPlayerMovement;
+        if (_mainPanel != null) _mainPanel.SetCloseActionBlocked(true);
+        SetCurrentControlMode();
+    }
+
+    protected override void Disable()
+    {
+        App.Quitting -= Close;
+        if (_mainPanel != null) _mainPanel.SetCloseActionBlocked(false);
+        Close();
+    }
+
+    protected override void Check(Report report)
+    {
+        if (_controlModes.Length != _playerMovements.Length || _controlModes.Length != _mapCategories.Length)
+            report.Fault("Views, modes and categories go together, so there must be as many of each.", nameof(_controlModes));
+        else if (_playerMovements.All(mode => mode == EPlayerInput.GAMEPAD))
+            report.Fault("The arrows pass over GAMEPAD, so the panel needs another mode.", nameof(_playerMovements));
+    }
+
+    static string TextOf(ControllerKind kind) => Records.Write(new MapsDataWrapper
+    {
+        MapSaveData = [.. ControlModes.Player.Maps.Where(map => map.Controller.Kind == kind && map.UserAssignable).Select(MapText.ToJson)],
+    });
+
+    void Close()
+    {
+        if (!_isOpen) return;
+        _isOpen = false;
+        SaveControlMaps();
+        SaveSettings();
+    }
+
+    void Cycle(int step)
+    {
+        do
+        {
+            Show(_currentIndex, false);
+            _currentIndex = (_currentIndex + step + _controlModes.Length) % _controlModes.Length;
+        }
+        while (_playerMovements[_currentIndex] == EPlayerInput.GAMEPAD);
+        _controlModeVariable.Value = (int)_playerMovements[_currentIndex];
+        if (_deskModeVariable != null) _deskModeVariable.Value = _controlModeVariable.Value;
+        Show(_currentIndex, true);
+    }
+
+    void Show(int index, bool shown)
+    {
+        _controlModes[index].Active = shown;
+        ControlModes.Switch(_mapCategories[index], shown);
+    }
+}

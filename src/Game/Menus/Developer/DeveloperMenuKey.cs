@@ -1,0 +1,12 @@
+namespace Ostrel.MurrelKovrel.Menu;
+
+/// <summary>Leads from the main menu to the developers' one.</summary>
+public sealed class DeveloperMenuKey : Component
+{
+    protected override void Frame()
+    {
+        var game = GameManager.Instance!;
+        if (Input.Ready && ControlModes.Player.Down(InputMapConsts.Action.DEVELOPERMENU) && Scenes.Active?.Name == game.MenuSceneName
+            && !game.LoadingManager.CurrentlyLoading) game.LoadDeveloperMenu();
+    }
+}

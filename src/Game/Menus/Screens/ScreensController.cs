@@ -1,0 +1,59 @@
+namespace Ostrel.MurrelKovrel.Menu;
+
+/// <summary>Shows one of its screens at a time and remembers the way back. It begins with the first one whenever it is enabled.</summary>
+public sealed class ScreensController : Component
+{
+    [Data] TvButtonsController? _tvButtonsController;
+    [Data(Required = true)] SceneObject _firstScreen;
+    [Data] List<SceneObject> _screens = [];
+
+    /// <summary>Raised before each step forward or back.</summary>
+    [Data] Calls _onChange = new();
+
+    readonly Stack<SceneObject> _previousScreens = [];
+    SceneObject? _currentScreen;
+
+    public SceneObject? CurrentScreen => _currentScreen;
+    public bool CanGoBack => _previousScreens.Count > 0;
+
+    internal IReadOnlyList<SceneObject> Screens => _screens;
+
+    public void ShowScreen(SceneObject screen)
+    {
+        if (!_screens.Contains(screen)) Log.Error($"The 'ScreenController' doesn't contain screen '{screen.ObjectName}'.", this);
+        // The robot would send whoever goes back to him forward again.
+        if (_currentScreen != null && _currentScreen.Get<RobotScreenController>() == null) _previousScreens.Push(_currentScreen);
+        Change(screen);
+    }
+
+    public void GoBack()
+    {
+        if (CanGoBack) Change(_previousScreens.Pop());
+    }
+
+    /// <summary>Shows a screen without a sound and without touching the way back.</summary>
+    public void EnableScreen(SceneObject screen)
+    {
+        foreach (var other in _screens) other.Active = false;
+        screen.Active = true;
+        _currentScreen = screen;
+    }
+
+    protected override void Enable()
+    {
+        EnableScreen(_firstScreen);
+        _previousScreens.Clear();
+    }
+
+    protected override void Check(Report report)
+    {
+        if (!_screens.Contains(_firstScreen)) report.Fault("The first screen is not in _screens.", nameof(_firstScreen));
+    }
+
+    void Change(SceneObject screen)
+    {
+        if (_tvButtonsController != null) _tvButtonsController.SwitchRandomSelectable();
+        _onChange.Raise();
+        EnableScreen(screen);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Ostrel.MurrelKovrel.Menu;
+
+/// <summary>The slider for the turning speed of the control mode that holds when it is enabled.</summary>
+public sealed class RotationSensitivitySettingController : Component
+{
+    [Data(Required = true)] Slider _slider;
+    [Data(Required = true)] GlobalFloatVariable _mouse, _gamepad, _keyboard, _touch;
+    [Data(Required = true)] GlobalIntVariable _controlMode;
+
+    GlobalFloatVariable? _sensitivity;
+
+    public void ChangeSensitivity(float value)
+    {
+        if (_sensitivity != null) _sensitivity.Value = value;
+    }
+
+    protected override void Enable()
+    {
+        _sensitivity = (EPlayerInput)_controlMode.Value switch
+        {
+            EPlayerInput.KEYBOARD => _keyboard,
+            EPlayerInput.KEYBOARD_MOUSE or EPlayerInput.MOUSE_ONLY => _mouse,
+            EPlayerInput.GAMEPAD => _gamepad,
+            EPlayerInput.TOUCH_DIGITAL => _touch,
+            _ => null,
+        };
+        if (_sensitivity != null && _sensitivity.Value >= _slider.Min) _slider.SetSilently(_sensitivity.Value);
+    }
+}

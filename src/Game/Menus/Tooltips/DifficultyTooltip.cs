@@ -1,0 +1,40 @@
+namespace Ostrel.MurrelKovrel.Menu;
+
+/// <summary>What a difficulty means, one text for each row of the panel.</summary>
+public sealed class DifficultyTooltipContent : TooltipContent
+{
+    [Data] LocalizedText[]? _difficultyLevelTexts;
+
+    public IReadOnlyList<LocalizedText> DifficultyLevelTexts => _difficultyLevelTexts ?? [];
+
+    public override bool IsValid() => _difficultyLevelTexts is not null;
+}
+
+/// <summary>Fills two columns: its own headers, and the content's texts when there are as many.</summary>
+public sealed class DifficultyTooltipContentHandler : ColoredTooltipContentHandler
+{
+    const string DIFFICULTY_TOOLTIP_HEADER_FORMAT = "<uppercase><color=#{0}>{1}:</uppercase></color>";
+    const string DIFFICULTY_TOOLTIP_PARAM_FORMAT = "<color=#{0}>{1}</color>";
+
+    [Data] Color _tooltipHeaderColor = Color.White, _tooltipParamColor = Color.White;
+    [Data] Label[] _headersTextFields = [], _paramTextsFields = [];
+    [Data] LocalizedText[] _difficultyHeaders = [];
+
+    public override void HandleContent(TooltipContent content)
+    {
+        if (content is not DifficultyTooltipContent level || level.DifficultyLevelTexts.Count != _difficultyHeaders.Length) return;
+        AppendTexts(_headersTextFields, _difficultyHeaders, DIFFICULTY_TOOLTIP_HEADER_FORMAT, Hex(_tooltipHeaderColor));
+        AppendTexts(_paramTextsFields, level.DifficultyLevelTexts, DIFFICULTY_TOOLTIP_PARAM_FORMAT, Hex(_tooltipParamColor));
+    }
+
+    public static void AppendTexts(Label[] textFields, IReadOnlyList<LocalizedText> stringsToAppend, string format, string hexColor)
+    {
+        for (int i = 0; i < textFields.Length; i++) textFields[i].Text = string.Format(null, format, hexColor, stringsToAppend[i].Text);
+    }
+
+    protected override void Check(Report report)
+    {
+        if (Math.Max(_headersTextFields.Length, _paramTextsFields.Length) > _difficultyHeaders.Length)
+            report.Fault("There are more rows than headers.", nameof(_difficultyHeaders));
+    }
+}
