@@ -18,7 +18,7 @@ internal sealed class ShapeBuilder
     }
 
     /// <summary>Six sides, cut edges and cut corners.</summary>
-    public void Box(Vector3 size, float bevel)
+    public void Box(Vector3 size, float bevel, float tile)
     {
         var half = size / 2;
         float least = MathF.Min(half.X, MathF.Min(half.Y, half.Z));
@@ -30,7 +30,7 @@ internal sealed class ShapeBuilder
             foreach (int side in Sides)
             {
                 Vector3 Corner(int u, int v) => Vector(axis, half[axis] * side, next, inner[next] * u, last, inner[last] * v);
-                OutwardQuad(Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1), axis);
+                OutwardQuad(Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1), axis, tile);
                 if (cut == 0) continue;
                 foreach (int other in Sides)
                 {
@@ -123,8 +123,8 @@ internal sealed class ShapeBuilder
         return v;
     }
 
-    /// <summary>Faces away from the middle. A whole side is covered once by a texture, upright and not mirrored.</summary>
-    void OutwardQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, int sideOf = -1)
+    /// <summary>Faces away from the middle. A texture covers a whole side once, or in tiles; upright and not mirrored.</summary>
+    void OutwardQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, int sideOf = -1, float tile = 0)
     {
         var normal = Normal(a, b, c);
         if (Vector3.Dot(normal, a) < 0) (b, d, normal) = (d, b, -normal);
@@ -136,7 +136,9 @@ internal sealed class ShapeBuilder
         // Across and up on this side, as somebody sees it who stands before it.
         var up = sideOf == 1 ? Vector3.UnitZ : Vector3.UnitY;
         var across = Vector3.Cross(normal, up);
-        Vector2 At(Vector3 p) => new(Vector3.Dot(p, across) < 0 ? 1 : 0, Vector3.Dot(p, up) > 0 ? 1 : 0);
+        Vector2 At(Vector3 p) => tile > 0
+            ? new Vector2(-Vector3.Dot(p, across), Vector3.Dot(p, up)) / tile
+            : new(Vector3.Dot(p, across) < 0 ? 1 : 0, Vector3.Dot(p, up) > 0 ? 1 : 0);
         Add((a, normal, At(a)), (b, normal, At(b)), (c, normal, At(c)));
         Add((a, normal, At(a)), (c, normal, At(c)), (d, normal, At(d)));
     }

@@ -34,6 +34,9 @@ internal sealed class ShapePart
     /// <summary>How far edges are cut off; a little unless given.</summary>
     public float bevel = -1;
 
+    /// <summary>Metres that a picture covers on a box before it repeats. Without it the picture is stretched over each side.</summary>
+    public float tile;
+
     /// <summary>Sides of round forms.</summary>
     public int sides = 20;
 
@@ -50,7 +53,7 @@ internal sealed class ShapePart
             return;
         }
         shape.Begin(Matrix4x4.CreateFromQuaternion(Angles.ToRotation(rotation)) * Matrix4x4.CreateTranslation(at), color, glow, material);
-        if (box.Length == 3) shape.Box(new(box[0], box[1], box[2]), bevel);
+        if (box.Length == 3) shape.Box(new(box[0], box[1], box[2]), bevel, tile);
         else if (cylinder.Length == 2) shape.Turn(Cylinder(), Math.Max(3, sides));
         else if (turned.Length > 1 && turned.All(p => p.Length == 2))
             shape.Turn([.. turned.Select(p => new Vector2(p[0], p[1]))], Math.Max(3, sides));
