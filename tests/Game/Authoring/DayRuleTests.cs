@@ -4,7 +4,7 @@ namespace MurrelKovrel.Tests.Days;
 
 public class DayRuleTests
 {
-    const string Evening = "[\"month/evening\"]";
+    const string Evening = "[\"month/evening\", \"month/room\"]";
     const string StartDecks = "[\"decks/deck_days\", \"decks/deck_hatch\"]";
 
     /// <summary>One thing made wrong, and what is said about it.</summary>

@@ -153,7 +153,8 @@ sealed class PlanState(NodeCanvas? subject = null)
         TolvaneEvent other => Flag(other, wanted),
         Goal goal => StateOf(goal),
         DynamicEndGameText text => text.RuntimeData.RuntimeValue is { IsEmpty: false } line ? line.Term : None,
-        VisualsData visual => visual.RuntimeData.VisualToDisplay == null ? "hidden" : "shown",
+        VisualsData visual when visual.RuntimeData.VisualToDisplay == null => "hidden",
+        VisualsData visual => wanted == "shown" ? wanted : visual.RuntimeData.VisualToDisplay!.Guid,
         EndGameCanvas canvas => new[] { Ending.MainQuestSummary, Ending.CaptainsFate, Ending.SessionSummary }.Contains(canvas)
             ? "chosen"
             : "not chosen",

@@ -137,7 +137,7 @@ public class EveningTests
                       "_textInput": "evening", "to": "end" }] }
                 """),
             .. Shelter.Changed(("assets/run.json", "\"_reportEvents\": [", "\"_reportEvents\": [ \"events/evening\","),
-                ("scenes/Survival.json", "[\"month/evening\"]", "[\"evenings/early\", \"evenings/late\"]")),
+                ("scenes/Survival.json", "[\"month/evening\", \"month/room\"]", "[\"evenings/early\", \"evenings/late\"]")),
         ]);
         run.EndDay();
         run.EndDay();
