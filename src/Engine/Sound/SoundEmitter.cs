@@ -6,6 +6,9 @@ public sealed class SoundEmitter : Component
     [Data, SoundEvent] string path = "";
     [Data] float volume = 1;
 
+    /// <summary>Plays whenever it is activated.</summary>
+    [Data] bool playsAtOnce;
+
     readonly Dictionary<string, float> _parameters = [];
     SoundInstance _sound;
 
@@ -40,6 +43,11 @@ public sealed class SoundEmitter : Component
 
     /// <summary>Fading out as authored.</summary>
     public void Stop() => _sound.Stop();
+
+    protected internal override void Enable()
+    {
+        if (playsAtOnce) Play();
+    }
 
     protected internal override void Late() => _sound.Position = Position;
 

@@ -48,7 +48,7 @@ static class Stage
             "_endOfDayListenerList": "run/end_of_day" }] },
           { "name": "Weekday", "components": [{ "type": "DeadRobotChanceIncreaseController",
             "_deadRobotChanceIncrease": "records/var_thursday" }] },
-          { "name": "Looks", "components": [{ "type": "SkinManager" }] }, { "template": "survival/chair" } ] }
+          { "name": "Looks", "components": [{ "type": "SkinManager" }] }, { "template": "shelter/chair" } ] }
         """;
 
     /// <summary>The widgets of the slides, without the rest of their screen.</summary>

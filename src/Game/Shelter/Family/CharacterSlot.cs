@@ -16,9 +16,6 @@ public class CharacterSlot : OstrelComponent, IRefreshInteractable, IMouseClick
     [Data] List<CharacterPosition> _posForCharacters = [];
     [Data] WindowView? _rationingWindowView;
     [Data] bool _useGamepadButton = true;
-
-    /// <summary>The panel for tooltip triggers inside the body, whose template cannot name one.</summary>
-    [Data] Box? _bodyTooltipRect;
     CharacterBody? _characterBody;
     GamepadButton? _gamepadButton;
     bool _isSetupRequired = true;
@@ -85,7 +82,8 @@ public class CharacterSlot : OstrelComponent, IRefreshInteractable, IMouseClick
         body.LocalPosition = GetOffsetForCharacters(member!);
         _characterBody = body.Get<CharacterBody>()!;
         if (_sortingLayerNameForBody.Length > 0) _characterBody.SetBodySortingLayer(_sortingLayerNameForBody);
-        foreach (var trigger in body.GetAllBelow<TooltipController>(inactive: true)) trigger.SetTooltipRect(_bodyTooltipRect);
+        var room = Object.GetAbove<RoomInterface>();
+        if (room != null) room.Join(body);
         Redraw();
     }
 

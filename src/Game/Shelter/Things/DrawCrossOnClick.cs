@@ -11,7 +11,7 @@ public sealed class DrawCrossOnClick : Component, IMouseClick
     public void MouseClick()
     {
         var camera = Camera.Main;
-        if (HandCursor.IsOverInterface || camera == null) return;
+        if (HandCursor.IsOverInterface || camera == null || _map.IsDamaged()) return;
         _cross.Position = camera.ToWorld(HandCursor.PointerPlace.AsVector2(), 0) with { Z = 0 };
         _cross.Active = true;
         _secretBonusVariable.Value = true;

@@ -75,6 +75,7 @@ public static class EndOfDayOrders
         public const int Looks = 7;
         public const int JournalPages = 7;
         public const int Sounds = 8;
+        public const int Spots = 9;
     }
 
     public static class Reset

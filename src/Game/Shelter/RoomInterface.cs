@@ -1,0 +1,41 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>
+/// Joins everything below it to the interface of the scene, so that the room's templates need not name any of it: each tooltip trigger
+/// gets the panel for its kind of content, and each <see cref="RoomSpot"/> becomes an external button of one gamepad panel.
+/// </summary>
+public sealed class RoomInterface : Component
+{
+    [Data] Box? _memberTooltip, _absentTooltip, _itemTooltip, _supplyTooltip, _visualTooltip, _plainTooltip;
+    [Data] GamepadPanel? _gamepadPanel;
+    [Data(Required = true)] EndOfDayListenerList _endOfDay = null!;
+
+    /// <summary>For what is added to the room later, such as a body.</summary>
+    public void Join(SceneObject part)
+    {
+        foreach (var trigger in part.GetAllBelow<TooltipController>(inactive: true))
+            trigger.SetTooltipRect(PanelFor(trigger.Object.Get<TooltipContent>()));
+        if (_gamepadPanel == null) return;
+        foreach (var button in part.GetAllBelow<GamepadButton>(inactive: true)) _gamepadPanel.RegisterButton(button, null);
+    }
+
+    protected override void Wake()
+    {
+        Join(Object);
+        _endOfDay.RegisterOnEndOfDay(PlaceSpots, EndOfDayListenerList.VISUALS_LAYER, EndOfDayOrders.Visuals.Spots, this, false);
+    }
+
+    protected override void TearDown() => _endOfDay.UnregisterOnEndOfDay(PlaceSpots, EndOfDayListenerList.VISUALS_LAYER);
+
+    void PlaceSpots() => Object.GetAllBelow<RoomSpot>(inactive: true).ForEach(spot => spot.Place());
+
+    Box? PanelFor(TooltipContent? content) => content switch
+    {
+        KovrelCharacterTooltipContent => _memberTooltip,
+        CharacterTooltipContent => _absentTooltip,
+        ItemTooltipContent { Item: ConsumableRemedium } => _supplyTooltip,
+        ItemTooltipContent => _itemTooltip,
+        VisualsTooltipContent => _visualTooltip,
+        _ => _plainTooltip,
+    };
+}
