@@ -45,6 +45,14 @@ sealed class Tour : IDisposable
         return picture;
     }
 
+    /// <summary>Keeps a sheet that was put together from several looks.</summary>
+    public static void Keep(SKBitmap sheet, string name)
+    {
+        using var png = sheet.Encode(SKEncodedImageFormat.Png, 100);
+        Directory.CreateDirectory(Folder);
+        File.WriteAllBytes(Path.Combine(Folder, name + ".png"), png.ToArray());
+    }
+
     /// <summary>What the game shows now, for a comparison; it is not kept.</summary>
     public SKBitmap Look(TestGame game) => Decode(_screen.Look(game));
 
