@@ -15,10 +15,9 @@ public partial class EndOfGameViewManager
     bool _showTextButtonClicked;
 
     /// <summary>What a won run tells: how it ended, then the members who have a slide with the captain last, then the month.</summary>
-    public List<EndGameCanvas> CollectSlides()
+    public static List<EndGameCanvas> SlidesOf(EndGameRuntimeData ending, CharacterList crew)
     {
-        var ending = _endGameData.RuntimeData;
-        var told = _characterList.CharactersInGame.FindAll(member => member.RuntimeData.ShowsEndOfGameSlide);
+        var told = crew.CharactersInGame.FindAll(member => member.RuntimeData.ShowsEndOfGameSlide);
         EndGameCanvas?[] slides =
         [
             ending.MainQuestSummary,
@@ -48,7 +47,7 @@ public partial class EndOfGameViewManager
     /// <summary>False when there is nothing to tell.</summary>
     bool BeginSlideshow()
     {
-        _slideList = CollectSlides();
+        _slideList = SlidesOf(_endGameData.RuntimeData, _characterList);
         if (_slideList.Count == 0) return false;
         Switch(_endingPanel, true);
         Turn(0);

@@ -54,7 +54,8 @@ public partial class EndOfGameViewManager : OstrelComponent
         if (IsWon && _slideshowsEnabled && BeginSlideshow()) return;
         TurnOnWinLosePanel();
         var jingle = IsWon ? _soundSlotForGameWonJingle : _soundSlotForGameLostJingle;
-        if (jingle != null && (IsWon ? _playWinJingle : _playLoseJingle)) jingle.Play();
+        if ((IsWon ? _playWinJingle : _playLoseJingle) && jingle != null && !string.IsNullOrEmpty(jingle.SoundEventName))
+            Sound.Play(jingle.SoundEventName);
     }
 
     void CollectTextControllers()

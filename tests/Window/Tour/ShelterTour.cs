@@ -96,7 +96,8 @@ public class ShelterTour(Display display)
         {
             foreach (string member in Room.Family) Room.Make(member, state.Split(' ', StringSplitOptions.RemoveEmptyEntries));
             Room.Refresh();
-            canvas.DrawBitmap(tour.Look(run.Game), SKRect.Create(240, 190, 900, 800), SKRect.Create(i / 2 * 900, i % 2 * 800, 900, 800), SKSamplingOptions.Default);
+            canvas.DrawBitmap(tour.Look(run.Game), SKRect.Create(240, 190, 900, 800), SKRect.Create(i / 2 * 900, i % 2 * 800, 900, 800),
+                SKSamplingOptions.Default);
         }
         Tour.Keep(sheet, name);
     }

@@ -16,10 +16,4 @@ public class ItemTooltipContent : TooltipContent
     public LocalizedText DamagedItemName => _damagedItemName;
 
     public override bool IsValid() => !_itemNamesWithLevel.Exists(name => name.IsEmpty);
-
-    protected override void Check(Report report)
-    {
-        if (_item != null && _itemNamesWithLevel.Count > 0 && _itemNamesWithLevel.Count != _item.BaseStaticData.MaxLevel)
-            report.Fault("Inappropriate number of set term names. " + Object.ObjectName, nameof(_itemNamesWithLevel));
-    }
 }

@@ -16,7 +16,7 @@ static partial class Slide
     public static string Read(string id) => Texts.FirstOrDefault(text => text.Key.Id == id).Value ?? "";
 
     /// <summary>The slides of a won run, in the order in which they are shown.</summary>
-    public static EndGameCanvas[] All => [.. EndOfGameViewManager.Instance!.CollectSlides()];
+    public static EndGameCanvas[] All => [.. EndOfGameViewManager.SlidesOf(PlanState.Ending, PlanState.Crew)];
 
     /// <summary>Lets an ending write, and gives its finished texts.</summary>
     public static IEnumerable<string> Tell(EndGameCanvas ending)

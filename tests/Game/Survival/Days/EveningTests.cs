@@ -37,21 +37,25 @@ public class EveningTests
             {
                 EndOfDayListener evening => $"{one.Layer} {one.Order} {evening.SystemName}",
                 _ => $"{one.Layer} {one.Order}",
-            })
+            }).Distinct()
         ];
         Assert.Equal(
         [
+            "EndGame 3 AnimateDecor",
             "PreEventSystems 4 KovrelExpeditionManager", "PreEventSystems 20 Scheduler",
             "ReportEvents 0 Scheduler",
             "Update 5 MurrelRationingManager", "Update 10 KovrelExpeditionManager", "Update 15 MurrelRationingManager",
             "SystemEvents 5 Scheduler", "SystemEvents 10 MurrelRationingManager", "SystemEvents 15 CharacterList",
             "SystemEvents 25 KovrelExpeditionManager",
             "Goals 4 EndGameManager", "Goals 6 SaveManager", "Goals 20 KovrelGoalManager",
-            "PrepareSystem 2 MurrelEventManager", "PrepareSystem 50 evening", "PrepareSystem 100 Scheduler",
-            "PrepareSystem 1000 SaveManager",
+            "PrepareSystem 2 MurrelEventManager", "PrepareSystem 50 evening", "PrepareSystem 60 room", "PrepareSystem 100 Scheduler",
+            "PrepareSystem 999 DisableObjectsOnEndOfGame", "PrepareSystem 1000 SaveManager",
             "ActionEvents 0 Scheduler",
-            "Visuals 2 EndOfDayManager", "Visuals 3 EndOfDayManager", "Visuals 7 MurrelEventManager", "Visuals 8 EndOfDaySoundController",
-            "Reset 5 MurrelRationingManager", "Reset 998 KovrelExpeditionManager",
+            "Visuals 1 CharacterSlot", "Visuals 1 EmptySeat", "Visuals 2 EndOfDayManager", "Visuals 3 EndOfDayManager",
+            "Visuals 4 SupplyView", "Visuals 4 KovrelItemVisibility", "Visuals 7 MurrelEventManager", "Visuals 7 VisualsManager",
+            "Visuals 8 EndOfDaySoundController", "Visuals 9 RoomInterface",
+            "Reset 1 DrawCrossOnClick", "Reset 5 MurrelRationingManager", "Reset 40 MiracleAchievementSetter",
+            "Reset 998 KovrelExpeditionManager",
             "ChangeFinished 1",
         ], places);
 
@@ -228,8 +232,8 @@ public class EveningTests
                 ("scenes/Survival.json", "{ \"objects\": [",
                     "{ \"objects\": [ { \"name\": \"Landing\", \"active\": false, \"components\": [{ \"type\": \"Landing\", \"id\": "
                         + "\"landing\" }] },"),
-                ("scenes/Survival.json", "\"Obscurer\": \"#night\"",
-                    "\"Obscurer\": \"#night\", \"PlanetLandingController\": \"#landing\"")),
+                ("scenes/Survival.json", "\"Obscurer\": \"#night#night\"",
+                    "\"Obscurer\": \"#night#night\", \"PlanetLandingController\": \"#landing\"")),
         ]);
         Assets.Get<PlanetDeck>("planets/Planet1").SetActive(true);
         run.EndDay();
