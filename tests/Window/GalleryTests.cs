@@ -61,7 +61,7 @@ public class GalleryTests(Display display)
     {
         using var game = ShownGame.Gallery(display, "house");
         using var before = game.Look("house");
-        int calls = FrameCounts.DrawCalls;
+        int calls = FrameCounts.DrawCalls, triangles = FrameCounts.Triangles;
         var chair = Find.Named("Chair")!;
 
         chair.Parent!.Add<CombinedShapes>().Combine();
@@ -69,6 +69,9 @@ public class GalleryTests(Display display)
         using var combined = game.Look("house-combined");
         Assert.True(Differing(before.Bytes, combined.Bytes) < 200, $"{Differing(before.Bytes, combined.Bytes)} bytes differ.");
         Assert.True(FrameCounts.DrawCalls < calls * 0.7f, $"{FrameCounts.DrawCalls} calls after {calls}.");
+        Assert.Equal(triangles, FrameCounts.Triangles);
+        int built = Find.All<MeshRenderer>().Where(shape => shape.IsSeen).Sum(shape => shape.Shape!.Triangles);
+        Assert.InRange(triangles, built * 2, built * 3 + 500);
 
         chair.Position += new Vector3(0, 0, -1.2f);
         game.Tick(0);

@@ -108,7 +108,7 @@ internal static unsafe class Card
     {
         Rlgl.EnableVertexArray(layout);
         Rlgl.DrawVertexArrayElements(firstQuad * 6, count * 6, null);
-        FrameCounts.DrawCalls++;
+        Count(count * 2);
     }
 
     public static (uint Layout, uint Buffer) NewMeshBuffer(ReadOnlySpan<MeshCorner> corners)
@@ -137,7 +137,7 @@ internal static unsafe class Card
     {
         Rlgl.EnableVertexArray(layout);
         Rlgl.DrawVertexArray(first, count);
-        FrameCounts.DrawCalls++;
+        Count(count / 3);
     }
 
     /// <summary>One triangle that covers the whole target.</summary>
@@ -145,7 +145,13 @@ internal static unsafe class Card
     {
         Rlgl.EnableVertexArray(_wholePicture);
         Rlgl.DrawVertexArray(0, 3);
+        Count(1);
+    }
+
+    static void Count(int triangles)
+    {
         FrameCounts.DrawCalls++;
+        FrameCounts.Triangles += triangles;
     }
 
     /// <summary>What follows is drawn on this; null is the window itself.</summary>

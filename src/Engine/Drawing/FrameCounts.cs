@@ -12,10 +12,13 @@ public static class FrameCounts
     /// <summary>Calls to the graphics card that drew something; none without a window.</summary>
     public static int DrawCalls { get; internal set; }
 
+    /// <summary>Triangles of those calls. A shape counts again for its outline and for its shadow.</summary>
+    public static int Triangles { get; internal set; }
+
     /// <summary>Textures that have not been destroyed.</summary>
     public static int Textures => Surface.Alive;
 
-    static void Clear() => (Layouts, TextPaintings, DrawCalls) = (0, 0, 0);
+    static void Clear() => (Layouts, TextPaintings, DrawCalls, Triangles) = (0, 0, 0, 0);
 
     /// <summary>Layout can be asked for from the first callback on.</summary>
     [AtStart(-1000)]
