@@ -26,8 +26,8 @@ static class Months
     public static int? Play(string[] args)
     {
         string player = After(args, "--player") ?? "careful";
-        if (!Player.Kinds.ContainsKey(player))
-            return Refuse($"There is no player \"{player}\". There are {string.Join(", ", Player.Kinds.Keys)}.");
+        string[] players = [.. Shares.Concat(Hauls.Shares).Select(share => share.Player)];
+        if (!players.Contains(player)) return Refuse($"There is no player \"{player}\". There are {string.Join(", ", players)}.");
         if (args.Contains("--runs"))
             return Number(args, "--runs") is > 0 and var runs ? PlayAll(runs) : Refuse("Write how many runs: --runs 1000");
         if (args.Contains("--run")) return Number(args, "--run") is { } seed ? PlayOne(player, seed) : Refuse("Write which run: --run 17");
@@ -89,7 +89,7 @@ static class Months
     {
         var watch = Stopwatch.StartNew();
         List<string[]> orders = [["--plans"]];
-        foreach (var (player, share) in Shares)
+        foreach (var (player, share) in Shares.Concat(Hauls.Shares))
             foreach (int[] seeds in Enumerable.Range(1, Math.Max(1, share * runs / 1000)).Chunk(RunsOfOneProcess))
                 orders.Add(["--player", player, "--from", $"{seeds[0]}", "--to", $"{seeds[^1]}"]);
 
@@ -104,7 +104,7 @@ static class Months
         MonthTable.Print(months, events, left);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"\n{months.Length} runs in {watch.Elapsed.TotalSeconds:0} s on {Environment.ProcessorCount} cores."));
-        if (months.Length < Verdict.EnoughRuns)
+        if (!Verdict.AreEnough(months))
             Console.WriteLine($"Bands, and what was never reached, count from {Verdict.EnoughRuns} runs on.");
         return Tell([.. answers.Select(answer => answer.Fault).OfType<string>(), .. Verdict.Against(months, events, left)]);
     }

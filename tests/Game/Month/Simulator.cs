@@ -57,9 +57,11 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
 
     void PlayDays(PlayedMonth month, Diary? diary)
     {
-        var mind = Player.Kinds[month.Player](month.Seed);
+        string? haul = Hauls.For(month.Player, month.Seed);
+        var mind = Player.Kinds[haul is null ? month.Player : "careful"](month.Seed);
         int lastDayOfProgram = month.Seed % KeepsEvery == 0 ? new Random(month.Seed).Next(2, LastDay / 2) : 0;
-        _run!.Launch(seed: month.Seed, keep: lastDayOfProgram > 0);
+        if (haul is null) _run!.Launch(seed: month.Seed, keep: lastDayOfProgram > 0);
+        else _run!.LaunchWith(haul, month.Seed, keep: lastDayOfProgram > 0);
         while (true)
         {
             month.Days = _run.Day;

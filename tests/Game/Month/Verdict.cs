@@ -6,13 +6,16 @@ static class Verdict
     /// <summary>With fewer runs a rare event may be missed and a share be off by chance, so only faults count.</summary>
     public const int EnoughRuns = 1000;
 
+    /// <summary>Months that begin with a haul come on top.</summary>
+    public static bool AreEnough(IEnumerable<PlayedMonth> months) => months.Count(one => Player.Kinds.ContainsKey(one.Player)) >= EnoughRuns;
+
     /// <summary>Everything that speaks against it, each for the author who can mend it.</summary>
     /// <param name="events">All survival events there are.</param>
     /// <param name="waysLeft">Ways through graphs that no run and no plan has taken.</param>
     public static IEnumerable<string> Against(IReadOnlyList<PlayedMonth> months, IEnumerable<string> events, IEnumerable<string> waysLeft)
     {
         foreach (string fault in months.SelectMany(month => month.Faults)) yield return fault;
-        if (months.Count < EnoughRuns) yield break;
+        if (!AreEnough(months)) yield break;
         foreach (string missing in NeverCame(months, events)) yield return $"{missing} has come in no run.";
         foreach (string way in waysLeft) yield return $"No run and no plan takes the way {way}. Write a case for it, or take it out.";
         foreach (var band in Band.All(months).Where(one => !one.Holds)) yield return $"Outside its band: {band}\n  {band.Example}";

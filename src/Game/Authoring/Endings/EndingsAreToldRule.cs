@@ -2,13 +2,17 @@ using Threnwick;
 
 namespace Ostrel.Tolvane;
 
-/// <summary>A run ends in a report, which is still read. A won one is told from its first slide to its last, and remembered.</summary>
+/// <summary>
+/// A run ends in a report, which is still read. A won one is told from its first slide to its last, and remembered. One that is won in
+/// a mission's initial event has no month to tell.
+/// </summary>
 sealed class EndingsAreToldRule : ContentRule
 {
     static readonly Type[] Telling = [typeof(SetQuestSummaryNode), typeof(SetSessionSummaryNode), typeof(AddStatsNode)];
 
     protected override void Check(Report report)
     {
+        var beginnings = report.All<Mission>().Select(mission => mission.InitialEvent).ToHashSet<NodeCanvas?>();
         foreach (var canvas in report.All<NodeCanvas>().Where(one => one.IsConnected))
         {
             foreach (var entry in canvas.nodes.Where(node => node is OnPrepareNode or OnActionNode))
@@ -18,7 +22,7 @@ sealed class EndingsAreToldRule : ContentRule
                             + $"way from {nameof(OnReportNode)}.");
 
             foreach (var end in canvas.nodes.OfType<EndGameNode>().Where(node => node.IsWon))
-                foreach (var type in Telling)
+                foreach (var type in Telling.Where(type => type != typeof(SetSessionSummaryNode) || !beginnings.Contains(canvas)))
                     if (!canvas.nodes.Exists(node => type.IsInstanceOfType(node) && GraphWays.From(node).Contains(end)))
                         report.Fault(end, $"A won run needs a node of the class {type.Name} before \"{end.Id}\".");
         }

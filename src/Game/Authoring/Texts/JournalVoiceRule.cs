@@ -22,7 +22,7 @@ sealed partial class JournalVoiceRule : ContentRule
                     string written = language.Written(text.Term);
                     string told = $"The {language.Name} text \"{text.Term}\"";
                     if (written.Contains('!', StringComparison.Ordinal)) report.Fault(node, $"{told} has an exclamation mark.", field.Name);
-                    if (Place().Replace(written, longestName).Length is var length && length > Longest)
+                    if (LongestReading(written, longestName, node) is var length && length > Longest)
                         report.Fault(node, $"{told} has {length} characters, and the journal has room for {Longest}.", field.Name);
                     if (Array.Find(names, name => Regex.IsMatch(written, $@"\b{Regex.Escape(name)}\b")) is { } named)
                         report.Fault(node, $"{told} names {named}, who may not be there. Write {{[{Character.CHARACTER_NAME}]}}.",
@@ -31,6 +31,14 @@ sealed partial class JournalVoiceRule : ContentRule
         }
     }
 
-    [GeneratedRegex(@"\{\[.+?\]\}")]
+    /// <summary>A place with pieces to choose from counts as its longest one. A slide grows with its lines, so each counts alone.</summary>
+    static int LongestReading(string written, string name, Node node)
+    {
+        string filled = Place().Replace(written,
+            place => place.Groups["pieces"] is { Success: true } pieces ? pieces.Value.Split('/').MaxBy(piece => piece.Length)! : name);
+        return node is DisplayEndGameTextNode ? filled.Split('\n').Max(line => line.Length) : filled.Length;
+    }
+
+    [GeneratedRegex(@"\{\[.+?(\|(?<pieces>.*?))?\]\}", RegexOptions.Singleline)]
     private static partial Regex Place();
 }

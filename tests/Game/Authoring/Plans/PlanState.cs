@@ -36,6 +36,7 @@ sealed class PlanState(NodeCanvas? subject = null)
             case "crew":
                 Crew.ResetCharFromList();
                 foreach (string member in value.Split(' ')) Crew.AddCharToList((Character)Asset(member)!);
+                foreach (var member in Crew.AllCharacters) member.RuntimeData.IsCaptain = member == Crew.CharactersInGame[0];
                 return;
             case "traveller":
                 Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.OngoingExpeditionData.ExpeditionCharacter =

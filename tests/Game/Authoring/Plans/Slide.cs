@@ -39,7 +39,7 @@ static partial class Slide
         foreach (var node in ending.nodes)
             foreach (var field in DataFields.Of(node.GetType()).List)
                 if (field.Get(node) is LocalizedText { IsEmpty: false } written
-                    && Regex.IsMatch(text, $"^{Parameter().Replace(Regex.Escape(written.Text), ".*")}$"))
+                    && Regex.IsMatch(text, $"^{Parameter().Replace(Regex.Escape(written.Text), ".*")}$", RegexOptions.Singleline))
                     return written.Term[(written.Term.IndexOf('/') + 1)..];
         return $"\"{text}\"";
     }

@@ -201,6 +201,19 @@ public sealed partial class SurvivalRun : IDisposable
         Settle(evenings || given is null);
     }
 
+    /// <summary>As a full game goes on behind its house.</summary>
+    /// <param name="haul">State as in a plan, beginning with the crew. The first of them has run.</param>
+    public void LaunchWith(string haul, int seed = 1, bool keep = true)
+    {
+        if (Find.First<KovrelMenuManager>() == null) ToMenu();
+        Launcher.ResetData();
+        Dice.Script(haul.StartsWith("crew mom", StringComparison.Ordinal) ? 0 : 1);
+        Launcher.StartSurvival();
+        Given($"var_survival_only false, var_keep_run {keep}, {haul}");
+        Dice.Seed(seed);
+        Settle(evenings: true);
+    }
+
     void Settle(bool evenings)
     {
         Until(() => !Loader.CurrentlyLoading);
