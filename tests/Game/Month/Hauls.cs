@@ -6,7 +6,9 @@ namespace MurrelKovrel.Tests.Month;
 /// </summary>
 static class Hauls
 {
-    /// <summary>The hauls that the simulated runners have brought, each on a line behind its runner: "poor: crew dad, item_food 2".</summary>
+    /// <summary>
+    /// The hauls that the simulated runners have brought, each on a line behind its runner: "poor: crew dad, item_food 2".
+    /// </summary>
     public const string FileName = "hauls.txt";
 
     /// <summary>Hauls that hardly any runner brings, and with which the month has to cope all the same.</summary>

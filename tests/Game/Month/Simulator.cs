@@ -100,8 +100,9 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
     {
         var line = Assets.Get<DynamicEndGameText>("month/end_line").RuntimeData.RuntimeValue;
         month.Won = PlanState.Ending.IsGameWon;
-        month.End = month.Won ? PlanState.Ending.MainQuestSummary!.ObjectName : line.IsEmpty ? "untold" : line.Term.Split('/')[^1];
-        if (month.Won != line.IsEmpty)
+        bool blank = line.Term == "end_line/blank";
+        month.End = month.Won ? PlanState.Ending.MainQuestSummary!.ObjectName : blank ? "untold" : line.Term.Split('/')[^1];
+        if (month.Won != blank)
             Fault(month, month.Won ? $"The run is won, and lost too: {line.Term}." : "The run is lost without a last line.");
         if (month.Won && !Sight.Captain.RuntimeData.IsAlive()) Fault(month, "The run is won without its captain.");
 

@@ -7,7 +7,8 @@ static class Verdict
     public const int EnoughRuns = 1000;
 
     /// <summary>Months that begin with a haul come on top.</summary>
-    public static bool AreEnough(IEnumerable<PlayedMonth> months) => months.Count(one => Player.Kinds.ContainsKey(one.Player)) >= EnoughRuns;
+    public static bool AreEnough(IEnumerable<PlayedMonth> months) =>
+        months.Count(one => Player.Kinds.ContainsKey(one.Player)) >= EnoughRuns;
 
     /// <summary>Everything that speaks against it, each for the author who can mend it.</summary>
     /// <param name="events">All survival events there are.</param>
