@@ -12,4 +12,11 @@ public class KovrelGoalManager : GoalManager
         if (_goalTabAttentionVariable != null) _goalTabAttentionVariable.Value = true;
         ShouldGlow = true;
     }
+
+    /// <summary>Goals that have been read are not marked again in a continued run.</summary>
+    public override string Serialize()
+    {
+        if (_goalTabAttentionVariable != null) ShouldGlow = _goalTabAttentionVariable.Value;
+        return base.Serialize();
+    }
 }

@@ -1,64 +1,126 @@
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>
-/// The journal over the shelter. Its pages cannot be seen yet: laying out a day puts its choice on a fresh row of cards and takes
-/// what has been filed.
+/// The book as a whole. It opens, folds aside and is put away, lays out its pages each night, and asks for the end of the day.
+/// Its objects stay active while it is away, because inactive ones cannot be laid out.
 /// </summary>
-public class JournalController : Component
+public sealed class JournalController : Component
 {
-    [Data(Required = true)] ChoiceCardsController _choiceCards;
-    [Data(Required = true)] SurvivalData _survivalData;
-    [Data(Required = true)] JournalContentsList _reportContents;
-    [Data(Required = true)] JournalContentsList _actionContents;
-    readonly List<ChoiceCardsController> _rows = [];
-    [Data] JournalTabsController _journalTabsController;
+    public enum JournalState { HIDDEN = 0, PARTIALLY_HIDDEN = 1, VISIBLE = 2, HIDE = 3 }
 
+    const string RESET_JOURNAL_TRIGGER_NAME = "ResetJournal";
+    const string JOURNAL_VISIBLE_VAR_NAME = "Visible", JOURNAL_PARTIALLY_HIDDEN_VAR_NAME = "PartiallyHidden";
+
+    [Data(Required = true)] Animator _animator;
+    [Data(Required = true)] CanvasGroup _book;
+    [Data(Required = true)] JournalDayController _dayController;
+    [Data(Required = true)] JournalButtonController _journalButtonController;
+    [Data(Required = true)] ReportPageController _reportPageController;
+    [Data(Required = true)] ActionPageController _actionPageController;
+    [Data(Required = true)] GoalPageController _goalPageController;
+    [Data] EndOfDayManager _endOfDayManager;
+    [Data] BasePagesDisplayController[] _pagesDisplayControllers = [];
+    [Data(Required = true)] GlobalBoolVariable _shouldDisplaySendExpeditionPage;
+    [Data(Required = true)] VisualsController _onActionDoodlesController;
+    [Data(Required = true)] GamepadPanelCloseable _journalGamepadCloseable, _hiddenJournalGamepadCloseable;
+    [Data(Required = true)] JournalTabsController _journalTabsController;
+    [Data] ZoomablePanel? _journalZoomablePanel;
+    [Data] SceneObject? _journalRaycastCatcher;
+    [Data] PauseButton? _pauseButton;
+    [Data] float _endDayDelay = 1;
+
+    public JournalState CurrentJournalState { get; private set; }
     public JournalTabsController Tabs => _journalTabsController;
 
-    /// <summary>The day's header.</summary>
-    public void SetJournal() { }
+    public void SetHidden() => SetJournalState(JournalState.HIDDEN);
 
-    public void JournalOnDayStart() { }
+    public void Show()
+    {
+        SetJournalState(JournalState.VISIBLE);
+        _hiddenJournalGamepadCloseable.Hide();
+        _journalGamepadCloseable.Show();
+    }
 
-    /// <summary>
-    /// Lays out the day. Yesterday's cards go with their pick, so that today's question begins unanswered. A question of yes or no leaves
-    /// the day unresolved until somebody answers; other questions may stay open.
-    /// </summary>
+    /// <summary>Folds the book aside, so that the shelter can be looked at.</summary>
+    public void PartiallyHide()
+    {
+        SetJournalState(JournalState.PARTIALLY_HIDDEN);
+        _journalGamepadCloseable.Hide();
+        _hiddenJournalGamepadCloseable.Show();
+    }
+
+    /// <summary>Puts the book away. It takes no input from this frame on.</summary>
+    public void Hide()
+    {
+        SetJournalState(JournalState.HIDE);
+        _journalGamepadCloseable.Hide();
+        _hiddenJournalGamepadCloseable.Hide();
+        Events.Select(null);
+    }
+
+    public void HidePauseButton()
+    {
+        if (_pauseButton != null) _pauseButton.Object.Active = false;
+    }
+
+    /// <summary>Writes the day's header.</summary>
+    public void SetJournal() => _dayController.SetCurrentDayText();
+
+    public void JournalOnDayStart() => _journalButtonController.Show();
+
+    /// <summary>Lays out what has been filed, decides which pages can be read today, and turns to the first of them.</summary>
     public void RenderPages()
     {
-        foreach (var row in _rows) Destroy(row.Object);
-        _rows.Clear();
-        _survivalData.DailyEventResolved = true;
-        foreach (var content in _actionContents.GetSortedJournalContents()) Ask(content);
-        _reportContents.ClearJournalContentsList();
-        _actionContents.ClearJournalContentsList();
-    }
+        _journalTabsController.ResetFirstEnabledPage();
+        _actionPageController.Show(doNotSetPageData: true);
+        _reportPageController.Show(doNotSetPageData: true);
+        _goalPageController.Show(doNotSetPageData: true);
 
-    void Ask(JournalContent content)
-    {
-        if (content.Type is not (EJournalContentType.YESNO_CHOICE or EJournalContentType.ITEM_CHOICE or EJournalContentType.CHARACTER_CHOICE
-            or EJournalContentType.CUSTOM_CHOICE)) return;
-        _survivalData.DailyEventResolved = content is not YesNoChoiceJournalContent;
-        var row = Copy(_choiceCards, Object);
-        _rows.Add(row);
-        switch (content)
+        _reportPageController.RenderPages();
+        _actionPageController.RenderPages();
+        _goalPageController.RenderPages();
+
+        foreach (var area in _pagesDisplayControllers)
         {
-            case YesNoChoiceJournalContent:
-                row.SetYesNoCards(null, null);
-                break;
-            case ItemChoiceJournalContent { Items: var items }:
-                row.SetItemCards(At(items, 0), At(items, 1), At(items, 2), At(items, 3), false);
-                break;
-            case CharacterChoiceJournalContent { Characters: var members }:
-                row.SetCharacterCards(At(members, 0), At(members, 1), At(members, 2), At(members, 3));
-                break;
-            case SpriteChoiceJournalContent { ActionConditions: var actions }:
-                row.SetSpriteCards(At(actions, 0), At(actions, 1), At(actions, 2), At(actions, 3));
-                break;
+            area.ResetPages();
+            area.GetAllPages();
+            area.InitializePages();
+            area.SetPagesInitialVisibility();
+            area.RefreshTabs();
+            area.DeactivateUnreadablePages();
         }
-        MurrelEventManager.SetCurrentChoiceCardsController(row);
+
+        // The sending page clears the flag when it can be read. Left standing, the flag would keep every later day free of events.
+        _shouldDisplaySendExpeditionPage.Value = false;
     }
 
-    /// <summary>A restored choice may have fewer than four places.</summary>
-    static T? At<T>(List<T?> options, int place) where T : OstrelDataAsset => place < options.Count ? options[place] : null;
+    /// <summary>The player has turned past the last page. The day ends once the book is away.</summary>
+    public void TryToEndDay()
+    {
+        Hide();
+        GameManager.Instance!.RaycastCatcher.SetClickawayBlocked(true);
+        MurrelEventManager.UnlockChoice();
+        _onActionDoodlesController.ResetVisualsData();
+        Later(_endDayDelay, EndDay);
+    }
+
+    public void EndDay() => _endOfDayManager.EndOfDay();
+
+    protected override void Wake() => SetHidden();
+
+    void SetJournalState(JournalState state)
+    {
+        bool folded = state == JournalState.PARTIALLY_HIDDEN;
+        if (state == JournalState.HIDDEN) _animator.Trigger(RESET_JOURNAL_TRIGGER_NAME);
+        if (!folded) _animator.Set(JOURNAL_VISIBLE_VAR_NAME, state == JournalState.VISIBLE);
+        _animator.Set(JOURNAL_PARTIALLY_HIDDEN_VAR_NAME, folded);
+        CurrentJournalState = state;
+
+        _book.Hits = folded || state == JournalState.VISIBLE;
+        if (_journalRaycastCatcher != null) _journalRaycastCatcher.Active = state == JournalState.VISIBLE;
+        if (_journalZoomablePanel != null) _journalZoomablePanel.SwitchedOn = state != JournalState.HIDDEN;
+        if (_pauseButton == null) return;
+        if (folded) _pauseButton.MoveToRight();
+        else _pauseButton.MoveToNormalPosition();
+    }
 }

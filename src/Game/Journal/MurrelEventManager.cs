@@ -11,7 +11,9 @@ public class MurrelEventManager : EventManager
     static MurrelEventManager? _instance;
 
     [Data(Required = true)] EndOfDayListenerList _endOfDayListener;
-    [Data(Required = true)] JournalController _journalController;
+
+    /// <summary>Without a book, contents are filed and nothing lays them out.</summary>
+    [Data] JournalController? _journalController;
     [Data(Required = true)] JournalContentsList _reportContents;
     [Data(Required = true)] JournalContentsList _actionContents;
     [Data] Button? _journalButtonNext;
@@ -63,6 +65,7 @@ public class MurrelEventManager : EventManager
     {
         if (_instance == null) Instance = _instance = this;
         else Destroy(this);
+        if (_journalController == null) return;
         _endOfDayListener.RegisterOnEndOfDay(SetJournalController, EndOfDayListenerList.PREPARE_SYSTEM_LAYER,
             EndOfDayOrders.PrepareSystem.Journal, this, true);
         _endOfDayListener.RegisterOnEndOfDay(RenderPages, EndOfDayListenerList.VISUALS_LAYER, EndOfDayOrders.Visuals.JournalPages, this,
@@ -73,14 +76,15 @@ public class MurrelEventManager : EventManager
 
     protected override void TearDown()
     {
+        if (_journalController == null) return;
         _endOfDayListener.UnregisterOnEndOfDay(SetJournalController, EndOfDayListenerList.PREPARE_SYSTEM_LAYER);
         _endOfDayListener.UnregisterOnEndOfDay(RenderPages, EndOfDayListenerList.VISUALS_LAYER);
         _endOfDayListener.UnregisterOnDayStarted(JournalOnDayStart, EndOfDayListenerList.CHANGE_FINISHED);
     }
 
-    void SetJournalController() => _journalController.SetJournal();
-    void RenderPages() => _journalController.RenderPages();
-    void JournalOnDayStart() => _journalController.JournalOnDayStart();
+    void SetJournalController() => _journalController!.SetJournal();
+    void RenderPages() => _journalController!.RenderPages();
+    void JournalOnDayStart() => _journalController!.JournalOnDayStart();
 
     [AtStart]
     static void Begin() => _instance = null;

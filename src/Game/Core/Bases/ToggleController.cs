@@ -18,6 +18,9 @@ public abstract class ToggleController : Component
         }
     }
 
+    /// <summary>It is off because another one of its group has gone on. It should be silent then: one action makes one sound.</summary>
+    protected bool IsReplaced => !Toggle.On && Toggle.Group != null && Toggle.Group.On != null;
+
     public void OnValueChange(bool value)
     {
         if (!_settingToggleWithoutValueChange) OnToggleValueChangedAction(value);

@@ -30,6 +30,7 @@ public partial class ChoiceCardController : Component
     /// <summary>Holds an option of the present question.</summary>
     public bool Enabled { get; private set; }
 
+    public Box Picture => _imageRenderer.Box;
     public Character? Character => _character;
     public IItem? Item => _item;
     public GameResource? GameResource => _gameResource;

@@ -72,11 +72,11 @@ public partial class ChoiceCardsController : Component, IRefreshInteractable
         _data.DailyEventResolved = false;
     }
 
-    /// <summary>Looks again at who and what can be chosen now.</summary>
+    /// <summary>Looks again at who and what can be chosen now. The chosen card holds its own reservation, and stays usable.</summary>
     public void RefreshCardsController()
     {
         foreach (var card in _choiceCards)
-            if (card.Object.Active) card.RefreshCard();
+            if (card.Object.Active && card != _currentChoice) card.RefreshCard();
     }
 
     public void RefreshInteractable()

@@ -17,8 +17,6 @@ public sealed class ChoiceToggleController : ToggleController
     protected override void OnToggleValueChangedAction(bool toggleValue)
     {
         _choiceCardsController.SetCurrentChoice(toggleValue ? _choiceCardController : null);
-        // A card that goes off because another one is picked is silent: one action makes one sound.
-        bool replaced = !toggleValue && Toggle.Group != null && Toggle.Group.On != null;
-        if (_onUiClickedSoundPlayer != null && !replaced) _onUiClickedSoundPlayer.PlaySound();
+        if (_onUiClickedSoundPlayer != null && !IsReplaced) _onUiClickedSoundPlayer.PlaySound();
     }
 }

@@ -86,6 +86,7 @@ public static class EndOfDayOrders
         public const int ConsoleContents = 25;
         public const int Radio = 40;
         public const int FailedExpedition = 998;
+        public const int MemberTooltips = 999;
     }
 
     public static class ChangeFinished

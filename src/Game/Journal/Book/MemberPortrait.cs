@@ -1,0 +1,16 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>Shows a member's face and name at the head of their column.</summary>
+public sealed class MemberPortrait : Component
+{
+    [Data] Character? _character;
+    [Data(Required = true)] Image _face;
+    [Data(Required = true)] Label _name;
+
+    protected override void Enable()
+    {
+        if (_character == null) return;
+        _face.Sprite = _character.StaticData.Icons.JournalIcon;
+        _name.Text = _character.StaticData.Name.Text;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>Puts a question on its row of cards and hands the row to the presenter. Only yes or no has to be answered.</summary>
+public abstract class ChoiceJournalContentDisplayer : JournalContentDisplayer
+{
+    [Data(Required = true)] protected ChoiceCardsController _choiceCardsController;
+    [Data(Required = true)] SwitchButtonController _switchButtonController;
+    [Data(Required = true)] SurvivalData _survivalData;
+
+    public override int LinesAmount => 1;
+
+    public ChoiceCardsController Row => _choiceCardsController;
+
+    /// <summary>The cards that hold an option.</summary>
+    protected IEnumerable<ChoiceCardController> Cards => _choiceCardsController.ChoiceCards.Where(card => card.Enabled);
+
+    protected void Ask(bool mayStayOpen)
+    {
+        _survivalData.DailyEventResolved = mayStayOpen;
+        _switchButtonController.SetSelectable(MurrelEventManager.GetReferenceToJournalButtonNext());
+        MurrelEventManager.SetCurrentChoiceCardsController(_choiceCardsController);
+    }
+
+    protected static ActionChoiceTooltipContent TooltipOf(ChoiceCardController card) => card.Object.Get<ActionChoiceTooltipContent>()!;
+
+    /// <summary>A restored choice may have fewer than four places.</summary>
+    protected static T? At<T>(List<T?> options, int place) where T : OstrelDataAsset => place < options.Count ? options[place] : null;
+}

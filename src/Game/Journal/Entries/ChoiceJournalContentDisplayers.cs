@@ -1,0 +1,65 @@
+namespace Ostrel.MurrelKovrel;
+
+public sealed class YesNoChoiceJournalContentDisplayer : ChoiceJournalContentDisplayer
+{
+    [Data(Required = true)] GlobalBoolVariable _attentionVariable;
+
+    public override void SetContentData(JournalContent content)
+    {
+        if (content is not YesNoChoiceJournalContent) return;
+        _choiceCardsController.SetYesNoCards(null, null);
+        Ask(mayStayOpen: false);
+    }
+
+    public void SetAttentionVariableValue(bool value) => _attentionVariable.Value = value;
+
+    /// <summary>The tab keeps its mark while there is no answer.</summary>
+    public void OnAnswered(bool answered) => SetAttentionVariableValue(!answered);
+}
+
+public sealed class ItemChoiceJournalContentDisplayer : ChoiceJournalContentDisplayer
+{
+    public override void SetContentData(JournalContent content)
+    {
+        if (content is not ItemChoiceJournalContent { Items: var items }) return;
+        _choiceCardsController.SetItemCards(At(items, 0), At(items, 1), At(items, 2), At(items, 3), false);
+        foreach (var card in Cards) TooltipOf(card).SetItemContent(card.GetItemValue());
+        Ask(mayStayOpen: true);
+    }
+}
+
+public sealed class CharacterChoiceJournalContentDisplayer : ChoiceJournalContentDisplayer
+{
+    [Data(Required = true)] Label _callToAction;
+
+    public override void SetContentData(JournalContent content)
+    {
+        if (content is not CharacterChoiceJournalContent { Characters: var members } choice) return;
+        _choiceCardsController.SetCharacterCards(At(members, 0), At(members, 1), At(members, 2), At(members, 3));
+        foreach (var card in Cards)
+        {
+            TooltipOf(card).SetCharacterContent(card.GetCharacterValue());
+            if (card.GetCharacterValue() is MurrelCharacter member && member.SizeDefinition != null)
+                card.Picture.Size = member.SizeDefinition.Size;
+        }
+        _callToAction.Object.Active = !choice.CallToActionTerm.IsEmpty;
+        _callToAction.Text = choice.CallToActionTerm.Text;
+        Ask(mayStayOpen: true);
+    }
+}
+
+public sealed class SpriteChoiceJournalContentDisplayer : ChoiceJournalContentDisplayer
+{
+    public override void SetContentData(JournalContent content)
+    {
+        if (content is not SpriteChoiceJournalContent { ActionConditions: var actions }) return;
+        _choiceCardsController.SetSpriteCards(At(actions, 0), At(actions, 1), At(actions, 2), At(actions, 3));
+        foreach (var card in Cards)
+        {
+            TooltipOf(card).SetTermContent(card.ActionCondition!.SelectableTerm, card.ActionCondition.NotSelectableTerm);
+            // The first action lies on the last card, and is to be read first.
+            card.Object.SiblingIndex = 0;
+        }
+        Ask(mayStayOpen: true);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>
+/// A place for one thing on a trip. Clicks run through what can be spared and then through the empty hand, right clicks the other way.
+/// It holds exactly one reservation of its item.
+/// </summary>
+public sealed class KovrelItemSlotController : Component, IPointerClick
+{
+    const int NO_ITEM_INDEX = -1;
+
+    [Data(Required = true)] Button _button;
+    [Data(Required = true)] Image _image;
+
+    /// <summary>Shown while the slot is empty; without one nothing is.</summary>
+    [Data] Sprite? _handIcon;
+    [Data(Required = true)] ItemList _itemList;
+    [Data] KovrelItemsSlotsController _kovrelItemsSlotsController;
+    [Data] OnUIClickedSoundPlayer? _onUiClickedSoundPlayer;
+
+    public IItem? CurrentItem { get; private set; }
+    public Button Button => _button;
+
+    int CurrentItemIndex => CurrentItem == null ? NO_ITEM_INDEX : Math.Max(0, _itemList.Items.IndexOf(CurrentItem));
+
+    public void SetButtonInteractable(bool value)
+    {
+        _button.Interactable = value;
+        if (!value && CurrentItem != null) SetCurrentItem(null);
+    }
+
+    public void SetCurrentItem(IItem? item)
+    {
+        UnlockCurrentItem();
+        CurrentItem = item;
+        _image.Sprite = item == null ? _handIcon : item.BaseStaticData.IconJournal;
+        _image.SwitchedOn = _image.Sprite != null;
+        if (item == null) return;
+        item.Lock();
+        _kovrelItemsSlotsController.AddItemToExpeditionItems(item);
+    }
+
+    public void SetNextItem() => TakeFirstFree(CurrentItemIndex + 1, 1);
+    public void SetPreviousItem() => TakeFirstFree((CurrentItem == null ? _itemList.Items.Count : CurrentItemIndex) - 1, -1);
+
+    /// <summary>Bound to the button, which a submit presses. Clicks arrive as pointer events.</summary>
+    public void GamepadNextItem()
+    {
+        if (HandCursor.IsPlainGamepad) SetNextItem();
+    }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (!_button.IsInteractable) return;
+        if (e.Button == MouseButton.Left) SetNextItem();
+        else if (e.Button == MouseButton.Right) SetPreviousItem();
+    }
+
+    void UnlockCurrentItem()
+    {
+        if (CurrentItem == null) return;
+        _kovrelItemsSlotsController.RemoveItemFromExpeditionItems(CurrentItem);
+        CurrentItem.Unlock();
+    }
+
+    void TakeFirstFree(int from, int step)
+    {
+        if (_onUiClickedSoundPlayer != null) _onUiClickedSoundPlayer.PlaySound();
+        var items = _itemList.Items;
+        int place = from;
+        while (place >= 0 && place < items.Count && !IsFree(items[place])) place += step;
+        SetCurrentItem(items.ElementAtOrDefault(place));
+    }
+
+    bool IsFree(IItem item) =>
+        !item.IsDamaged() && item.BaseRuntimeData.IsAvailable && !_kovrelItemsSlotsController.IsPacked(item) && item.IsLockable();
+}

@@ -1,0 +1,20 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>A portrait on the sending page. While it is on, its member is the one who goes.</summary>
+public sealed class SendExpeditionCharacterToggle : ToggleController
+{
+    [Data] Character _character;
+    [Data] SendExpeditionPageController _sendExpeditionPageController;
+    [Data] OnUIClickedSoundPlayer? _onUiClickedSoundPlayer;
+
+    public Character Character => _character;
+
+    public void SetToggleInteractable(bool value) => Toggle.Interactable = value;
+
+    protected override void OnToggleValueChangedAction(bool toggleValue)
+    {
+        _sendExpeditionPageController.SetExpedtionCharacter(toggleValue ? _character : null);
+        _sendExpeditionPageController.Hands.SetHandsInteractable();
+        if (_onUiClickedSoundPlayer != null && !IsReplaced) _onUiClickedSoundPlayer.PlaySound();
+    }
+}

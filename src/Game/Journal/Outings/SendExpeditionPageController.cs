@@ -1,0 +1,62 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>Who goes out this evening, and with what. The place is drawn whenever the player leaves the page.</summary>
+public sealed class SendExpeditionPageController : DailyPageController
+{
+    [Data(Required = true)] GlobalBoolVariable _shouldDisplaySendExpeditionPageVariable, _isTutorialVariable;
+    [Data(Required = true)] ExpeditionData _expeditionData;
+    [Data] CharacterAvailabilityController[] _characterAvailabilityControllers = [];
+    [Data] SendExpeditionCharacterToggle[] _sendExpeditionCharacterToggles = [];
+    [Data(Required = true)] ExpeditionDestinationList _expeditionDestinationList;
+    [Data(Required = true)] KovrelItemsSlotsController _kovrelItemsSlotsController;
+    [Data(Required = true)] FunctionTextController _reassuringDescription;
+    [Data] FunctionTextController[] _functionTextControllers = [];
+
+    /// <summary>While it is set, the trip is made with empty hands.</summary>
+    [Data(Required = true)] GlobalBoolVariable _isTutorialExpedition;
+    [Data(Required = true)] SceneObject _handsContainer;
+
+    /// <summary>The page has been shown since the player left it last.</summary>
+    bool _isBeingRead;
+
+    public IReadOnlyList<SendExpeditionCharacterToggle> Members => _sendExpeditionCharacterToggles;
+    public KovrelItemsSlotsController Hands => _kovrelItemsSlotsController;
+
+    ExpeditionRuntimeData Trips => _expeditionData.RuntimeData;
+
+    public override bool CanBeDisplayed() =>
+        base.CanBeDisplayed() && _shouldDisplaySendExpeditionPageVariable.Value && Trips is { IsActive: true, IsOngoing: false };
+
+    public override void SetPageData(bool visible)
+    {
+        base.SetPageData(visible);
+        _isBeingRead = visible;
+        _handsContainer.Active = !_isTutorialExpedition.Value;
+        if (!CanRefreshPageToday()) return;
+        SetPageNotRefreshableToday();
+        _shouldDisplaySendExpeditionPageVariable.Value = false;
+        foreach (var member in _characterAvailabilityControllers) member.RefreshCharacterAvailability();
+        foreach (var toggle in _sendExpeditionCharacterToggles) toggle.SetToggleWithoutInvokingValueChange(false);
+        _kovrelItemsSlotsController.SetHandButtonsDefaultState();
+        foreach (var text in _functionTextControllers.Append(_reassuringDescription)) text.RefreshText();
+    }
+
+    public override void OnPageSwitched()
+    {
+        base.OnPageSwitched();
+        // It is still its area's current page while another area is shown, and is told again on the way back.
+        if (!_isBeingRead) return;
+        var plan = Trips.PlannedExpeditionData;
+        plan.ChosenDestination = _expeditionDestinationList.GetRandomDestination(plan.ExpeditionCharacter, _isTutorialVariable.Value);
+        Trips.IsPlanned = plan.ChosenDestination != null;
+        if (Trips.IsPlanned || plan.ExpeditionCharacter == null) return;
+
+        Log.Error($"There is no place to which {plan.ExpeditionCharacter.Guid} could go. Nobody is sent out.", this);
+        // Taking the member back frees what was packed; a reserved tin would be eaten otherwise.
+        foreach (var member in _sendExpeditionCharacterToggles) member.Toggle.On = false;
+    }
+
+    public void SetExpedtionCharacter(Character? character) => Trips.PlannedExpeditionData.ExpeditionCharacter = character;
+
+    public void SetExpeditionItems(IItem?[] items) => Trips.PlannedExpeditionData.ExpeditionItems = [.. items.Where(item => item != null)!];
+}

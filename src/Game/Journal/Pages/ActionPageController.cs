@@ -1,0 +1,62 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>What today asks. An open question for yes or no keeps the tab's mark, and locks "next" on the sub-page with its cards.</summary>
+public sealed class ActionPageController : DailyPageController
+{
+    [Data(Required = true)] EventsRendererController _eventsRendererController;
+    [Data(Required = true)] VisualsController _doodlesVisualsController;
+    [Data] Control _journalButtonNext;
+    [Data(Required = true)] SurvivalData _survivalData;
+    [Data(Required = true)] GlobalBoolVariable _shouldDisplaySendExpeditionPage;
+    [Data(Required = true)] VisualsData _onActionDoodlesVisualData;
+    [Data(Required = true)] DoodlePageHeightsDefinitions _doodlePageHeightsDefinitions;
+
+    public override bool CanBeDisplayed() => base.CanBeDisplayed() && !_shouldDisplaySendExpeditionPage.Value;
+
+    public void RenderPages()
+    {
+        _survivalData.DailyEventResolved = true;
+        _eventsRendererController.RenderContents();
+        AssignDoodlesToLastPage();
+        _doodlesVisualsController.RefreshVisualsState();
+    }
+
+    public override void SetPageData(bool visible)
+    {
+        _journalButtonNext.Interactable = true;
+        if (visible && Attention) Attention = !_survivalData.DailyEventResolved;
+    }
+
+    /// <summary>The sub-page with yes and no is shown.</summary>
+    public void WaitForAnswer() => _journalButtonNext.Interactable = _survivalData.DailyEventResolved;
+
+    public override void InitializePage()
+    {
+        base.InitializePage();
+        InitializeDynamicNavigation();
+    }
+
+    protected override void Wake() => _survivalData.DailyEventResolved = true;
+
+    void AssignDoodlesToLastPage()
+    {
+        var doodle = _onActionDoodlesVisualData.RuntimeData.VisualToDisplay;
+        if (doodle != null && _eventsRendererController.CanShowDoodleOnLastPage(_doodlePageHeightsDefinitions.GetPageHeight(doodle)))
+            ((SubPageController)GetSubpagesList()!.Pages[^1]).SetDoodlesHolder(_doodlesVisualsController.Object);
+    }
+
+    /// <summary>Ties today's cards into the gamepad's ways: the first one that can be picked stands for the page.</summary>
+    void InitializeDynamicNavigation()
+    {
+        var template = Object.Get<NavigationMappingTemplate>();
+        if (template == null) return;
+        template.CurrentlyMappedTarget = null;
+        foreach (var mappable in GetSubpagesList()!.Pages.SelectMany(page => page.Object.GetAllBelow<INavigationMappable>(inactive: true)))
+        {
+            if (template.CurrentlyMappedTarget == null && mappable is Control control && control.Object.Active && control.Interactable)
+                template.CurrentlyMappedTarget = control;
+            if (template.GetNavigationMappingEntry(mappable.MappingTag) is { } entry)
+                mappable.AddNavigationMapping(entry.Down, entry.Left, entry.Up, entry.Right);
+        }
+    }
+}

@@ -1,0 +1,74 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>What has happened since yesterday, now and then with a doodle. On the last day it also tells the whole run.</summary>
+public sealed class ReportPageController : DailyPageController
+{
+    /// <summary>The share of the last sub-page that may be written on above a big doodle.</summary>
+    const float TextAboveBigDoodle = 0.5f;
+
+    [Data(Required = true)] EventsRendererController _eventsRendererController;
+    [Data] VisualsData? _bigDoodlesData, _topDoodlesData;
+    [Data] VisualId[] _bigDoodlesIds = [], _topDoodlesIds = [];
+    [Data] VisualsController? _bigDoodlesVisualsController, _topDoodlesVisualsController;
+
+    /// <summary>In percent, for each of the two kinds.</summary>
+    [Data] int _chanceToShowDoodle = 20;
+    [Data] NodeFunction? _displayHistoryTextFunction;
+    [Data] Button? _previousPageButton;
+    [Data] PagesDisplayController _pagesDisplayController;
+
+    public IEnumerable<VisualId> DoodleIds => _bigDoodlesIds.Concat(_topDoodlesIds);
+
+    public override bool CanBeDisplayed() => true;
+
+    public override void SetPageData(bool visible)
+    {
+        base.SetPageData(visible);
+        if (_previousPageButton != null) _previousPageButton.Interactable = _pagesDisplayController.CurrentPageIndex != 0;
+    }
+
+    public void RenderPages()
+    {
+        if (GameEnds && _displayHistoryTextFunction != null) FileHistory(_displayHistoryTextFunction);
+        _eventsRendererController.RenderContents();
+        SetRandomReportDoodles();
+        foreach (var doodles in (VisualsController?[])[_bigDoodlesVisualsController, _topDoodlesVisualsController])
+        {
+            if (doodles == null) continue;
+            doodles.RefreshVisualsState();
+            doodles.Object.Active = false;
+        }
+    }
+
+    void FileHistory(NodeFunction history)
+    {
+        try
+        {
+            history.Execute(null);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, this);
+        }
+    }
+
+    void SetRandomReportDoodles()
+    {
+        var pages = GetSubpagesList()!.Pages;
+        if (pages.Count > 1 && _eventsRendererController.CanShowDoodleOnLastPage(TextAboveBigDoodle) && Pick(_bigDoodlesData, _bigDoodlesIds))
+            Place(_bigDoodlesVisualsController, pages[^1]);
+        if (Pick(_topDoodlesData, _topDoodlesIds)) Place(_topDoodlesVisualsController, pages[Dice.Looks.Int(0, pages.Count - 1)]);
+    }
+
+    bool Pick(VisualsData? data, VisualId[] ids)
+    {
+        if (Dice.Looks.Int(0, 100) >= _chanceToShowDoodle || data == null || ids.Length == 0) return false;
+        data.RuntimeData.VisualToDisplay = ids[Dice.Looks.Int(0, ids.Length)];
+        return true;
+    }
+
+    static void Place(VisualsController? doodles, PageController page)
+    {
+        if (doodles != null) ((SubPageController)page).SetDoodlesHolder(doodles.Object);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>One member's place at the table. Whoever is not there is crossed out, and first aid is only laid for who needs it.</summary>
+public sealed class JournalRationingHeadController : Component
+{
+    public const int NO_CHARACTER_INDEX = -1;
+
+    [Data(Required = true)] Control _headButton;
+    [Data(Required = true)] SceneObject _scratch, _medkitHolder, _waterHolder, _soupHolder;
+    [Data(Required = true)] RationingToggle _waterToggle, _soupToggle, _medkitToggle;
+    [Data] MurrelCharacter _character;
+    [Data(Required = true)] MurrelRemedium _medkit;
+    int _characterIndex = NO_CHARACTER_INDEX;
+
+    public Character Character => _character;
+    public Control HeadButton => _headButton;
+    public RationingToggle[] Toggles => [_waterToggle, _soupToggle, _medkitToggle];
+
+    public void SetCharacterIndex()
+    {
+        _characterIndex = CharacterManager.Instance!.GetCharacterList().CharactersInGame.IndexOf(_character);
+        foreach (var toggle in Toggles) toggle.SetCharacterIndex(_characterIndex);
+    }
+
+    public void UpdateHeadVisibility()
+    {
+        SetCharacterIndex();
+        var rationing = RationingManager.Instance!;
+        bool isThere = _characterIndex != NO_CHARACTER_INDEX && _character.RuntimeData.IsAlive() && _character.RuntimeData.IsDrawnOnShip();
+        _headButton.Interactable = _waterHolder.Active = _soupHolder.Active = isThere;
+        _scratch.Active = !isThere;
+        _medkitHolder.Active = isThere && rationing.CanItemBeRationedToCharacter(_medkit, _characterIndex)
+            && rationing.IsStatusNeededToRationItemToCharacter(_medkit, _characterIndex);
+        _medkitToggle.Toggle.Interactable = _medkit.RuntimeData.IsAvailable && !_medkit.IsDamaged();
+    }
+
+    public void SetScratchVisibility()
+    {
+        _soupToggle.SetScratchVisibility();
+        _waterToggle.SetScratchVisibility();
+        UpdateMedkitScratch();
+    }
+
+    public void UpdateMedkitScratch() => _medkitToggle.UpdateRemediumScratchVisibility();
+
+    public void ResetHead()
+    {
+        foreach (var toggle in Toggles) toggle.SetToggleWithoutInvokingValueChange(false);
+    }
+
+    /// <summary>A click on the head gives water and soup, or takes both back when both are given. It makes one sound.</summary>
+    public void RationWaterAndSoup()
+    {
+        bool give = !_waterToggle.Toggle.On || !_soupToggle.Toggle.On, waterChanges = _waterToggle.Toggle.On != give;
+        _waterToggle.Set(give, withSound: true);
+        _soupToggle.Set(give, withSound: !waterChanges);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>Fills the tooltip of a tab.</summary>
+public sealed class JournalTooltipContentHandler : TooltipContentHandler
+{
+    [Data] Label? _text;
+
+    public override void HandleContent(TooltipContent content)
+    {
+        if (content is JournalTooltipContent tab) Write(_text, tab.Name().Text);
+    }
+}

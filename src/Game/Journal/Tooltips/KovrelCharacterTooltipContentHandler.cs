@@ -1,0 +1,42 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>
+/// Fills the tooltip of a member with their name and statuses. These are noted when the member is first pointed at and again each
+/// night, so what changes during a day is not given away.
+/// </summary>
+public sealed class KovrelCharacterTooltipContentHandler : TwoLineTooltipContentHandler
+{
+    [Data] bool _specialHandlingOfDeadCharacterStatus = true, _useFullCharacterName = true;
+    [Data(Required = true)] EndOfDayListenerList _eodListenerList;
+    [Data] CharacterStatus? _deadCharacterStatus;
+    readonly Dictionary<Character, List<CharacterStatus>> _characterStatusesVisibleInUI = [];
+
+    public override void HandleContent(TooltipContent content)
+    {
+        if (content is not KovrelCharacterTooltipContent about || about.Character == null) return;
+        var member = about.Character;
+        if (!_characterStatusesVisibleInUI.TryGetValue(member, out var statuses))
+            _characterStatusesVisibleInUI[member] = statuses = StatusesOf(member);
+        Show(_useFullCharacterName ? member.StaticData.FullName : member.StaticData.Name.Text,
+            string.Join(Environment.NewLine, statuses.Select(status => IsDeath(status) ? status.Name.Text : Coloured(status.Name.Text))));
+    }
+
+    public void OnEndOfDay()
+    {
+        foreach (var member in _characterStatusesVisibleInUI.Keys.ToArray()) _characterStatusesVisibleInUI[member] = StatusesOf(member);
+    }
+
+    protected override void Wake() => _eodListenerList.RegisterOnEndOfDay(OnEndOfDay, EndOfDayListenerList.RESET_LAYER,
+        EndOfDayOrders.Reset.MemberTooltips, this, true);
+
+    protected override void TearDown() => _eodListenerList.UnregisterOnEndOfDay(OnEndOfDay, EndOfDayListenerList.RESET_LAYER);
+
+    /// <summary>Of the dead nothing else is said.</summary>
+    List<CharacterStatus> StatusesOf(Character member)
+    {
+        var statuses = member.RuntimeData.CurrentStatuses;
+        return statuses.Exists(IsDeath) ? [_deadCharacterStatus!] : statuses.FindAll(status => status.IsVisibleInUI);
+    }
+
+    bool IsDeath(CharacterStatus status) => _specialHandlingOfDeadCharacterStatus && status == _deadCharacterStatus;
+}

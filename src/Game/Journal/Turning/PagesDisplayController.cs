@@ -1,0 +1,33 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>The day's own pages. Turning past the last one ends the day, or leads to the ending when the run is over.</summary>
+public sealed class PagesDisplayController : BasePagesDisplayController
+{
+    [Data(Required = true)] EndGameData _endGameData;
+    [Data] float _timePageSwitchingIsBlockedWhenEndingDay = 2;
+
+    public override void SetPagesInitialVisibility()
+    {
+        BeginDay(visible: true);
+        if (DisplayablePages.Count == 0) return;
+        OnPageChange();
+        DisplayablePages[0].Show();
+    }
+
+    protected override void OnPageChange() => ShowButtons(previous: true, next: !IsOnLastPage, endDay: IsOnLastPage);
+
+    protected override void TurnPastLastPage()
+    {
+        if (_endGameData.RuntimeData.ShouldEndGame)
+        {
+            _journalController.Hide();
+            GameManager.Instance!.RaycastCatcher.SetClickawayBlocked(true);
+            EndGameManager.Instance!.LoadEndGameScene();
+            _journalController.HidePauseButton();
+        }
+        else _journalController.TryToEndDay();
+        Later(_timePageSwitchingIsBlockedWhenEndingDay, UnblockSwitchingPages);
+    }
+
+    static void UnblockSwitchingPages() => BlockSwitchingPages = false;
+}
