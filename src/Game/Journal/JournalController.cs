@@ -1,3 +1,5 @@
+using Ostrel.MurrelKovrel.Menu;
+
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>

@@ -65,7 +65,7 @@ sealed class GraphGame : IDisposable
     /// <summary>Puts a fresh row of cards before the player.</summary>
     public static ChoiceCardsController NewRow()
     {
-        MurrelEventManager.SetCurrentChoiceCardsController(Copy(Get<ChoiceCardsController>("survival/cards")));
+        MurrelEventManager.SetCurrentChoiceCardsController(Copy(Get<ChoiceCardsController>("journal/cards")));
         return Presenter.ChoiceCards!;
     }
 

@@ -12,13 +12,12 @@ public sealed class ScheduleWithoutDays : SchedulerManager
 /// <summary>Everything that graphs talk to, in a run that has just begun: the whole family at home, but no days and no screens.</summary>
 static class Stage
 {
-    /// <summary>The journal and its presenter, as components of one object.</summary>
+    /// <summary>The presenter and what stands in for the book, as components of one object.</summary>
     public const string Journal = """
-        { "type": "JournalController", "id": "journal", "_choiceCards": "survival/cards", "_survivalData": "run/day",
-          "_reportContents": "journal/report_contents", "_actionContents": "journal/action_contents" },
+        { "type": "CardDealer" },
         { "type": "MurrelEventManager", "_listenerList": "decks/active_decks", "_runtimeEvent": "events/runtime_event",
           "_endOfDayListener": "run/end_of_day",
-          "_journalController": "#journal", "_reportContents": "journal/report_contents", "_actionContents": "journal/action_contents" }
+          "_reportContents": "journal/report_contents", "_actionContents": "journal/action_contents" }
         """;
 
     const string Managers = $$"""

@@ -11,7 +11,7 @@ public class ChoiceCardTests
                 {{Stage.Journal}},
                 { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" },
                 { "type": "Box" }, { "type": "Button", "id": "accept" } ] },
-            { "template": "survival/cards", "set": { "ChoiceCardsController._acceptButton": "#accept" } } ] }
+            { "template": "journal/cards", "set": { "ChoiceCardsController._acceptButton": "#accept" } } ] }
         """;
 
     static readonly (string, string)[] Files =

@@ -42,8 +42,11 @@ abstract class Player(int seed)
     protected abstract bool WantsOut();
     protected abstract string Choose(string[] cards, Advice advice);
 
-    /// <summary>Whom the journal offers: never the captain or the sick.</summary>
-    protected static IEnumerable<Character> Travellers => Sight.AtHome.Where(SurvivalRun.CanGo);
+    protected virtual bool SendsTheCaptain => false;
+
+    /// <summary>Those of whom the journal offers that this player would send.</summary>
+    protected IEnumerable<Character> Travellers =>
+        Sight.AtHome.Where(one => SurvivalRun.CanGo(one) && (SendsTheCaptain || !one.RuntimeData.IsCaptain));
 
     /// <summary>The one thing that fits into a hand.</summary>
     protected virtual string Luggage() => Any(Sight.Things) ?? "";

@@ -134,7 +134,7 @@ public sealed partial class EventsRendererController : Component
     void Pad(Flow group) => group.Padding = group.Padding with { Bottom = Lines.TextMargin * group.Object.Children.Count };
 
     /// <summary>The widget of the same run of amount lines that has added this one to its own, or none.</summary>
-    static JournalContentDisplayer? GroupTextIconContents(List<JournalContent> contents, int i)
+    static TextIconJournalContentDisplayer? GroupTextIconContents(List<JournalContent> contents, int i)
     {
         for (int before = i - 1; before >= 0 && contents[before] is TextIconJournalContent; before--)
             if (contents[before].Displayer is TextIconJournalContentDisplayer line

@@ -58,5 +58,5 @@ public sealed class SendExpeditionPageController : DailyPageController
 
     public void SetExpedtionCharacter(Character? character) => Trips.PlannedExpeditionData.ExpeditionCharacter = character;
 
-    public void SetExpeditionItems(IItem?[] items) => Trips.PlannedExpeditionData.ExpeditionItems = [.. items.Where(item => item != null)!];
+    public void SetExpeditionItems(IItem?[] items) => Trips.PlannedExpeditionData.ExpeditionItems = [.. items.OfType<IItem>()];
 }

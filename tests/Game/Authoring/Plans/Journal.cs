@@ -15,21 +15,24 @@ sealed class Journal
     /// <summary>"yes", "no", what stands on the card by its GUID, or "none" to take the pick back.</summary>
     public static void Pick(string answer)
     {
+        var toggle = ToggleFor(answer);
+        if (toggle != null) toggle.On = !toggle.On;
+    }
+
+    /// <summary>The card that has to be clicked for this answer; none when the answer stands already.</summary>
+    public static Toggle? ToggleFor(string answer)
+    {
         var row = ((MurrelEventManager)EventManager.Instance!).ChoiceCards;
         if (row == null) throw new InvalidOperationException("The journal asks nothing.");
-        if (answer == "none")
-        {
-            row.SetCurrentChoice(null);
-            return;
-        }
+        var picked = row.GetPlayerChoice();
+        if (answer == "none") return picked == null ? null : picked.Object.Get<Toggle>();
         row.RefreshCardsController();
         var card = row.ChoiceCards.FirstOrDefault(one => one.Enabled && On(one) == answer);
         if (card == null)
             throw new InvalidOperationException(
                 $"No card holds {answer}, only {string.Join(", ", row.ChoiceCards.Where(one => one.Enabled).Select(On))}.");
         if (!card.Interactable) throw new InvalidOperationException($"The card with {answer} cannot be picked.");
-        row.SetCurrentChoice(card);
-        if (answer is "yes" or "no") Assets.Get<SurvivalData>("run/day").DailyEventResolved = true;
+        return card == picked ? null : card.Object.Get<Toggle>();
     }
 
     /// <summary>The answers that can be picked now, "none" apart.</summary>

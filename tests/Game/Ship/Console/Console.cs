@@ -31,7 +31,7 @@ static class Console
                     "_textIconContentTemplate": "#amount",
                   "_choiceSummaryEventContent": "#summary", "_yesIcon": "survival/item_food_journal",
                     "_noIcon": "survival/item_water_journal" } ] },
-            { "template": "survival/cards", "id": "cards", "set": { "#first._cardId": 3, "#second._cardId": 2, "#third._cardId": 1,
+            { "template": "journal/cards", "id": "cards", "set": { "#first._cardId": 3, "#second._cardId": 2, "#third._cardId": 1,
               "#last._cardId": 0 } },
             { "name": "Paper", "id": "paper" },
             { "name": "Text", "components": [{ "type": "TextContent", "id": "text" }] },

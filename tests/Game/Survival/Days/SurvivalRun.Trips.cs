@@ -6,20 +6,18 @@ namespace MurrelKovrel.Tests.Days;
 public sealed partial class SurvivalRun
 {
     static ExpeditionRuntimeData Trips => Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData;
-    static GlobalBoolVariable SendsTomorrow => Assets.Get<GlobalBoolVariable>("flags/var_send_expedition");
 
     /// <summary>The journal has the page on which a trip is planned.</summary>
-    public bool CanPlanTrip =>
-        Day >= 2 && Trips is { IsActive: true, IsOngoing: false } && !IsSendingDay && !PlanState.Ending.ShouldEndGame;
+    public bool CanPlanTrip => Book.Planning.IsEnabled();
 
     /// <summary>The journal asks who goes today.</summary>
-    public bool IsSendingDay { get; private set; }
+    public bool IsSendingDay => Book.Sending.IsEnabled();
 
     /// <summary>Ticks the page: the next day belongs to a trip.</summary>
     public void PlanTrip()
     {
         if (!CanPlanTrip) Refuse("The journal has no page for planning a trip.");
-        SendsTomorrow.Value = true;
+        if (!Book.Planning.Box.On) Switch(Book.Planning.Box);
         Note("a trip tomorrow");
     }
 
@@ -32,26 +30,39 @@ public sealed partial class SurvivalRun
         if (!Trips.IsActive || Trips.IsOngoing) Refuse("Nobody can be sent out now.");
         if (!CanGo(traveller)) Refuse($"{member} may not go.");
         var items = Words(taking).Select(one => (IItem)PlanState.Asset(one)!).ToList();
-        foreach (var item in items)
-        {
-            if (!item.BaseRuntimeData.IsAvailable || !item.IsLockable()) Refuse($"{item.BaseStaticData.ItemId} cannot be taken along.");
-            item.Lock();
-        }
+        var missing = items.Find(item => !item.BaseRuntimeData.IsAvailable || !item.IsLockable());
+        if (missing != null) Refuse($"{missing.BaseStaticData.ItemId} cannot be taken along.");
+        if (ByPointer && to.Length > 0) Refuse("The pointer cannot choose the place.");
+        if (ByPointer) SendByPointer(member, items);
+        else SendDirectly(traveller, to, items);
+        var place = Trips.PlannedExpeditionData.ChosenDestination;
+        Note($"{member} to {(place == null ? "nowhere" : place.Guid)} with {(taking.Length > 0 ? taking : "nothing")}");
+    }
+
+    internal static bool CanGo(Character member) => Book.Planning.Members.Single(one => one.Character == member).IsAvailable;
+
+    /// <summary>Writes the plan as the page does, but on any day and with any luggage.</summary>
+    static void SendDirectly(Character traveller, string to, List<IItem> items)
+    {
+        items.ForEach(item => item.Lock());
         var place = to.Length > 0
             ? (ExpeditionDestination)PlanState.Asset(to)!
             : Assets.Get<ExpeditionDestinationList>("trips/destinations").GetRandomDestination(traveller, false);
         Trips.PlannedExpeditionData = new() { ChosenDestination = place, ExpeditionCharacter = traveller, ExpeditionItems = items };
         Trips.IsPlanned = true;
-        Note($"{member} to {(place == null ? "nowhere" : place.Guid)} with {(taking.Length > 0 ? taking : "nothing")}");
     }
 
-    internal static bool CanGo(Character member) =>
-        !member.RuntimeData.IsCaptain && member.CanLock() && !member.RuntimeData.HasStatusPreventingGoingOnExpeditions();
-
-    /// <summary>The page clears the flag when it is laid out.</summary>
-    void TurnToSendingPage()
+    /// <summary>The page is left once, so the place is drawn once.</summary>
+    void SendByPointer(string member, List<IItem> items)
     {
-        IsSendingDay = SendsTomorrow.Value;
-        SendsTomorrow.Value = false;
+        Book.Use(Book.Traveller(member).Toggle);
+        foreach (var (item, slot) in items.Zip(Book.Sending.Hands.Slots))
+            do
+            {
+                Book.Click(slot.Button);
+                if (slot.CurrentItem == null) Refuse($"The slot never offers {item.Guid}.");
+            }
+            while (slot.CurrentItem != item);
+        Book.Turn(Book.Next);
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class SurvivalRun : IDisposable
     {
         Game = TestGame.Open("Boot", files, folder);
         if (save is not null) File.WriteAllText(RunFile, save);
-        _journal = new(Registry);
+        (_journal, Book) = (new(Registry), new(Game));
         Until(() => Scenes.Active?.Name == "Opening" && !Loader.ObscurerController.IsObscurerVisible);
         Game.Hands.Press(Key.Space);
         Until(() => !Loader.CurrentlyLoading);
@@ -68,6 +68,13 @@ public sealed partial class SurvivalRun : IDisposable
     }
 
     public TestGame Game { get; }
+    public Book Book { get; }
+
+    /// <summary>Answers, rations, trips and the end of the day are made with the pointer alone, and every page is read each morning.</summary>
+    public bool ByPointer { get; set; }
+
+    /// <summary>The pointer has turned to this page in its morning's reading.</summary>
+    public Action<PageController>? PageRead { get; set; }
 
     /// <summary>What the journal says this morning: about the day before, and of the new one.</summary>
     public string Report => string.Join(", ", _journal.Report);
@@ -100,6 +107,8 @@ public sealed partial class SurvivalRun : IDisposable
     public void Given(string state)
     {
         foreach (string one in Words(state)) _state.Set(one);
+        // In a game nothing changes during the day, so the page would not look again on its own.
+        if (Book.Shell != null && !Loader.CurrentlyLoading) Book.Rations.Refresh();
         if (state.Length > 0) Note("given " + state);
     }
 
@@ -122,7 +131,8 @@ public sealed partial class SurvivalRun : IDisposable
     {
         try
         {
-            Journal.Pick(card);
+            var toggle = Journal.ToggleFor(card);
+            if (toggle != null) Switch(toggle);
         }
         catch (InvalidOperationException e)
         {
@@ -131,25 +141,18 @@ public sealed partial class SurvivalRun : IDisposable
         Note("answered " + card);
     }
 
-    public bool CanRation(string item, string member)
-    {
-        var rationing = RationingManager.Instance!;
-        var ration = (IItem)PlanState.Asset(item)!;
-        int index = PlanState.Crew.CharactersInGame.FindIndex(one => one.ID == member);
-        return index >= 0 && rationing.CanItemBeRationedToCharacter(ration, index) && rationing.IsItemAvailableForRationing(ration);
-    }
+    /// <summary>The ration page lays it for them, and there is some left.</summary>
+    public bool CanRation(string item, string member) =>
+        IsLaid(item, member) && RationingManager.Instance!.IsItemAvailableForRationing((IItem)PlanState.Asset(item)!);
 
     /// <summary>Plans a ration for each of them.</summary>
     public void Ration(string item, params string[] members)
     {
-        var rationing = RationingManager.Instance!;
-        var ration = (IItem)PlanState.Asset(item)!;
         foreach (string member in members)
         {
-            int index = PlanState.Crew.CharactersInGame.FindIndex(one => one.ID == member);
-            if (index < 0 || !rationing.CanItemBeRationedToCharacter(ration, index)) Refuse($"{member} cannot get {item}.");
-            if (!rationing.IsItemAvailableForRationing(ration)) Refuse($"There is no {item} left for {member}.");
-            rationing.CharacterRationed(index, ration);
+            if (!IsLaid(item, member)) Refuse($"{member} cannot get {item}.");
+            if (!CanRation(item, member) || !Book.Helping(item, member)!.Toggle.Interactable) Refuse($"There is no {item} left for {member}.");
+            Switch(Book.Helping(item, member)!.Toggle);
         }
         Note($"{item} for {string.Join(", ", members)}");
     }
@@ -157,19 +160,38 @@ public sealed partial class SurvivalRun : IDisposable
     /// <summary>Turns past the last page: to the next day, or to the ending when the run is over.</summary>
     public void EndDay()
     {
-        if (PlanState.Ending.ShouldEndGame)
+        bool isLast = PlanState.Ending.ShouldEndGame;
+        if (ByPointer) Book.PutOutTheLight();
+        else if (isLast) EndGameManager.Instance!.LoadEndGameScene();
+        else Book.Shell.TryToEndDay();
+
+        if (isLast)
         {
-            EndGameManager.Instance!.LoadEndGameScene();
             Until(() => IsOver && !Loader.ObscurerController.IsObscurerVisible);
             Note("the ending");
             return;
         }
-        GameManager.Instance!.RaycastCatcher.SetClickawayBlocked(true);
-        MurrelEventManager.UnlockChoice();
-        EndOfDayManager.Instance!.EndOfDay();
         Until(() => !HandCursor.Instance!.IsGamepadInputBlocked);
-        TurnToSendingPage();
+        BeginDay();
+    }
+
+    static bool IsLaid(string item, string member) => Book.Helping(item, member) is var helping && helping != null && helping.Object.Active;
+
+    void Switch(Toggle toggle)
+    {
+        if (ByPointer) Book.Use(toggle);
+        else toggle.On = !toggle.On;
+    }
+
+    void BeginDay()
+    {
         NoteDay();
+        if (!ByPointer) return;
+        foreach (var page in Book.Readable.ToArray())
+        {
+            Book.TurnTo(page);
+            PageRead?.Invoke(page);
+        }
     }
 
     public void ToMenu()
@@ -218,9 +240,8 @@ public sealed partial class SurvivalRun : IDisposable
     {
         Until(() => !Loader.CurrentlyLoading);
         Until(() => !HandCursor.Instance!.IsGamepadInputBlocked);
-        TurnToSendingPage();
         if (!evenings) Assets.Get<CustomEndOfDayProcessingRegistrationData>("month/evening").UnregisterFromEndOfDayListenerList(Registry);
-        NoteDay();
+        BeginDay();
     }
 
     void Until(Func<bool> test)

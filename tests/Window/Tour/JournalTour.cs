@@ -1,0 +1,105 @@
+using MurrelKovrel.Tests.Days;
+
+namespace MurrelKovrel.Window.Tests;
+
+public class JournalTour(Display display)
+{
+    [Fact]
+    public void The_first_days_are_played_through_the_book()
+    {
+        using var tour = new Tour(display);
+        using var run = SurvivalRun.New();
+        var (game, book) = (run.Game, run.Book);
+        game.Run(seconds: 1);
+        Keep(tour, run, "journal-shut", Book.Opener);
+        book.Open();
+        Keep(tour, run, "journal-first-day", Book.Shown);
+
+        run.ByPointer = true;
+        run.Tomorrow("evt_scratching");
+        run.EndDay();
+        book.TurnTo<ActionPageController>();
+        Keep(tour, run, "journal-yes-no", Book.Shown);
+        run.Answer("yes");
+        book.TurnTo<GoalPageController>();
+        Keep(tour, run, "journal-goals", Book.Shown);
+        book.TurnTo<MetagamePageController>();
+        Keep(tour, run, "journal-notes", Book.Shown);
+        book.Click(Book.Tassel);
+        Keep(tour, run, "journal-folded", Book.TabOf(Book.Shown));
+    }
+
+    [Fact]
+    public void Cards_rations_and_a_trip()
+    {
+        using var tour = new Tour(display);
+        using var run = SurvivalRun.New("item_water 7.5, item_food 3, item_medkit 1, item_kettle 1, item_umbrella 1, item_suitcase 1, item_rope 1");
+        run.ByPointer = true;
+        run.Tomorrow("evt_drip");
+        run.EndDay();
+        run.Answer("item_kettle");
+        run.Game.Hands.MoveTo(((MurrelEventManager)EventManager.Instance!).ChoiceCards!.ChoiceCards[3].Object);
+        Keep(tour, run, "journal-cards", Book.Shown);
+
+        run.Given("son status_sick, daughter status_thirsty, daughter status_hungry");
+        run.Ration("item_water", "dad", "daughter");
+        run.Ration("item_food", "daughter");
+        Keep(tour, run, "journal-rations", Book.Shown);
+        run.PlanTrip();
+        Keep(tour, run, "journal-planning", Book.Shown);
+
+        run.EndDay();
+        run.Book.TurnTo<ReportPageController>();
+        Keep(tour, run, "journal-report", Book.Shown);
+        run.Send("mom", taking: "item_suitcase, item_rope");
+        run.Book.TurnTo(Book.Sending);
+        Keep(tour, run, "journal-sending", Book.Shown);
+
+        run.EndDay();
+        run.Given("item_water 0.25, item_food 0");
+        run.Ration("item_water", "son");
+        Keep(tour, run, "journal-rations-last-drop", Book.Shown);
+    }
+
+    [Fact]
+    public void A_wet_book_tells_the_month()
+    {
+        using var tour = new Tour(display);
+        using var run = SurvivalRun.New();
+        run.Given("var_journal_destroyed true");
+        while (!Assets.Get<EndGameData>("run/ending").RuntimeData.ShouldEndGame) run.EndDay();
+        run.Game.Run(seconds: 2);
+        Keep(tour, run, "journal-stained", Book.Opener);
+        run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
+        Keep(tour, run, "journal-history", Book.Shown);
+    }
+
+    [Fact]
+    public void Every_letter_is_written_with_the_pen_and_always_alike()
+    {
+        string letters = string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(code => (char)code + (code % 16 == 0 ? " " : "")));
+        string text = System.Text.Json.JsonSerializer.Serialize(letters + " It is quiet. Jiggly puppy, café.");
+        string Line(int size) =>
+            $$"""{ "components": [{ "type": "Label", "font": "hand", "color": "pen", "plain": true, "size": {{size}}, "text": {{text}} }] }""";
+        using var tour = new Tour(display);
+        using var game = TestGame.Open("Sheet", [("scenes/Sheet.json", $$"""
+            { "objects": [{ "components": [{ "type": "Canvas", "layer": "scene" }, { "type": "Image", "color": "paper" },
+              { "type": "Column", "padding": 80, "spacing": 60 }], "children": [{{Line(28)}}, {{Line(36)}}, {{Line(64)}}] }] }
+            """)]);
+        var first = tour.Keep(game, "handwriting");
+        foreach (var label in Find.All<Label>())
+        {
+            tour.Shows(game, label.Object);
+            label.Plain = false;
+            label.Plain = true;
+        }
+        Assert.True(first.GetPixelSpan().SequenceEqual(tour.Look(game).GetPixelSpan()));
+    }
+
+    static void Keep(Tour tour, SurvivalRun run, string name, Component subject)
+    {
+        run.Game.Run(seconds: 0.45f);
+        tour.Keep(run.Game, name);
+        tour.Shows(run.Game, subject.Object);
+    }
+}
