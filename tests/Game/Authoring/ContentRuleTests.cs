@@ -55,7 +55,7 @@ public class ContentRuleTests
     [InlineData("assets/flags.json", "{\n", "{ \"moon\": { \"type\": \"PlanetDeck\", \"_guid\": \"moon\" },\n",
         "\"moon_dst_discovered\" is missing")]
     // What the journal remembers, and looks.
-    [InlineData("templates/journal/cards.json", "\"#first\", ", "", "A row has 4 cards, and this one has 3.")]
+    [InlineData("templates/journal/cards.json", "[\"#first\", ", "[", "A row has 4 cards, and this one has 3.")]
     [InlineData("texts/English/journal.json", "Day {0}", "Day", "has no {0}, where the number of the day stands.")]
     [InlineData("texts/English/journal.json", "\": \"", "\"\"", "Between a day and what happened stands something")]
     [InlineData("assets/skins.json", ", \"IsUnlockedVariable\": \"story/var_cat_stays\"", "",

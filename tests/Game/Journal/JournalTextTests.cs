@@ -58,8 +58,8 @@ public class JournalTextTests
     [Fact]
     public void A_second_presenter_leaves_again()
     {
-        using var graph = GraphGame.AtHome("",
-            files: ("scenes/Second.json", $$"""{ "objects": [{ "name": "Second", "components": [ {{Stage.Journal}} ] }] }"""));
+        using var run = Days.SurvivalRun.New(files:
+            [("scenes/Second.json", $$"""{ "objects": [{ "name": "Second", "components": [ {{Stage.Journal}} ] }] }""")]);
         var first = GraphGame.Presenter;
         int Duties() => GraphGame.Get<EndOfDayListenerList>("run/end_of_day").Listeners.Count(one =>
             one is EndOfDayListener { Listener.Target: MurrelEventManager } or DayStartedListener { Listener.Target: MurrelEventManager });

@@ -33,7 +33,8 @@ public class JournalTour(Display display)
     public void Cards_rations_and_a_trip()
     {
         using var tour = new Tour(display);
-        using var run = SurvivalRun.New("item_water 7.5, item_food 3, item_medkit 1, item_kettle 1, item_umbrella 1, item_suitcase 1, item_rope 1");
+        using var run = SurvivalRun.New(
+            "item_water 7.5, item_food 3, item_medkit 1, item_kettle 1, item_umbrella 1, item_suitcase 1, item_rope 1");
         run.ByPointer = true;
         run.Tomorrow("evt_drip");
         run.EndDay();
@@ -80,7 +81,9 @@ public class JournalTour(Display display)
         string letters = string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(code => (char)code + (code % 16 == 0 ? " " : "")));
         string text = System.Text.Json.JsonSerializer.Serialize(letters + " It is quiet. Jiggly puppy, café.");
         string Line(int size) =>
-            $$"""{ "components": [{ "type": "Label", "font": "hand", "color": "pen", "plain": true, "size": {{size}}, "text": {{text}} }] }""";
+            $$"""
+                { "components": [{ "type": "Label", "font": "hand", "color": "pen", "plain": true, "size": {{size}}, "text": {{text}} }] }
+                """;
         using var tour = new Tour(display);
         using var game = TestGame.Open("Sheet", [("scenes/Sheet.json", $$"""
             { "objects": [{ "components": [{ "type": "Canvas", "layer": "scene" }, { "type": "Image", "color": "paper" },

@@ -21,7 +21,8 @@ public sealed class ZoomablePanel : Component
         if (_parentScrollRect == null) return;
 
         // The finger that is left over from a pinch does not scroll either.
-        _parentScrollRect.Vertical = touches.Count == 0 || touches[0].Id != _zoomingTouchesIds.First && touches[0].Id != _zoomingTouchesIds.Second;
+        _parentScrollRect.Vertical = touches.Count == 0 || touches[0].Id != _zoomingTouchesIds.First
+            && touches[0].Id != _zoomingTouchesIds.Second;
         if (touches.Count > 1) CloseGap(Object.Get<Box>()!, _parentScrollRect.Box.Height / 2);
     }
 
@@ -29,7 +30,8 @@ public sealed class ZoomablePanel : Component
     {
         float spread = Vector2.Distance(a.Position, b.Position) - Vector2.Distance(a.Position - a.Movement, b.Position - b.Movement);
         if (spread == 0) return;
-        Object.LocalScale = new(Math.Clamp(Object.LocalScale.X + spread * Clock.Step * _zoomSpeed, _minimumScaleFactor, _maximumScaleFactor));
+        Object.LocalScale =
+            new(Math.Clamp(Object.LocalScale.X + spread * Clock.Step * _zoomSpeed, _minimumScaleFactor, _maximumScaleFactor));
     }
 
     void CloseGap(Box panel, float halfView)

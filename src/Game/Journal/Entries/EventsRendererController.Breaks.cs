@@ -3,7 +3,9 @@ namespace Ostrel.MurrelKovrel;
 // What happens when a sub-page is too full.
 public sealed partial class EventsRendererController
 {
-    /// <summary>Gives the widget that stands on the new sub-page, or none when this one has to stay: it is alone and cannot be split.</summary>
+    /// <summary>
+    /// Gives the widget that stands on the new sub-page, or none when this one has to stay: it is alone and cannot be split.
+    /// </summary>
     JournalContentDisplayer? MoveContentToNextPage(JournalContent content, JournalContentDisplayer widget)
     {
         float overflow = CalculateCurrentPageHeight() - _maxPageHeight;

@@ -109,7 +109,9 @@ public sealed partial class EventsRendererController : Component
     JournalContentDisplayer CopyWidget(EJournalContentType kind)
     {
         var template = _contentsDisplayers.GetContentDisplayer(kind);
-        return template != null ? Copy(template, _currentSubPage.Object) : throw new InvalidOperationException("There is no widget for it.");
+        return template != null
+            ? Copy(template, _currentSubPage.Object)
+            : throw new InvalidOperationException("There is no widget for it.");
     }
 
     /// <summary>Puts a widget last on the current sub-page. Amount lines gather in a group, which any other widget closes.</summary>

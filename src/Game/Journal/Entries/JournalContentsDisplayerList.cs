@@ -11,7 +11,8 @@ public sealed class JournalContentsDisplayerList : OstrelDataAsset
     protected override void Check(Report report)
     {
         foreach (var kind in Enum.GetValues<EJournalContentType>())
-            if (GetContentDisplayer(kind) == null) report.Fault($"Contents of the kind {kind} have no widget.", nameof(_contentsDisplayers));
+            if (GetContentDisplayer(kind) == null)
+                report.Fault($"Contents of the kind {kind} have no widget.", nameof(_contentsDisplayers));
     }
 }
 

@@ -1,6 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>What a traveller can carry: one thing in the first slot, and one in each of the others when that thing is the suitcase.</summary>
+/// <summary>
+/// What a traveller can carry: one thing in the first slot, and one in each of the others when that thing is the suitcase.
+/// </summary>
 public sealed class KovrelItemsSlotsController : Component
 {
     [Data] KovrelItemSlotController[] _kovrelItemSlotControllers = [];

@@ -22,7 +22,8 @@ public sealed class PlanExpeditionPageController : DailyPageController
         && _expeditionData.RuntimeData is { IsActive: true, IsOngoing: false } && !IsCurrentEventInForcedExpeditionList()
         && !_shouldDisplaySendExpeditionPageVariable.Value && !_isTutorialVariable.Value;
 
-    public bool IsCurrentEventInForcedExpeditionList() => _scheduler.CurrentScheduledDay is { } day && _canvases.Contains(day.SurvivalEvent);
+    public bool IsCurrentEventInForcedExpeditionList() =>
+        _scheduler.CurrentScheduledDay is { } day && _canvases.Contains(day.SurvivalEvent);
 
     public override void SetPageData(bool visible)
     {

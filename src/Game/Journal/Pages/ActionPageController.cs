@@ -1,6 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>What today asks. An open question for yes or no keeps the tab's mark, and locks "next" on the sub-page with its cards.</summary>
+/// <summary>
+/// What today asks. An open question for yes or no keeps the tab's mark, and locks "next" on the sub-page with its cards.
+/// </summary>
 public sealed class ActionPageController : DailyPageController
 {
     [Data(Required = true)] EventsRendererController _eventsRendererController;

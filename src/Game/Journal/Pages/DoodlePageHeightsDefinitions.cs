@@ -16,6 +16,7 @@ public sealed class DoodlePageHeightsDefinitions : Asset
 
     protected override void Check(Report report)
     {
-        if (_visualIds.Length != _percentagePageHeights.Length) report.Fault(ARRAYS_NOT_EQUAL_ERROR_MESSAGE, nameof(_percentagePageHeights));
+        if (_visualIds.Length != _percentagePageHeights.Length)
+            report.Fault(ARRAYS_NOT_EQUAL_ERROR_MESSAGE, nameof(_percentagePageHeights));
     }
 }

@@ -55,7 +55,8 @@ public sealed class ReportPageController : DailyPageController
     void SetRandomReportDoodles()
     {
         var pages = GetSubpagesList()!.Pages;
-        if (pages.Count > 1 && _eventsRendererController.CanShowDoodleOnLastPage(TextAboveBigDoodle) && Pick(_bigDoodlesData, _bigDoodlesIds))
+        if (pages.Count > 1 && _eventsRendererController.CanShowDoodleOnLastPage(TextAboveBigDoodle)
+            && Pick(_bigDoodlesData, _bigDoodlesIds))
             Place(_bigDoodlesVisualsController, pages[^1]);
         if (Pick(_topDoodlesData, _topDoodlesIds)) Place(_topDoodlesVisualsController, pages[Dice.Looks.Int(0, pages.Count - 1)]);
     }

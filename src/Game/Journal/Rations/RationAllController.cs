@@ -33,7 +33,8 @@ public sealed class RationAllController : Component
         for (int i = 0; i < _icons.Length; i++) _icons[i].Fill = amount - i;
     }
 
-    public void SetMoreTextField(float amount) => _moreTextField.Text = amount > _icons.Length ? "+" + Texts.Number(amount - _icons.Length) : " ";
+    public void SetMoreTextField(float amount) =>
+        _moreTextField.Text = amount > _icons.Length ? "+" + Texts.Number(amount - _icons.Length) : " ";
 
     public void RationAll()
     {

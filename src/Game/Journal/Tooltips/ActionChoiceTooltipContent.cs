@@ -13,9 +13,11 @@ public sealed class ActionChoiceTooltipContent : TooltipContent
     /// <summary>Empty while the control beside it can be used.</summary>
     public LocalizedText Refusal => Object.Get<Control>() is var card && card != null && !card.Interactable ? _refusal : default;
 
-    public void SetCharacterContent(Character character) => (Character, Item, Term, _refusal) = (character, null, default, _characterRefusal);
+    public void SetCharacterContent(Character character) =>
+        (Character, Item, Term, _refusal) = (character, null, default, _characterRefusal);
     public void SetItemContent(IItem item) => (Character, Item, Term, _refusal) = (null, item, default, _itemRefusal);
-    public void SetTermContent(LocalizedText term, LocalizedText refusal) => (Character, Item, Term, _refusal) = (null, null, term, refusal);
+    public void SetTermContent(LocalizedText term, LocalizedText refusal) =>
+        (Character, Item, Term, _refusal) = (null, null, term, refusal);
 
     public override bool IsValid() => true;
 }

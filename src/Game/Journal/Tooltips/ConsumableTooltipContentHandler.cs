@@ -6,6 +6,7 @@ public sealed class ConsumableTooltipContentHandler : TwoLineTooltipContentHandl
     public override void HandleContent(TooltipContent content)
     {
         if (content is not ConsumableTooltipContent supply) return;
-        Show($"{supply.GeneralInfo.Text}:", Coloured($"{supply.ContainerName.Text}: {Texts.Number(supply.Consumable!.RuntimeData.Amount)}"));
+        Show($"{supply.GeneralInfo.Text}:",
+            Coloured($"{supply.ContainerName.Text}: {Texts.Number(supply.Consumable!.RuntimeData.Amount)}"));
     }
 }

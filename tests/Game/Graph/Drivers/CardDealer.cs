@@ -1,6 +1,8 @@
 namespace MurrelKovrel.Tests.Graphs;
 
-/// <summary>Stands in for the book where there are no days: it puts the day's question on the journal's cards and empties the pages.</summary>
+/// <summary>
+/// Stands in for the book where there are no days: it puts the day's question on the journal's cards and empties the pages.
+/// </summary>
 public sealed class CardDealer : Component
 {
     JournalContentDisplayer? _question;

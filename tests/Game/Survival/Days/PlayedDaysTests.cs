@@ -28,7 +28,7 @@ public class PlayedDaysTests
     {
         using var run = SurvivalRun.New("item_water 0.25, son status_sick, item_rope 1");
         Refused("may not go", () => run.Send("son", to: "dst_shop"));
-        Refused("may not go", () => run.Send("dad", to: "dst_shop"));
+        Refused("dad cannot get item_medkit.", () => run.Ration("item_medkit", "dad"));
         Refused("cannot be taken along", () => run.Send("mom", to: "dst_shop", taking: "item_gong"));
         Refused("There is no item_water left for mom.", () => run.Ration("item_water", "dad", "mom"));
         run.Send("mom", to: "dst_shop", taking: "item_rope");

@@ -70,7 +70,9 @@ public sealed partial class SurvivalRun : IDisposable
     public TestGame Game { get; }
     public Book Book { get; }
 
-    /// <summary>Answers, rations, trips and the end of the day are made with the pointer alone, and every page is read each morning.</summary>
+    /// <summary>
+    /// Answers, rations, trips and the end of the day are made with the pointer alone, and every page is read each morning.
+    /// </summary>
     public bool ByPointer { get; set; }
 
     /// <summary>The pointer has turned to this page in its morning's reading.</summary>
@@ -151,7 +153,8 @@ public sealed partial class SurvivalRun : IDisposable
         foreach (string member in members)
         {
             if (!IsLaid(item, member)) Refuse($"{member} cannot get {item}.");
-            if (!CanRation(item, member) || !Book.Helping(item, member)!.Toggle.Interactable) Refuse($"There is no {item} left for {member}.");
+            if (!CanRation(item, member) || !Book.Helping(item, member)!.Toggle.Interactable)
+                Refuse($"There is no {item} left for {member}.");
             Switch(Book.Helping(item, member)!.Toggle);
         }
         Note($"{item} for {string.Join(", ", members)}");
