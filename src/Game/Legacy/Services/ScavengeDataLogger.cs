@@ -1,0 +1,7 @@
+/// <summary>The playtest log of a run through the house.</summary>
+public sealed class ScavengeDataLogger : Component
+{
+    public bool HasEnded { get; private set; }
+
+    public void EndLog(bool finished, bool survived, bool upload) => HasEnded = true;
+}

@@ -1,0 +1,91 @@
+/// <summary>
+/// The hatch in the yard, with the ring that shows how near one has to be and the arrow that shows the way. The one trigger directly
+/// below its object is that near zone.
+/// </summary>
+public sealed class Shelter : Component
+{
+    const string Tint = "_Color";
+
+    [Data(Required = true)] SceneObject _hatch;
+    [Data] float _guiderLoopTime = 1;
+
+    /// <summary>Factors of the arrow's pulse.</summary>
+    [Data] Vector3 _guiderScaleDelta;
+    [Data] SceneObject? _rangeMarkerPositioner;
+    [Data] Renderer? _rangeMarkerTemplate;
+    [Data] float _rangeMarkerFlashTime = 2;
+    [Data] Color _rangeMarkerFlashColorLow = Color.White.WithAlpha(0), _rangeMarkerFlashColorHigh = Color.White;
+
+    /// <summary>Full turns.</summary>
+    [Data] float _swingFactor = 0.275f;
+    [Data, SoundEvent] string _openSoundName = "", _shutSoundName = "";
+
+    Renderer? _rangeMarker;
+    SceneObject? _guider;
+
+    public void OpenHatch(bool open, float time)
+    {
+        Tween.TurnBy(_hatch, new(open ? -_swingFactor : _swingFactor, 0, 0), time, open ? "easeOutBack" : "easeOutBounce");
+        AudioManager.PlaySoundAtPoint(open ? _openSoundName : _shutSoundName, Object, 1, 1, 0);
+    }
+
+    /// <summary>Finds the arrow, which has to be active for that, and hides it.</summary>
+    public void SetGuider()
+    {
+        _guider = Find.Named(HouseTags.Guider);
+        ShowGuider(false);
+    }
+
+    public void ShowGuider(bool show)
+    {
+        if (_guider != null) _guider.Active = show;
+    }
+
+    public void ShowRange(bool show)
+    {
+        OnRangeUpdated(show ? _rangeMarkerFlashColorHigh : _rangeMarkerFlashColorLow);
+        if (!show) Tween.Stop(Object);
+    }
+
+    public void Flash()
+    {
+        ShowGuider(true);
+        if (_guider != null) Tween.ScaleBy(_guider, _guiderScaleDelta, _guiderLoopTime, "spring", Loop.PingPong);
+        Tween.Value(Object, _rangeMarkerFlashColorLow, _rangeMarkerFlashColorHigh, _rangeMarkerFlashTime, OnRangeUpdated, loop: Loop.PingPong);
+    }
+
+    public void OnRangeUpdated(Color color)
+    {
+        if (_rangeMarker != null) _rangeMarker.Material.Set(Tint, color);
+    }
+
+    public void DropIntoShelter(string dropSound)
+    {
+        if (Object.Get<Effector>() is var effector && effector != null) effector.Activate();
+        AudioManager.PlaySound(dropSound, 1, 1, 0);
+    }
+
+    protected override void Start()
+    {
+        var place = _rangeMarkerPositioner;
+        if (place == null || _rangeMarkerTemplate == null) return;
+        _rangeMarker = Copy(_rangeMarkerTemplate, place.Position, place.Rotation, place.Parent);
+        Destroy(place);
+    }
+
+    protected override void Frame()
+    {
+        if (_guider == null || !_guider.Active || Camera.Main == null) return;
+        var way = Camera.Main.Position - _guider.Position;
+        _guider.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
+    }
+
+    protected override void Check(Report report)
+    {
+        int zones = Object.Children.Sum(child => child.GetAll<Collider>().Count(collider => collider.IsTrigger));
+        if (zones != 1) report.Fault($"Directly below the hatch stands one trigger, its near zone; here are {zones}.");
+    }
+}
+
+/// <summary>Marks the hatch as the place where things are kept.</summary>
+public sealed class ShelterInventory : Component;

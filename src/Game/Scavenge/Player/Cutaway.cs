@@ -1,0 +1,63 @@
+/// <summary>
+/// Lets the looks of a wall or a tall piece sink into the floor, to knee height, while they stand between camera and player. Colliders
+/// belong on another object, so that they stay.
+/// </summary>
+public sealed class Cutaway : Component
+{
+    [Data] float _kneeHeight = 0.45f, _seconds = 0.15f;
+
+    /// <summary>Seconds for which it has to be clear before it rises.</summary>
+    [Data] float _patience = 0.3f;
+
+    /// <summary>How far beside and before the sight line it sinks, so that it is down by the time it would hide anything.</summary>
+    [Data] float _margin = 0.25f, _width = 1.1f;
+
+    Bounds _standing = Bounds.None;
+    Vector3 _home;
+    double _neededAt = double.NegativeInfinity;
+
+    /// <summary>0 when it stands, 1 when it is down.</summary>
+    public float Sunk { get; private set; }
+
+    /// <summary>Whether it lies on that line at its present height.</summary>
+    public bool Hides(Vector3 eye, Vector3 point) => Crosses(eye, point, _standing.Min, _standing.Max + Position - _home);
+
+    protected override void Start()
+    {
+        _home = Position;
+        foreach (var shape in Object.GetAllBelow<MeshRenderer>()) _standing = _standing.With(shape.Bounds);
+    }
+
+    protected override void Late()
+    {
+        if (IsInTheWay()) _neededAt = Clock.Time;
+        float goal = Clock.Time - _neededAt <= _patience ? 1 : 0;
+        if (Sunk == goal) return;
+        Sunk = Math.Clamp(Sunk + (goal * 2 - 1) * Clock.Step / _seconds, 0, 1);
+        float depth = Math.Max(0, _standing.Max.Y - _kneeHeight);
+        Position = _home - Vector3.UnitY * depth * Sunk * (2 - Sunk);
+    }
+
+    protected override void Check(Report report)
+    {
+        if (Object.GetBelow<Collider>(inactive: true) != null) report.Fault("A collider would sink with it. Put that on an object beside it.");
+    }
+
+    bool IsInTheWay()
+    {
+        var (camera, player) = (Camera.Main, GlobalTools.GetThirdPersonController());
+        if (camera == null || player == null || _standing.IsNone) return false;
+        var margin = new Vector3(_margin, 0, _margin);
+        Vector3 eye = camera.Position, min = _standing.Min - margin, max = _standing.Max + margin;
+        // The lines to the sides end short of the figure: a wall that it only runs along or towards stays up.
+        Vector3 feet = player.Position + Vector3.UnitY * _kneeHeight, behind = Vector3.Lerp(feet, eye, 0.15f), aside = camera.Object.Right * _width;
+        return Crosses(eye, feet, min, max) || Crosses(eye, behind + aside, min, max) || Crosses(eye, behind - aside, min, max);
+    }
+
+    static bool Crosses(Vector3 from, Vector3 to, Vector3 min, Vector3 max)
+    {
+        Vector3 one = (min - from) / (to - from), other = (max - from) / (to - from);
+        Vector3 enters = Vector3.Min(one, other), leaves = Vector3.Max(one, other);
+        return Math.Max(Math.Max(enters.X, enters.Y), Math.Max(enters.Z, 0)) <= Math.Min(Math.Min(leaves.X, leaves.Y), Math.Min(leaves.Z, 1));
+    }
+}

@@ -1,0 +1,198 @@
+using Ostrel.Kovrel.Scavenge;
+
+/// <summary>
+/// The player's hands: outlines the nearest thing in sight, grabs it, and drops everything down the hatch. The figure's clips call the
+/// operations that begin with "On".
+/// </summary>
+public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITriggerExit
+{
+    public const int PLAYER_INDEX = 0;
+
+    /// <summary>Where on the figure a thing has to be able to see it.</summary>
+    const float ChestHeight = 1;
+
+    static readonly ParameterId Grabbing = ThirdPersonController.GRABBING_ANIM_PARAM, Dropping = ThirdPersonController.DROPPING_ANIM_PARAM;
+
+    /// <summary>Degrees to either side within which a thing or the hatch counts as ahead.</summary>
+    [Data] float _maxAngle = 45;
+    [Data] SceneObject? _grabEffectTemplate;
+
+    /// <summary>Gives the height of the effect when a person is grabbed.</summary>
+    [Data] SceneObject? _grabEffectSource;
+    [Data] float _interactionDelay = 1, _showGrabLimitDelay = 1, _targetUpdateTime = 0.05f;
+
+    /// <summary>The player's own layer, and those that hide things.</summary>
+    [Data] Layers _layerMask;
+    [Data] Color _highlightColor = Color.White, _targetHighlightColor = new(1, 0, 0), _targetHighlightColorInventoryFull = new(1, 0, 0);
+    [Data, SoundEvent] string _nopeMaleSoundName = "", _nopeFemaleSoundName = "";
+    [Data, SoundEvent] string _scavengeGrabSoundName = "", _scavengeDropSoundName = "", _stepSoundName = "";
+    [Data(Required = true)] ThirdPersonController _thirdPersonController;
+
+    bool _isNearShelter, _canGrab, _canDrop, _showGrabLimit;
+    ScavengeItemController? _itemToGrab, _currentTarget;
+    double _nextInteractionTime, _nextShowGrabLimitTime;
+    InputPlayer _player;
+    Animator _anim;
+    GameFlow _gameFlow;
+    Shelter _shelter;
+
+    public Color HighlightColor => _highlightColor;
+    public Color TargetHighlightColor => _targetHighlightColor;
+    public Color TargetHighlightColorInventoryFull => _targetHighlightColorInventoryFull;
+
+    /// <summary>What a grab would take now.</summary>
+    public ScavengeItemController? CurrentTarget => _currentTarget;
+
+    static GameSessionData Session => GameSessionData.Instance!;
+
+    /// <param name="showGrabLimit">Whether full hands are remarked on.</param>
+    public void EnableInteraction(bool grab, bool drop, bool showGrabLimit) => (_canGrab, _canDrop, _showGrabLimit) = (grab, drop, showGrabLimit);
+
+    public bool IsPlayerNearShelter() => _isNearShelter;
+
+    public void DelayShowGrabLimit() => _nextShowGrabLimitTime = Clock.Time + _showGrabLimitDelay;
+
+    public void OnStep() => AudioManager.PlaySound(_stepSoundName, 1, 1, 0);
+
+    public void OnGrabTouchdown()
+    {
+        if (_itemToGrab == null || !_itemToGrab.Object.Active) return;
+        AudioManager.PlaySound(_scavengeGrabSoundName, 1, 1, 0);
+        var place = _itemToGrab.Position;
+        if (_itemToGrab.IsCharacter && _grabEffectSource != null) place.Y = _grabEffectSource.Position.Y;
+        if (_grabEffectTemplate != null) Copy(_grabEffectTemplate, place, Quaternion.Identity, Camera.Main != null ? Camera.Main.Object : null);
+        _itemToGrab.Object.Active = false;
+    }
+
+    public void OnGrabFinished()
+    {
+        _anim.Set(Grabbing, false);
+        _itemToGrab = null;
+    }
+
+    public void OnDropFinished()
+    {
+        _anim.Set(Dropping, false);
+        _shelter.DropIntoShelter(_scavengeDropSoundName);
+    }
+
+    public void TriggerEnter(Collider other) => NoteShelter(other, true);
+
+    public void TriggerExit(Collider other) => NoteShelter(other, false);
+
+    protected override void Wake()
+    {
+        _player = Input.Player(PLAYER_INDEX);
+        _anim = Object.Get<Animator>()!;
+    }
+
+    protected override void Start()
+    {
+        _gameFlow = GlobalTools.GetController<GameFlow>()!;
+        _shelter = GlobalTools.GetShelter()!;
+        Run(Targeting());
+    }
+
+    protected override void Frame()
+    {
+        if (_gameFlow.Paused || Clock.Time < _nextInteractionTime || _itemToGrab != null) return;
+        if (_anim.Bool(Grabbing) || _anim.Bool(Dropping) || !_player.DownOrRepeats(InputMapConsts.Action.INTERACT)) return;
+        if (_canDrop && _isNearShelter && !_gameFlow.HandsController.AreHandsEmpty())
+        {
+            if (GetAngleTo(_shelter.Position) < _maxAngle) Drop();
+        }
+        else if (_canGrab) GrabItem();
+    }
+
+    void NoteShelter(Collider zone, bool near)
+    {
+        // The end move carries the figure off; where it stood when the watch ran out is what counts.
+        if (_isEnding || _shelter == null || zone.Object.Parent != _shelter.Object) return;
+        _isNearShelter = near;
+        _gameFlow.ReportNearShelter(near);
+    }
+
+    IEnumerator<Wait> Targeting()
+    {
+        var pause = Wait.Seconds(_targetUpdateTime);
+        while (true)
+        {
+            Aim(FindClosestItemInSight());
+            yield return pause;
+        }
+    }
+
+    void Aim(ScavengeItemController? target)
+    {
+        if (target == _currentTarget) return;
+        if (_currentTarget != null) _currentTarget.TargetHighlight(false);
+        _currentTarget = target;
+        if (target != null) target.TargetHighlight(true);
+    }
+
+    ScavengeItemController? FindClosestItemInSight()
+    {
+        ScavengeItemController? best = null;
+        float least = float.PositiveInfinity;
+        var items = ScavengeItemManager.Instance!.ScavengeItems;
+        for (int i = 0; i < items.Count; i++)
+        {
+            var item = items[i];
+            if (item == null || !item.CanBePickedUp || item.RaycastTarget == null) continue;
+            float distance = Flat(item.Position - Position).Length();
+            if (distance > item.MaxReachDistance || distance >= least || GetAngleTo(item.Position) >= _maxAngle) continue;
+            if (IsSeenFrom(item.RaycastTarget.Position)) (best, least) = (item, distance);
+        }
+        return best;
+    }
+
+    bool IsSeenFrom(Vector3 point) =>
+        Physics.Line(point, Position + Vector3.UnitY * ChestHeight, _layerMask, out var hit) && hit.Collider.Object == Object;
+
+    /// <summary>Degrees from straight ahead, in the ground plane.</summary>
+    float GetAngleTo(Vector3 point)
+    {
+        Vector2 ahead = Flat(Object.Forward), way = Flat(point - Position);
+        return float.RadiansToDegrees(Math.Abs(MathF.Atan2(ahead.X * way.Y - ahead.Y * way.X, Vector2.Dot(ahead, way))));
+    }
+
+    static Vector2 Flat(Vector3 way) => new(way.X, way.Z);
+
+    void Drop()
+    {
+        _nextInteractionTime = Clock.Time + _interactionDelay;
+        _thirdPersonController.StopMovement();
+        _anim.Set(Dropping, true);
+        _gameFlow.SurvivalTransferManager.TransferHeldItems();
+        _gameFlow.HandsController.Clear();
+        if (Session.Setup!.GameType == EGameType.CHALLENGE_SCAVENGE && _gameFlow.IsChallengeConditionAchieved()) _gameFlow.Terminate();
+    }
+
+    void GrabItem()
+    {
+        var target = _currentTarget;
+        if (target == null || FindClosestItemInSight() != target) return;
+        _thirdPersonController.StopMovement();
+        if (!_gameFlow.HandsController.AddItem(target.ScavengeItem))
+        {
+            Refuse();
+            return;
+        }
+        _anim.Set(Grabbing, true);
+        Aim(null);
+        _itemToGrab = target;
+        _nextInteractionTime = Clock.Time + _interactionDelay;
+        target.ScavengeItem.AddHeldItem(1);
+        _gameFlow.ReportCollectedItem(target);
+        _gameFlow.ChallengeItemsController.DisableScavengeItem(target.ScavengeItem);
+        ScavengeItemManager.Instance!.UnregisterController(target);
+    }
+
+    void Refuse()
+    {
+        if (!_showGrabLimit || Clock.Time < _nextShowGrabLimitTime) return;
+        _gameFlow.NoRoomText.ShowText();
+        AudioManager.PlaySound(Session.Character == ECharacter.DAD ? _nopeMaleSoundName : _nopeFemaleSoundName, 1, 1, 0);
+        DelayShowGrabLimit();
+    }
+}

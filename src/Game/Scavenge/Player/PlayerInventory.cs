@@ -1,0 +1,2 @@
+/// <summary>Marks the player as somebody who carries things.</summary>
+public sealed class PlayerInventory : Component;

@@ -1,0 +1,114 @@
+// From the last tick to the next scene.
+public sealed partial class GameFlow
+{
+    const float EndMovePoll = 0.05f, HatchClosing = 2, BlastLength = 5;
+
+    [Data] SCamParams _shelterJumpCamParams, _duckCamParams;
+    [Data(Required = true)] Animator _explosionAnimator;
+    [Data, SoundEvent] string _bombSound = "";
+    [Data] Achievement? _madeIt, _notMadeIt, _tamsela;
+
+    /// <summary>Shown when a challenge is lost.</summary>
+    [Data(Required = true)] SceneObject _restartPanel;
+    [Data, SceneName] string _challengeConclusionSceneName = "ChallengeConclusion";
+    [Data] float _waitTimeBeforeShowingConclusion = 1;
+
+    /// <summary>The hatch was missed.</summary>
+    bool _addFailedStatus;
+
+    public void EndLevel()
+    {
+        GlobalTools.DebugLog("Game ended!");
+        GameRunning = false;
+        Run(Ending());
+    }
+
+    IEnumerator<Wait> Ending()
+    {
+        _thirdPersonController.SetMovementBlocked(true);
+        _playerInteraction.EnableInteraction(false, false, false);
+        var shelter = GlobalTools.GetShelter()!;
+        shelter.ShowRange(false);
+        HideScavengeUI(true, true, true, true, true, true, true);
+        _addFailedStatus = !_playerInteraction.IsPlayerNearShelter();
+        if (_addFailedStatus) Duck();
+        else Jump();
+
+        while (!_playerInteraction.EndInteractionDone()) yield return Wait.Seconds(EndMovePoll);
+        shelter.OpenHatch(false, HatchClosing);
+        GUIHelper.MakeObscurerVisible(true);
+        if (!IsTutorial)
+        {
+            _explosionAnimator.Object.Active = true;
+            AudioManager.PlaySound(_bombSound, 1, 1, 0);
+        }
+        yield return Wait.Seconds(BlastLength);
+        if (IsChallenge) ConcludeChallenge();
+        else GoToShelter();
+    }
+
+    void Jump()
+    {
+        _playerInteraction.JumpToShelter();
+        if (!IsTutorial && !IsChallenge)
+        {
+            Unlock(_madeIt);
+            if (Session.Character == ECharacter.MOM) Unlock(_tamsela);
+        }
+        _wasScavengeFailed.Value = false;
+        CutTo(HouseTags.JumpCamera, _shelterJumpCamParams);
+    }
+
+    void Duck()
+    {
+        _playerInteraction.DuckAndCover();
+        if (!IsTutorial) Unlock(_notMadeIt);
+        CutTo(HouseTags.DuckCamera, _duckCamParams);
+    }
+
+    static void CutTo(string cameraTag, SCamParams move)
+    {
+        if (Camera.Main != null) Camera.Main.Object.Active = false;
+        var camera = Find.Tagged(cameraTag)!.Children[0];
+        camera.Active = true;
+        Tween.MoveBy(camera, move.Relocation, move.Time, move.EaseType ?? "linear");
+    }
+
+    static void Unlock(Achievement? achievement)
+    {
+        if (achievement != null && !AchievementsSystem.IsAchievementUnlocked(achievement)) AchievementsSystem.UnlockAchievement(achievement);
+    }
+
+    void GoToShelter()
+    {
+        SetShouldAskForRatingValue(false);
+        RefusePause();
+        SubmitResults();
+        GameManager.Instance!.StartSurvival();
+    }
+
+    void ConcludeChallenge()
+    {
+        SubmitResults();
+        if (_wasScavengeFailed.Value)
+        {
+            if (_isTubaDisabled != null) _isTubaDisabled.Value = true;
+            _restartPanel.Active = true;
+            return;
+        }
+        Session.CurrentChallenge!.Unlock(Session.ScavengeFinishedTime);
+        SetShouldAskForRatingValue(true);
+        IncreaseTotalSurvivalsWon();
+        Run(ShowingConclusion());
+    }
+
+    IEnumerator<Wait> ShowingConclusion()
+    {
+        RefusePause();
+        yield return Run(Cover.ShowObscurer());
+        yield return Wait.Seconds(_waitTimeBeforeShowingConclusion);
+        yield return Scenes.Add(_challengeConclusionSceneName);
+        yield return Run(Cover.HideObscurer());
+        GameManager.Instance!.RaycastCatcher.SetCatchingRaycasts(false, null);
+    }
+}

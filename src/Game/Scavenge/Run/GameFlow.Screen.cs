@@ -1,0 +1,64 @@
+using Ostrel.MurrelKovrel.Scavenge;
+
+// What the run shows over the house, also for the tutorial.
+public sealed partial class GameFlow
+{
+    public const string TALK_PARAM_NAME = "Talk";
+
+    [Data(Required = true)] HandsController _handsController;
+    [Data(Required = true)] ClockController _clockController;
+    [Data(Required = true)] SceneObject _touchControl, _pauseButton;
+    [Data] SceneObject? _restartButton;
+    [Data(Required = true)] ScavengeTextController _noRoomText;
+    [Data] Animator? _sergeantAnimator;
+    [Data(Required = true)] Label _objectiveText;
+    [Data(Required = true)] SergeantSpeechController _sergeantText;
+    [Data(Required = true)] ChallengeItemsController _challengeItemsController;
+
+    /// <summary>What comes and goes with the goal's text, such as the paper under it. Without one, the text alone.</summary>
+    [Data] SceneObject? _objectiveLine;
+
+    public HandsController HandsController => _handsController;
+    public ScavengeTextController NoRoomText => _noRoomText;
+    public ChallengeItemsController ChallengeItemsController => _challengeItemsController;
+
+    static LoadingObscurerController Cover => GameManager.Instance!.LoadingManager.ObscurerController;
+
+    /// <summary>Shows the hands.</summary>
+    public void EnableInteraction() => _handsController.Object.Active = true;
+
+    public void HideScavengeUI(bool hideHands, bool hideClock, bool hideChallengeItems, bool hideTouchControls, bool hidePauseButton,
+        bool hideSergeant, bool hideRestartButton)
+    {
+        if (hideHands) _handsController.HideHands();
+        if (hideClock) _clockController.HideClock();
+        if (hideChallengeItems && IsChallenge) _challengeItemsController.HideChallengeUI();
+        if (hideTouchControls) _touchControl.Active = false;
+        if (hidePauseButton) _pauseButton.Active = false;
+        if (hideSergeant) EnableSergeantChar(false);
+        if (hideRestartButton && _restartButton != null) _restartButton.Active = false;
+    }
+
+    public void ShowGoal(bool show, string? text)
+    {
+        _objectiveText.Text = text ?? "";
+        (_objectiveLine != null ? _objectiveLine : _objectiveText.Object).Active = show;
+    }
+
+    public void EnableSergeantText(bool enable, bool talk, string? text)
+    {
+        if (enable) EnableSergeantChar(true);
+        if (talk && _sergeantAnimator != null) _sergeantAnimator.Set(TALK_PARAM_NAME, enable);
+        if (enable) _sergeantText.ShowText(text ?? "");
+        else _sergeantText.HideText();
+    }
+
+    public void EnableSergeantChar(bool enable)
+    {
+        if (_sergeantAnimator != null) _sergeantAnimator.Object.Active = enable;
+    }
+
+    public IEnumerator<Wait> DoTutorialResetStart() => Cover.ShowObscurer();
+
+    public IEnumerator<Wait> DoTutorialResetEnd() => Cover.HideObscurer();
+}

@@ -1,0 +1,31 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
+/// <summary>The label of one thing that a challenge asks for.</summary>
+public sealed class ChallengeItemController : Component
+{
+    public const string HIDE_PARAM_NAME = "Hide", CHANGE_ROWS = "HideAndShow";
+
+    [Data(Required = true)] Image _image;
+    [Data(Required = true)] Animator _animator;
+
+    /// <summary>Its thing has not been grabbed yet.</summary>
+    public bool Enabled { get; private set; }
+    public ScavengeItem? Item { get; private set; }
+
+    /// <summary>The cell that holds it.</summary>
+    public Box ParentRectTransform { get; private set; }
+
+    public void SetIcon(ScavengeItem item) => (Enabled, Item, _image.Sprite) = (true, item, item.Icon);
+
+    public void SetRect(Box cell) => ParentRectTransform = cell;
+
+    public void DisableIcon()
+    {
+        Enabled = false;
+        _animator.Trigger(HIDE_PARAM_NAME);
+    }
+
+    public void ChangeIconRow() => _animator.Trigger(CHANGE_ROWS);
+
+    public void DisableObject() => Object.Active = false;
+}

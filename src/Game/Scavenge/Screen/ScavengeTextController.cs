@@ -1,0 +1,15 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
+/// <summary>A remark that the animator beside it brings in and takes away again.</summary>
+public sealed class ScavengeTextController : Component
+{
+    public const string SHOW_TEXT_PROPERTY_NAME = "Show";
+
+    Animator _animator;
+
+    public void ShowText() => _animator.Trigger(SHOW_TEXT_PROPERTY_NAME);
+
+    public void ShowTextDelayed(float delay) => Later(delay, ShowText);
+
+    protected override void Wake() => _animator = Object.Get<Animator>()!;
+}

@@ -1,0 +1,106 @@
+using Ostrel.Kovrel.Scavenge;
+using Ostrel.MurrelKovrel.Scavenge;
+
+/// <summary>One thing or person in the house that can be grabbed. The radius of a sphere collider below it is its reach.</summary>
+public sealed class ScavengeItemController : Component
+{
+    const float OutlineFade = 0.25f, BobHeight = 0.12f, BobSeconds = 0.22f;
+    const string SpecialAction = "specialAction";
+
+    [Data] string _name = "", _iconName = "";
+
+    /// <summary>What a challenge and an announcer know it by.</summary>
+    [Data] string _survivalName = "";
+    [Data] int _weight;
+    [Data(Required = true)] ScavengeItem _scavengeItem;
+    [Data] ECharacter _character;
+    [Data] bool _specialItem, _canBePickedUp = true;
+
+    /// <summary>Seconds between two calls of somebody who waits.</summary>
+    [Data] float _specialActionTimeout;
+
+    /// <summary>From here the player has to be in sight.</summary>
+    [Data] SceneObject? _raycastTarget;
+    [Data] float _maxReachDistance = 1.5f;
+
+    /// <summary>Hops on the spot while it is the target and fits into the hands.</summary>
+    [Data] SceneObject? _bobbing;
+
+    List<Highlight> _childrenHighlighters = [];
+    Animator? _animator;
+    double _specialActionCounter;
+    Vector3 _restingPlace;
+
+    public string Name => _name;
+    public string IconName => _iconName;
+    public string SurvivalName => _survivalName;
+
+    /// <summary>The hands go by the weight of <see cref="ScavengeItem"/>.</summary>
+    public int Weight => _weight;
+    public ScavengeItem ScavengeItem => _scavengeItem;
+    public ECharacter Character => _character;
+    public bool IsCharacter => _character != ECharacter.NONE;
+    public bool SpecialItem => _specialItem;
+    public bool CanBePickedUp { get => _canBePickedUp; set => _canBePickedUp = value; }
+    public SceneObject? RaycastTarget => _raycastTarget;
+    public float MaxReachDistance => _maxReachDistance;
+
+    public void Highlight(bool on)
+    {
+        var player = GlobalTools.GetPlayerInteraction();
+        if (!_canBePickedUp || player == null) return;
+        foreach (var outline in _childrenHighlighters)
+            if (on) outline.On(player.HighlightColor, OutlineFade);
+            else outline.Off(OutlineFade);
+    }
+
+    public void TargetHighlight(bool on)
+    {
+        if (!_canBePickedUp || _childrenHighlighters is not [var outline, ..]) return;
+        var player = GlobalTools.GetPlayerInteraction()!;
+        bool fits = GlobalTools.GetController<GameFlow>()!.HandsController.WillItemFit(_scavengeItem);
+        outline.Off();
+        outline.On(!on ? player.HighlightColor : fits ? player.TargetHighlightColor : player.TargetHighlightColorInventoryFull, OutlineFade);
+        Bob(on && fits);
+    }
+
+    public void PlaySound(string eventPath) => AudioManager.PlaySoundAtPoint(eventPath, Object, 1, 1, 0);
+
+    public void DoSpecialAction()
+    {
+        if (_animator != null && Clock.Time >= _specialActionCounter) _animator.Trigger(SpecialAction);
+    }
+
+    public void EndSpecialAction() => _specialActionCounter = Clock.Time + _specialActionTimeout;
+
+    protected override void Enable()
+    {
+        if (ScavengeItemManager.Instance is var manager && manager != null) manager.RegisterController(this);
+    }
+
+    protected override void Start()
+    {
+        EndSpecialAction();
+        _childrenHighlighters = Object.GetAllBelow<Highlight>();
+        _animator = Object.Get<Animator>();
+        if (Object.GetBelow<SphereCollider>() is var reach && reach != null) _maxReachDistance = reach.Radius;
+        if (_bobbing != null) _restingPlace = _bobbing.LocalPosition;
+        Highlight(true);
+    }
+
+    protected override void Check(Report report)
+    {
+        if (_raycastTarget == null) report.Fault("Without a \"_raycastTarget\" it can never be grabbed.");
+        if (Object.GetBelow<SphereCollider>(inactive: true) == null) report.Fault("A thing has a SphereCollider, whose radius is its reach.");
+        if (Object.GetBelow<Highlight>(inactive: true) == null) report.Fault("A thing has a Highlight.");
+    }
+
+    void Bob(bool on)
+    {
+        if (_bobbing == null) return;
+        if (on) Tween.Value(_bobbing, 0, BobHeight, BobSeconds, Lift, "easeOutSine", Loop.PingPong);
+        else Tween.Value(_bobbing, _bobbing.LocalPosition.Y - _restingPlace.Y, 0, BobSeconds / 2, Lift);
+    }
+
+    void Lift(float height) => _bobbing!.LocalPosition = _restingPlace + Vector3.UnitY * height;
+}
