@@ -9,9 +9,20 @@ public class Challenge : OstrelDataAsset
     [Data] Mission? _mission;
     [Data] GameSetup? _gameSetup;
     [Data] string _scavengeLevel = "";
+    [Data] List<RewardItem> _rewards = [];
+
+    /// <summary>What has to be brought to the hatch; what is listed twice is wanted twice.</summary>
+    [Data] List<Scavenge.ScavengeItem> _collectables = [];
 
     public EChallengeType ChallengeType => _challengeType;
     public Mission? Mission => _mission;
     public GameSetup? GameSetup => _gameSetup;
     public string ScavengeLevel => _scavengeLevel;
+    public IReadOnlyList<RewardItem> Rewards => _rewards;
+    public IReadOnlyList<Scavenge.ScavengeItem> Collectables => _collectables;
+
+    /// <summary>Seconds of the last completion.</summary>
+    public float Time { get; private set; }
+
+    public void Unlock(float time) => Time = time;
 }

@@ -3,5 +3,5 @@ public sealed class ScavengeDataLogger : Component
 {
     public bool HasEnded { get; private set; }
 
-    public void EndLog(bool finished, bool survived, bool upload) => HasEnded = true;
+    public void EndLog(bool gameFinished, bool cloud, bool async) => HasEnded = true;
 }

@@ -31,7 +31,7 @@ public sealed class Marker : Component, ITriggerEnter, ITriggerExit
         if (_markerVisual == null) return;
         Tween.Stop(_markerVisual);
         if (_animations.Contains(EMarkerAnimation.PULSE)) Tween.ScaleBy(_markerVisual, _scale, _scaleTime, Smooth, Loop.PingPong);
-        if (_animations.Contains(EMarkerAnimation.ROTATION)) Tween.TurnBy(_markerVisual, _rotation, _rotationTime, loop: Loop.Repeat);
+        if (_animations.Contains(EMarkerAnimation.ROTATION)) Tween.TurnBy(_markerVisual, _rotation, _rotationTime, loop: Loop.Again);
     }
 
     public void TriggerEnter(Collider other)

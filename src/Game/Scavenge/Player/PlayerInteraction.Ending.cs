@@ -77,7 +77,7 @@ public sealed partial class PlayerInteraction
     /// <summary>That of the floor underfoot, or else of the nearest one.</summary>
     Material? FloorMaterial()
     {
-        int layer = Engine.Current.Content.LayerNumber(HouseTags.FloorLayer);
+        int layer = Engine.Current.Content.Program.Layers[HouseTags.FloorLayer];
         var floor = Physics.Ray(Position + Vector3.UnitY / 2, -Vector3.UnitY, 1000, Layers.All, out var hit) && hit.Collider.Object.Layer == layer
             ? hit.Collider.Object
             : Find.InLayer(layer).MinBy(one => Vector3.Distance(one.Position, Position));

@@ -19,12 +19,16 @@ public sealed partial class GameFlow : Component
     [Data(Required = true)] SurvivalTransferManager _survivalTransferManager;
     [Data, SoundEvent] string _scavengeMusic = "", _sirenSound = "";
 
+    /// <summary>A loop that is heard until the siren.</summary>
+    [Data, SoundEvent] string _quietSound = "";
+
     readonly List<ScavengeItemController> _reportedSpecialItems = [];
     readonly Announcer[] _announcers = [];
 
     /// <summary>What a challenge still wants grabbed; null in other games.</summary>
     List<ScavengeItemController>? _itemsToCollect;
     PauseMenuControl? _pauseMenuControl;
+    SoundInstance _quiet;
     Watch _watch;
     PlayerInteraction _playerInteraction;
     ThirdPersonController _thirdPersonController;
@@ -62,6 +66,7 @@ public sealed partial class GameFlow : Component
         _thirdPersonController.SetMovementLimited(false);
         _playerInteraction.EnableInteraction(true, true, true);
         EnableInteraction();
+        _quiet.Stop();
         AudioManager.PlaySound(_sirenSound, 1, 1, 0);
         if (IsTutorial) StartTimer(0);
         else OpenShelter();
@@ -147,6 +152,8 @@ public sealed partial class GameFlow : Component
         if (Setup.AreSpecificItemsToBeCollected()) _itemsToCollect = [.. Setup.CollectItems];
     }
 
+    protected override void TearDown() => _quiet.Stop();
+
     static void TellLoader(LoadingManager loader)
     {
         if (_toldLoader == loader) return;
@@ -198,6 +205,7 @@ public sealed partial class GameFlow : Component
         if (_playerInteraction != null) _playerInteraction.EnableInteraction(false, false, false);
         _watch.Initialize();
         PreGame = true;
+        _quiet = Sound.Play(_quietSound);
         Run(GUIHelper.DoCircleFade(true, 1, 0, false, false, null, false));
         if (!IsTutorial) StartTimer(StartMargin);
     }

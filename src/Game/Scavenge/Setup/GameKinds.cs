@@ -10,3 +10,5 @@ public enum EGameDifficulty { NONE = 0, EASY = 1, NORMAL = 2, HARD = 3 }
 
 /// <summary>Who runs, or who is picked up.</summary>
 public enum ECharacter { NONE = 0, DAD = 1, MOM = 2, SON = 3, DAUGHTER = 4, DOG = 5, DOC = 6 }
+
+public enum ECurrentGameStage { NONE = 0, SCAVENGE = 1, SURVIVAL = 2, CONCLUSION = 3 }

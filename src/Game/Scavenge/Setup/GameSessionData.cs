@@ -1,12 +1,16 @@
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>The record of the game being played, which the menu fills before a run through the house. It outlives all scenes.</summary>
-public sealed class GameSessionData : Component
+public sealed partial class GameSessionData : Component
 {
     [Data] GameSetup? _setup;
     [Data] EGameDifficulty _difficulty;
     [Data] ECharacter _character = ECharacter.DAD;
     [Data] Challenge? _currentChallenge;
+
+    /// <summary>Runs in place of the setup's figures.</summary>
+    [Data] SceneObject? _forcedPlayerTemplate;
+    [Data] int _comfortZoneTimeout = 20, _cautionZoneTimeout = 40;
 
     /// <summary>The first one that woke.</summary>
     public static GameSessionData? Instance { get; private set; }
@@ -15,6 +19,13 @@ public sealed class GameSessionData : Component
     public EGameDifficulty Difficulty { get => _difficulty; set => _difficulty = value; }
     public ECharacter Character { get => _character; set => _character = value; }
     public Challenge? CurrentChallenge { get => _currentChallenge; set => _currentChallenge = value; }
+    public SceneObject? ForcedPlayerTemplate { get => _forcedPlayerTemplate; set => _forcedPlayerTemplate = value; }
+    public ECurrentGameStage CurrentGameStage { get; set; }
+
+    /// <summary>Seconds from the siren to the end of the last run.</summary>
+    public float ScavengeFinishedTime { get; set; }
+    public int ComfortZoneTimeout { get => _comfortZoneTimeout; set => _comfortZoneTimeout = value; }
+    public int CautionZoneTimeout { get => _cautionZoneTimeout; set => _cautionZoneTimeout = value; }
     public int PrepareTime { get; set; }
     public int GameTime { get; set; } = 60;
 
@@ -26,6 +37,11 @@ public sealed class GameSessionData : Component
 
     public int GetPrepareTime() => CustomGameTime ? PrepareTime : _setup!.PrepareTime;
     public int GetGameTime() => CustomGameTime ? GameTime : _setup!.GameTime;
+    public int GetComfortZoneTimeout() => CustomGameTime ? _comfortZoneTimeout : _setup!.ComfortZoneTimeout;
+    public int GetCautionZoneTimeout() => CustomGameTime ? _cautionZoneTimeout : _setup!.CautionZoneTimeout;
+
+    public SceneObject? GetPlayerTemplate() => _forcedPlayerTemplate != null || _setup == null ? _forcedPlayerTemplate
+        : _character == ECharacter.MOM ? _setup.LevelData.TamselaTemplate : _setup.LevelData.PlayerTemplate;
 
     /// <summary>All zero without a difficulty.</summary>
     public SDifficultyData GetCurrentDifficulty() => _difficulty switch
@@ -38,6 +54,7 @@ public sealed class GameSessionData : Component
 
     protected override void Wake()
     {
+        ValidateSaveFile(true, OldSave);
         if (Instance != null)
         {
             Destroy(Object);

@@ -11,8 +11,18 @@ public static class ResetGame
         var setup = GameSessionData.Instance!.Setup!;
         bool draws = setup.IsScavengeGame() && !setup.IsChallengeGame() && !setup.IsTutorialGame();
         GameLevel = draws ? setup.GetRandomScavengeLevelName() : setup.ForcedLevelStem;
-        if (!setup.IsScavengeGame() || GameLevel is null) return;
-        GameManager.Instance!.ScavangeSceneName = GameLevel;
+        if (setup.IsScavengeGame() && GameLevel is not null) DoRestart();
+    }
+
+    /// <summary>Loads <see cref="GameLevel"/>.</summary>
+    public static void DoRestart()
+    {
+        AudioManager.Instance!.StopPlayingSfxFadeOut();
+        if (Find.First<ScavengeDataLogger>() is var playtest && playtest != null) playtest.EndLog(false, false, false);
+        GameManager.Instance!.ScavangeSceneName = GameLevel!;
         GameManager.Instance.StartScavenge();
     }
+
+    [AtStart]
+    static void Begin() => GameLevel = null;
 }
