@@ -1,3 +1,5 @@
+using Ostrel.MurrelKovrel.Scavenge;
+
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>A variant of the game with rules and rewards of its own.</summary>
@@ -12,14 +14,14 @@ public class Challenge : OstrelDataAsset
     [Data] List<RewardItem> _rewards = [];
 
     /// <summary>What has to be brought to the hatch; what is listed twice is wanted twice.</summary>
-    [Data] List<Scavenge.ScavengeItem> _collectables = [];
+    [Data] List<ScavengeItem> _collectables = [];
 
     public EChallengeType ChallengeType => _challengeType;
     public Mission? Mission => _mission;
     public GameSetup? GameSetup => _gameSetup;
     public string ScavengeLevel => _scavengeLevel;
     public IReadOnlyList<RewardItem> Rewards => _rewards;
-    public IReadOnlyList<Scavenge.ScavengeItem> Collectables => _collectables;
+    public IReadOnlyList<ScavengeItem> Collectables => _collectables;
 
     /// <summary>Seconds of the last completion.</summary>
     public float Time { get; private set; }

@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>
 /// A piece in the house that points out one of the special things, with a label that follows it and a sound, until its time is up or it
 /// is damaged.
@@ -33,7 +35,8 @@ public class Announcer : Component
         Terminated = true;
         if (!Running) return;
         Running = false;
-        if (_annoucerFollowerGUI != null && _annoucerFollowerGUI.Object.Get<ClipPlayer>() is var clips && clips != null) clips.Play(HideClip);
+        if (_annoucerFollowerGUI != null && _annoucerFollowerGUI.Object.Get<ClipPlayer>() is var clips && clips != null)
+            clips.Play(HideClip);
         Later(HideSeconds, OnDeactivation);
     }
 

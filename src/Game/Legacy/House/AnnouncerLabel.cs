@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>Keeps a piece of interface over its announcer in the picture, and shows the icon of what is announced.</summary>
 public sealed class AnnouncerLabel : Component
 {

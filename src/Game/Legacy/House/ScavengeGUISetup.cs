@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>Switches on one of three sets of the older screen, by the screen's shape, and removes itself. The usual one is 16:9.</summary>
 public sealed class ScavengeGUISetup : Component
 {

@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 enum ScreenShape { Other, Wide, SixteenToTen, FourToThree, FiveToFour }
 
 /// <summary>The shapes of screen for which the older layouts were drawn.</summary>

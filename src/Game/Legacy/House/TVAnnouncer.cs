@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>An announcer with a screen, which shows its pictures once, in order, and keeps the last.</summary>
 public sealed class TVAnnouncer : Announcer
 {

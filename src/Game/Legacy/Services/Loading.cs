@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel;
+
 /// <summary>The older way from one scene to the next. The last one that woke is the loader.</summary>
 public sealed class Loading : Component
 {

@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel;
+
 /// <summary>Knows the shape of the screen for the older layouts.</summary>
 public sealed class ResolutionHandler : Component
 {

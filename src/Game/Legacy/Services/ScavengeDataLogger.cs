@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel;
+
 /// <summary>The playtest log of a run through the house.</summary>
 public sealed class ScavengeDataLogger : Component
 {

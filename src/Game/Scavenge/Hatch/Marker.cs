@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>A place on the floor that the tutorial shows, and that tells who steps on it.</summary>
 public sealed class Marker : Component, ITriggerEnter, ITriggerExit
 {

@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>The trigger in the hatch's opening. A loose piece that is kicked into it falls down the shaft and is gone.</summary>
 public sealed class RandomDropController : Component, ITriggerEnter
 {

@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>
 /// The hatch in the yard, with the ring that shows how near one has to be and the arrow that shows the way. The one trigger directly
 /// below its object is that near zone.
@@ -51,7 +53,8 @@ public sealed class Shelter : Component
     {
         ShowGuider(true);
         if (_guider != null) Tween.ScaleBy(_guider, _guiderScaleDelta, _guiderLoopTime, "spring", Loop.PingPong);
-        Tween.Value(Object, _rangeMarkerFlashColorLow, _rangeMarkerFlashColorHigh, _rangeMarkerFlashTime, OnRangeUpdated, loop: Loop.PingPong);
+        Tween.Value(Object, _rangeMarkerFlashColorLow, _rangeMarkerFlashColorHigh, _rangeMarkerFlashTime, OnRangeUpdated,
+            loop: Loop.PingPong);
     }
 
     public void OnRangeUpdated(Color color)

@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>The dust that rises from the shaft: one effect, played anew for each drop.</summary>
 public sealed class ShelterEffector : Effector
 {

@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>
 /// Lets the looks of a wall or a tall piece sink into the floor, to knee height, while they stand between camera and player. Colliders
 /// belong on another object, so that they stay.
@@ -40,7 +42,8 @@ public sealed class Cutaway : Component
 
     protected override void Check(Report report)
     {
-        if (Object.GetBelow<Collider>(inactive: true) != null) report.Fault("A collider would sink with it. Put that on an object beside it.");
+        if (Object.GetBelow<Collider>(inactive: true) != null)
+            report.Fault("A collider would sink with it. Put that on an object beside it.");
     }
 
     bool IsInTheWay()
@@ -50,7 +53,8 @@ public sealed class Cutaway : Component
         var margin = new Vector3(_margin, 0, _margin);
         Vector3 eye = camera.Position, min = _standing.Min - margin, max = _standing.Max + margin;
         // The lines to the sides end short of the figure: a wall that it only runs along or towards stays up.
-        Vector3 feet = player.Position + Vector3.UnitY * _kneeHeight, behind = Vector3.Lerp(feet, eye, 0.15f), aside = camera.Object.Right * _width;
+        Vector3 feet = player.Position + Vector3.UnitY * _kneeHeight, behind = Vector3.Lerp(feet, eye, 0.15f),
+            aside = camera.Object.Right * _width;
         return Crosses(eye, feet, min, max) || Crosses(eye, behind + aside, min, max) || Crosses(eye, behind - aside, min, max);
     }
 
@@ -58,6 +62,7 @@ public sealed class Cutaway : Component
     {
         Vector3 one = (min - from) / (to - from), other = (max - from) / (to - from);
         Vector3 enters = Vector3.Min(one, other), leaves = Vector3.Max(one, other);
-        return Math.Max(Math.Max(enters.X, enters.Y), Math.Max(enters.Z, 0)) <= Math.Min(Math.Min(leaves.X, leaves.Y), Math.Min(leaves.Z, 1));
+        return Math.Max(Math.Max(enters.X, enters.Y), Math.Max(enters.Z, 0)) <= Math.Min(Math.Min(leaves.X, leaves.Y),
+            Math.Min(leaves.Z, 1));
     }
 }

@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 // The two last moves, and the records over all runs.
 public sealed partial class PlayerInteraction
 {
@@ -78,7 +80,8 @@ public sealed partial class PlayerInteraction
     Material? FloorMaterial()
     {
         int layer = Engine.Current.Content.Program.Layers[HouseTags.FloorLayer];
-        var floor = Physics.Ray(Position + Vector3.UnitY / 2, -Vector3.UnitY, 1000, Layers.All, out var hit) && hit.Collider.Object.Layer == layer
+        var floor = Physics.Ray(Position + Vector3.UnitY / 2, -Vector3.UnitY, 1000, Layers.All, out var hit)
+            && hit.Collider.Object.Layer == layer
             ? hit.Collider.Object
             : Find.InLayer(layer).MinBy(one => Vector3.Distance(one.Position, Position));
         var renderer = floor != null ? floor.Get<Renderer>() : null;

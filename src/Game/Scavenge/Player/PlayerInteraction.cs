@@ -1,5 +1,7 @@
 using Ostrel.Kovrel.Scavenge;
 
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>
 /// The player's hands: outlines the nearest thing in sight, grabs it, and drops everything down the hatch. The figure's clips call the
 /// operations that begin with "On".
@@ -46,7 +48,8 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     static GameSessionData Session => GameSessionData.Instance!;
 
     /// <param name="showGrabLimit">Whether full hands are remarked on.</param>
-    public void EnableInteraction(bool grab, bool drop, bool showGrabLimit) => (_canGrab, _canDrop, _showGrabLimit) = (grab, drop, showGrabLimit);
+    public void EnableInteraction(bool grab, bool drop, bool showGrabLimit) =>
+        (_canGrab, _canDrop, _showGrabLimit) = (grab, drop, showGrabLimit);
 
     public bool IsPlayerNearShelter() => _isNearShelter;
 
@@ -60,7 +63,8 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         AudioManager.PlaySound(_scavengeGrabSoundName, 1, 1, 0);
         var place = _itemToGrab.Position;
         if (_itemToGrab.IsCharacter && _grabEffectSource != null) place.Y = _grabEffectSource.Position.Y;
-        if (_grabEffectTemplate != null) Copy(_grabEffectTemplate, place, Quaternion.Identity, Camera.Main != null ? Camera.Main.Object : null);
+        if (_grabEffectTemplate != null)
+            Copy(_grabEffectTemplate, place, Quaternion.Identity, Camera.Main != null ? Camera.Main.Object : null);
         _itemToGrab.Object.Active = false;
     }
 

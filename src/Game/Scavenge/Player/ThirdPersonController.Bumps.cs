@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 // What the player runs into flies, and now and then puffs, sounds and takes damage.
 public sealed partial class ThirdPersonController : IContactEnter, IContactStay
 {

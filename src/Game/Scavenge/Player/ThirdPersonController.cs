@@ -1,5 +1,7 @@
 using static Ostrel.MurrelKovrel.InputMapConsts.Action;
 
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>
 /// Turns and pushes the player's body in each fixed step, within speeds that are lower before the siren. Forward is the figure's z,
 /// called vertical; sideways is its x, called horizontal.
@@ -164,7 +166,8 @@ public sealed partial class ThirdPersonController : Component
     void Move(Body body)
     {
         float ramp = _moveLockTimeout > 0 ? (float)Math.Min(1, (Clock.Time - _lastMoveBlockTimestamp) / _moveLockTimeout) : 1;
-        var push = new Vector3(_sideways.Push(_horizontalForce, _horizontalAcceleration), 0, _forward.Push(_verticalForce, _verticalAcceleration));
+        var push = new Vector3(_sideways.Push(_horizontalForce, _horizontalAcceleration), 0,
+            _forward.Push(_verticalForce, _verticalAcceleration));
         var velocity = Limited(Object.DirectionToLocal(body.Velocity) + push * ramp);
         (_sideways.Speed, _forward.Speed) = (velocity.X, velocity.Z);
         bool turned = _sideways.Turns(_directionChangeVelocityChange) | _forward.Turns(_directionChangeVelocityChange);

@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 // From the last tick to the next scene.
 public sealed partial class GameFlow
 {
@@ -76,7 +78,8 @@ public sealed partial class GameFlow
 
     static void Unlock(Achievement? achievement)
     {
-        if (achievement != null && !AchievementsSystem.IsAchievementUnlocked(achievement)) AchievementsSystem.UnlockAchievement(achievement);
+        if (achievement != null && !AchievementsSystem.IsAchievementUnlocked(achievement))
+            AchievementsSystem.UnlockAchievement(achievement);
     }
 
     void GoToShelter()

@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 // The house, the player and what can be taken.
 public sealed partial class GameFlow
 {

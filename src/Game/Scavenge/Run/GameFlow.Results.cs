@@ -1,4 +1,4 @@
-using Ostrel.MurrelKovrel.Scavenge;
+namespace Ostrel.MurrelKovrel.Scavenge;
 
 // What the run has achieved: the haul, counters, rewards and achievements.
 public sealed partial class GameFlow
@@ -52,7 +52,8 @@ public sealed partial class GameFlow
     }
 
     /// <summary>How many the challenge asks for, by GUID.</summary>
-    public Dictionary<string, int> CreateItemsToCollect() => Session.CurrentChallenge!.Collectables.CountBy(item => item.Guid).ToDictionary();
+    public Dictionary<string, int> CreateItemsToCollect() =>
+        Session.CurrentChallenge!.Collectables.CountBy(item => item.Guid).ToDictionary();
 
     public void CheckScavengeAchievements(bool scavengeStatus)
     {

@@ -1,4 +1,4 @@
-using Ostrel.MurrelKovrel.Scavenge;
+namespace Ostrel.MurrelKovrel.Scavenge;
 
 // What the run shows over the house, also for the tutorial.
 public sealed partial class GameFlow

@@ -1,6 +1,7 @@
 using Ostrel.MurrelKovrel.Menu;
-using Ostrel.MurrelKovrel.Scavenge;
 using Ostrel.Tolvane.Menu;
+
+namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
 /// One run through the house: builds the level, lets the player look round, runs from the siren until the watch ends it, and hands the

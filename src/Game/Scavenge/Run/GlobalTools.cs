@@ -1,5 +1,7 @@
 using System.Globalization;
 
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>Finds the parts of a house. What has been found is remembered for as long as it lives.</summary>
 public static class GlobalTools
 {

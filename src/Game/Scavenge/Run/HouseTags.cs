@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>The tags and names by which the parts of a house find each other.</summary>
 public static class HouseTags
 {

@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>
 /// On the run's controller: the house is not in the scene, but the setup's <see cref="SLevelData.HouseTemplate"/>. Houses are ready-made;
 /// nothing is generated.

@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>A place where the player or a thing may begin.</summary>
 public sealed class Spawner : Component
 {

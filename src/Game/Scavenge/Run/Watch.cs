@@ -1,4 +1,4 @@
-using Ostrel.MurrelKovrel.Scavenge;
+namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>Counts whole seconds down. It starts the run when the game time is left, and ends it one second after zero.</summary>
 public sealed class Watch : Component

@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>The circle that opens on a house, and the dark that closes round its last picture.</summary>
 public static class GUIHelper
 {
@@ -43,7 +45,8 @@ public static class GUIHelper
         Tween.Scale(dark.Object, Vector3.One, IrisSeconds, "easeOutQuad");
     }
 
-    public static void ScaleObject(SceneObject sceneObject, float x, float y, float z, float time) => Tween.Scale(sceneObject, new(x, y, z), time);
+    public static void ScaleObject(SceneObject sceneObject, float x, float y, float z, float time) =>
+        Tween.Scale(sceneObject, new(x, y, z), time);
 
     public static Vector3 GetCircleFadeSize(bool max)
     {

@@ -1,3 +1,5 @@
+using Ostrel.MurrelKovrel.Scavenge;
+
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>One kind of game: its times, its houses and what its difficulties mean. Never saved.</summary>

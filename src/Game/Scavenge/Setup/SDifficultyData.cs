@@ -21,7 +21,8 @@ public struct SDifficultyData
         var lines = new StringBuilder();
         if (PrepareTime > 0) Line("exploretime", PrepareTime);
         if (ScavengeTime > 0) Line("scavengetime", ScavengeTime);
-        (string, SPairValue)[] hauls = [("food", FoodCollected), ("water", WaterCollected), ("items", ItemsCollected), ("family", FamilyMembersCollected)];
+        (string, SPairValue)[] hauls = [("food", FoodCollected), ("water", WaterCollected), ("items", ItemsCollected),
+            ("family", FamilyMembersCollected)];
         foreach (var (term, pair) in hauls)
         {
             pair.GetValues(out string first, out string separator, out string second);

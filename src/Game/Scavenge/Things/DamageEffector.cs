@@ -1,4 +1,8 @@
-/// <summary>Goes off when its target has lost the ground under its feet, or when the player walks into its trigger; once for each.</summary>
+namespace Ostrel.MurrelKovrel.Scavenge;
+
+/// <summary>
+/// Goes off when its target has lost the ground under its feet, or when the player walks into its trigger; once for each.
+/// </summary>
 public sealed class DamageEffector : Component, ITriggerEnter
 {
     public const string PLAYER_TAG = HouseTags.Player;

@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>A loose piece that breaks when it has been run into often enough.</summary>
 public sealed class DestructionEffector : Effector
 {

@@ -1,3 +1,5 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
 /// <summary>Lets an effect loose at a point.</summary>
 public class Effector : Component
 {
@@ -16,7 +18,9 @@ public class Effector : Component
 
     public virtual void Activate() => Spawn();
 
-    protected SceneObject? Spawn() => _effector == null ? null : Copy(_effector, _spawnPoint!.Position + _spawnPointOffset, _spawnPoint.Rotation);
+    protected SceneObject? Spawn() => _effector == null
+        ? null
+        : Copy(_effector, _spawnPoint!.Position + _spawnPointOffset, _spawnPoint.Rotation);
 
     protected override void Wake() => Initialize();
 }

@@ -1,5 +1,6 @@
 using Ostrel.Kovrel.Scavenge;
-using Ostrel.MurrelKovrel.Scavenge;
+
+namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>One thing or person in the house that can be grabbed. The radius of a sphere collider below it is its reach.</summary>
 public sealed class ScavengeItemController : Component
@@ -60,7 +61,8 @@ public sealed class ScavengeItemController : Component
         var player = GlobalTools.GetPlayerInteraction()!;
         bool fits = GlobalTools.GetController<GameFlow>()!.HandsController.WillItemFit(_scavengeItem);
         outline.Off();
-        outline.On(!on ? player.HighlightColor : fits ? player.TargetHighlightColor : player.TargetHighlightColorInventoryFull, OutlineFade);
+        outline.On(!on ? player.HighlightColor : fits ? player.TargetHighlightColor : player.TargetHighlightColorInventoryFull,
+            OutlineFade);
         Bob(on && fits);
     }
 
@@ -91,7 +93,8 @@ public sealed class ScavengeItemController : Component
     protected override void Check(Report report)
     {
         if (_raycastTarget == null) report.Fault("Without a \"_raycastTarget\" it can never be grabbed.");
-        if (Object.GetBelow<SphereCollider>(inactive: true) == null) report.Fault("A thing has a SphereCollider, whose radius is its reach.");
+        if (Object.GetBelow<SphereCollider>(inactive: true) == null)
+            report.Fault("A thing has a SphereCollider, whose radius is its reach.");
         if (Object.GetBelow<Highlight>(inactive: true) == null) report.Fault("A thing has a Highlight.");
     }
 

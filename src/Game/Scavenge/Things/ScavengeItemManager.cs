@@ -1,3 +1,5 @@
+using Ostrel.MurrelKovrel.Scavenge;
+
 namespace Ostrel.Kovrel.Scavenge;
 
 /// <summary>Lists what lies in the house and has not been grabbed. Entries may have been destroyed.</summary>
