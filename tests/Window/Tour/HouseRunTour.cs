@@ -1,0 +1,98 @@
+using MurrelKovrel.Tests.Scavenge;
+using Ostrel.MurrelKovrel.Scavenge;
+
+namespace MurrelKovrel.Window.Tests;
+
+public class HouseRunTour(Display display)
+{
+    [Fact]
+    public void Osbert_grabs_drops_and_jumps_and_the_soup_is_in_the_shelter()
+    {
+        using var tour = new Tour(display);
+        using var run = new HouseRun();
+        var game = run.Game;
+        run.Launch("scavenge_house_1");
+        tour.Keep(game, "house-opening");
+        tour.Shows(game, run.Player);
+        tour.Shows(game, run.Flow.TheWatch.ClockController.Object);
+
+        run.WaitForSiren();
+        run.Wait(1);
+        var soup = run.PutAt("food");
+        run.Wait(0.5);
+        tour.Keep(game, "house-target");
+        tour.Shows(game, soup.Object);
+        run.Interact();
+        run.Wait(0.3);
+        tour.Keep(game, "house-grab");
+        run.Wait(0.3);
+
+        run.Grab("son", "water");
+        run.PutAt("gong");
+        run.Wait(0.4);
+        tour.Keep(game, "house-hands-full");
+        tour.Shows(game, run.Hands.Object);
+        run.Wait(2);
+        run.Interact();
+        run.Wait(0.5);
+        tour.Keep(game, "house-no-room");
+        tour.Shows(game, run.Flow.NoRoomText.Object);
+
+        run.PutAtHatch();
+        run.Interact();
+        run.Wait(0.8);
+        tour.Keep(game, "house-drop");
+
+        run.Put(run.Hatch.ToWorld(new(1, 0, -3.5f)), run.Hatch.Position);
+        run.Until(() => run.Flow.TheWatch.TimeLeft == 6, atMost: 80, frame: 0.125);
+        run.Wait(0.1);
+        tour.Keep(game, "house-last-seconds");
+        tour.Shows(game, Find.Named(HouseTags.Guider)!);
+
+        run.PutAtHatch();
+        run.WaitForEnd();
+        run.Wait(0.75);
+        tour.Keep(game, "house-jump");
+        tour.Shows(game, run.Player);
+        run.Wait(1.5);
+        tour.Keep(game, "house-hatch-closes");
+        run.Wait(1.75);
+        tour.Keep(game, "house-blast");
+        run.Wait(1.5);
+        tour.Keep(game, "house-doormat");
+
+        run.WaitForShelter();
+        run.Days.Expect("item_food 1, item_water 1");
+    }
+
+    [Fact]
+    public void Livia_ducks_on_the_floor_that_she_stood_on()
+    {
+        using var tour = new Tour(display);
+        using var run = new HouseRun();
+        run.Launch("scavenge_house_2", ECharacter.MOM, prepare: session => session.SetScavengeData(0, 2));
+        run.WaitForEnd();
+        run.Wait(1.25);
+        tour.Keep(run.Game, "house-duck");
+        tour.Shows(run.Game, run.Player);
+    }
+
+    [Fact]
+    public void A_challenge_has_its_labels_and_the_drill_its_goal_and_speech()
+    {
+        using var tour = new Tour(display);
+        using var run = new HouseRun([Yard.Errand("food", "food", "water", "son", "gong", "radio", "rope", "kettle", "globe")]);
+        run.Launch("scavenge_house_1", prepare: Yard.PlayErrand);
+        run.WaitForSiren();
+        run.Wait(0.5);
+        tour.Keep(run.Game, "house-labels");
+        tour.Shows(run.Game, run.Flow.ChallengeItemsController.Object);
+
+        run.Flow.ChallengeItemsController.HideChallengeUI();
+        run.Flow.ShowGoal(true, "Take the soup to the hatch.");
+        run.Flow.EnableSergeantText(true, false, "This is a drill. In the event of the real thing, it will be the same, only later.");
+        run.Wait(0.5);
+        tour.Keep(run.Game, "house-speech");
+        tour.Shows(run.Game, Find.First<SergeantSpeechController>()!.Object);
+    }
+}
