@@ -6,6 +6,9 @@ public sealed class ThirdPersonCamera : VirtualCamera
     [Data] float distance = 3;
     [Data] Vector3 shoulder = new(0, 0.6f, 0);
     [Data] float pitch = 12;
+
+    /// <summary>Degrees by which it looks over what it follows.</summary>
+    [Data] float tilt;
     [Data] float halfLife = 0.06f;
 
     /// <summary>What it does not look through: it comes closer instead.</summary>
@@ -31,7 +34,8 @@ public sealed class ThirdPersonCamera : VirtualCamera
         var place = eye - Vector3.Transform(Vector3.UnitZ, turn) * distance;
         float share = Share(seconds, halfLife);
         Position = _place = BeforeWalls(eye, Vector3.Lerp(_place, place, share));
-        Object.Rotation = _turn = Quaternion.Slerp(_turn, LookAt == null ? turn : Toward(LookAt.Position - Position), share);
+        var ahead = Quaternion.CreateFromYawPitchRoll(yaw, (pitch - tilt) * MathF.PI / 180, 0);
+        Object.Rotation = _turn = Quaternion.Slerp(_turn, LookAt == null ? ahead : Toward(LookAt.Position - Position), share);
     }
 
     Vector3 BeforeWalls(Vector3 eye, Vector3 place)

@@ -9,9 +9,9 @@ public class HouseRunTour(Display display)
     public void Osbert_grabs_drops_and_jumps_and_the_soup_is_in_the_shelter()
     {
         using var tour = new Tour(display);
-        using var run = new HouseRun();
+        using var run = new HouseRun { Frame = 1 / 16.0 };
         var game = run.Game;
-        run.Launch("scavenge_house_1");
+        run.Launch("scavenge_house_1", prepare: session => session.SetScavengeData(0, 30));
         tour.Keep(game, "house-opening");
         tour.Shows(game, run.Player);
         tour.Shows(game, run.Flow.TheWatch.ClockController.Object);
@@ -43,8 +43,8 @@ public class HouseRunTour(Display display)
         run.Wait(0.8);
         tour.Keep(game, "house-drop");
 
-        run.Put(run.Hatch.ToWorld(new(1, 0, -3.5f)), run.Hatch.Position);
-        run.Until(() => run.Flow.TheWatch.TimeLeft == 6, atMost: 80, frame: 0.125);
+        run.Put(run.Hatch.ToWorld(new(-2.2f, 0, -2)), run.Hatch.Position);
+        run.Until(() => run.Flow.TheWatch.TimeLeft == 6, frame: 0.25);
         run.Wait(0.1);
         tour.Keep(game, "house-last-seconds");
         tour.Shows(game, Find.Named(HouseTags.Guider)!);

@@ -57,7 +57,8 @@ public sealed class HouseRun(IEnumerable<(string File, string Text)>? files = nu
 
         var setup = Assets.Get<GameSetup>(houseOnly ? "house/setups/scavenge" : "house/setups/full");
         Dice.Seed(seed);
-        if (scene is not null) Dice.Script(int.Parse(scene[setup.ForcedLevelStem.Length..], System.Globalization.CultureInfo.InvariantCulture));
+        if (scene is not null)
+            Dice.Script(int.Parse(scene[setup.ForcedLevelStem.Length..], System.Globalization.CultureInfo.InvariantCulture));
         if (houseOnly) launcher.StartScavenge();
         else launcher.StartFullGame();
         prepare?.Invoke(GameSessionData.Instance!);
@@ -72,7 +73,8 @@ public sealed class HouseRun(IEnumerable<(string File, string Text)>? files = nu
     public void WaitForEnd() => Until(() => !Flow.GameRunning && !Flow.PreGame, atMost: 200, frame: LoadingFrame);
 
     /// <summary>Returns on the first morning, or at the ending when there is none.</summary>
-    public void WaitForShelter() => Until(() => Scenes.Named("Survival") != null && !Loader.CurrentlyLoading, atMost: 200, frame: LoadingFrame);
+    public void WaitForShelter() =>
+        Until(() => Scenes.Named("Survival") != null && !Loader.CurrentlyLoading, atMost: 200, frame: LoadingFrame);
 
     public void Wait(double seconds)
     {
