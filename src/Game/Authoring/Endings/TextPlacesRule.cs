@@ -1,6 +1,6 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>Two places for text on the end screen have different ids, or one would overwrite the other.</summary>
+/// <summary>Each place for text on the end screen has an id of its own, and exactly one widget.</summary>
 sealed class TextPlacesRule : ContentRule
 {
     protected override void Check(Report report)
@@ -10,5 +10,10 @@ sealed class TextPlacesRule : ContentRule
             if (!known.TryAdd(place.Id, place))
                 report.Fault(place,
                     $"The id \"{place.Id}\" is already that of {known[place.Id].AssetPath}: their texts would stand in one place.", "_id");
+
+        var widgets = InterfaceRule.InScenes<EndGameTextController>(report).ToArray();
+        foreach (var place in known.Values)
+            if (widgets.Count(widget => place.Equals(widget.textId)) is var count and not 1)
+                report.Fault(place, $"The text id \"{place.Id}\" needs exactly one widget on the end screen, and has {count}.");
     }
 }

@@ -9,6 +9,9 @@ public class ShowVisualNode : EventNode
     [Data, SoundEvent] string? _soundEvent;
     [Data] LocalizedText _term;
 
+    internal VisualsData? VisualsData => _visualsData;
+    internal VisualId? VisualId => _visualId;
+
     protected override void Create()
     {
         CreateMutliInput("In", "Flow");

@@ -18,9 +18,6 @@ public class MiracleAchievementSetter : OnClickSoundPlayer, IMouseClick
     int _clickCounter;
     SoundInstance _playEvent;
 
-    /// <summary>The sound that was started last.</summary>
-    public string LastBroadcast { get; private set; } = "";
-
     public bool IsLastPlayFinished() => _playEvent.State == SoundState.Stopped;
 
     public void MouseClick()
@@ -34,11 +31,7 @@ public class MiracleAchievementSetter : OnClickSoundPlayer, IMouseClick
         if (SoundSlot == null || !IsLastPlayFinished()) return;
         bool special = ++_clickCounter == _clickToPlaySpecialSound;
         string? broadcast = (special ? CatchSpecialBroadcast() : null) ?? SoundName;
-        if (!string.IsNullOrEmpty(broadcast))
-        {
-            LastBroadcast = broadcast;
-            _playEvent = AudioManager.PlaySoundAndReturnInstance(broadcast, 1, 1, 0);
-        }
+        if (!string.IsNullOrEmpty(broadcast)) _playEvent = AudioManager.PlaySoundAndReturnInstance(broadcast, 1, 1, 0);
         if (special && !_miracle.IsAchieved && _wednesdayClicked.Value && _sundayClicked.Value)
             AchievementsSystem.UnlockAchievement(_miracle);
     }

@@ -4,6 +4,8 @@ namespace Ostrel.MurrelKovrel;
 public class MurrelItem : Item
 {
     [Data] bool _isDamageable = true;
+
+    internal bool IsDamageable => _isDamageable;
     [Data] IconSizeDefinition? _iconSizeDefinition;
 
     public IconSizeDefinition? IconSizeDefinition => _iconSizeDefinition;
