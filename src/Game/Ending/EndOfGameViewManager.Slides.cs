@@ -71,8 +71,10 @@ public partial class EndOfGameViewManager
         var visuals = VisualsManager.Instance;
         if (visuals != null) visuals.ResetAllVisuals();
 
-        // A graph that fails is logged, and its slide shows what it had written until then.
-        yield return Run(_slideList[_currentSlide].Run()).Ended;
+        // The slide of a graph that fails shows what it had written until then.
+        var telling = Run(_slideList[_currentSlide].Run());
+        yield return telling.Ended;
+        if (telling.Error is { } error) Log.Error(error, this);
 
         if (visuals != null) visuals.UpdateAllVisuals();
         Switch(_previousButton, _currentSlide > 0);
@@ -121,6 +123,7 @@ public partial class EndOfGameViewManager
         }
         _endingUiCanvasGroup.Alpha = 1;
         OfferShowText(false);
+        if (HandCursor.IsPlainGamepad) HandCursor.Present!.SelectPriorityButton();
         _showTextButtonClicked = false;
     }
 

@@ -79,7 +79,7 @@ public class EndScreenTests
         ]);
         var medals = MissionManager.Instance!.GetCurrentMission()!.RuntimeData.Medals;
         (medals[0].IsAchieved, medals[1].IsAchieved, medals[1].PreviouslyAchieved) = (true, true, true);
-        Album.End(run, won: true);
+        Album.Win(run, null);
         Assert.Equal(["medal_place corner", "medal_place tab"], Album.Screen.GetAllBelow<MedalIconController>()
             .Select(medal => string.Join(' ', medal.Object.GetAllBelow<Image>().Select(image => image.Sprite!.ObjectName))));
     }

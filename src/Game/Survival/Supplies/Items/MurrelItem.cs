@@ -4,11 +4,10 @@ namespace Ostrel.MurrelKovrel;
 public class MurrelItem : Item
 {
     [Data] bool _isDamageable = true;
-
-    internal bool IsDamageable => _isDamageable;
     [Data] IconSizeDefinition? _iconSizeDefinition;
 
     public IconSizeDefinition? IconSizeDefinition => _iconSizeDefinition;
+    internal bool IsDamageable => _isDamageable;
 
     public override bool IsLockable() => base.IsLockable() && !IsDamaged();
 
