@@ -98,8 +98,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
     /// </summary>
     string[] ReadEnding(PlayedMonth month, Diary? diary)
     {
-        var last = Assets.Get<DynamicEndGameText>("month/end_line");
-        var line = last.RuntimeData.RuntimeValue == last.StaticData.DefaultValue ? default : last.RuntimeData.RuntimeValue;
+        var line = Assets.Get<DynamicEndGameText>("month/end_line").RuntimeData.RuntimeValue;
         month.Won = PlanState.Ending.IsGameWon;
         bool blank = line.Term == "end_line/blank";
         month.End = month.Won ? PlanState.Ending.MainQuestSummary!.ObjectName : blank ? "untold" : line.Term.Split('/')[^1];
