@@ -161,4 +161,19 @@ public class EndScreenTests
             run.Game.Run(2);
         }
     }
+
+    [Fact]
+    public void Of_two_widgets_for_one_id_the_first_counts()
+    {
+        using var game = TestGame.Open("Twice", [("scenes/Twice.json", """
+            { "objects": [{ "children": [{ "template": "ending/line" }, { "template": "ending/line" }],
+              "components": [{ "type": "EndOfGameViewManager", "_endGameData": "run/ending", "_characterList": "run/crew" }] }] }
+            """)]);
+        var screen = EndOfGameViewManager.Instance!;
+        screen.DisplayText(Assets.Get<EndGameTextId>("ending/txt_cat"), "Cat");
+        screen.DisplayText(Assets.Get<EndGameTextId>("ending/txt_coat"), "Coat");
+        Assert.Equal(["Cat", ""], screen.Object.GetAllBelow<EndGameTextController>(inactive: true).Select(widget => widget.Text));
+        Assert.Single(game.Log, entry => entry.Text.Contains("second widget for the text id txt_cat", StringComparison.Ordinal));
+        Assert.Single(game.Log, entry => entry.Text.Contains("txt_coat thats not registered", StringComparison.Ordinal));
+    }
 }

@@ -144,4 +144,28 @@ public class BodyTests
         using var run = SurvivalRun.New("dad status_hat_bag, var_dad_hat 1, mom status_hat_bag, var_mom_hat 70, var_lamp_skin -3");
         run.Expect("dad status_hat_map, dad not status_hat_bag, mom not status_hat_bag, var_mom_hat 0, var_lamp_skin 0");
     }
+
+    [Fact]
+    public void A_member_without_a_body_gets_only_the_last_one_of_the_list()
+    {
+        using var game = TestGame.Open(files:
+        [
+            .. Shelter.Changed(("assets/crew.json", "\"_bodyTemplate\": \"shelter/family/dad\",", "")),
+            ("assets/spare.json", """
+                { "bodies": { "type": "CharacterBodyTemplateList", "_guid": "bodies", "_characterBodyTemplates": [
+                  { "Character": "crew/dad", "BodyTemplate": "shelter/family/son" }, { "Character": "crew/dad", "BodyTemplate": "shelter/family/dad" },
+                  { "Character": "crew/mom", "BodyTemplate": "shelter/family/mom" }] } }
+                """),
+            ("scenes/Seat.json", """
+                { "objects": [{ "components": [{ "type": "CharacterSlot", "_characterList": "run/crew", "_characterBodyTemplateList": "spare/bodies",
+                  "_endOfDayListenerList": "run/end_of_day", "_posForCharacters": [{ "_character": "crew/dad", "_position": [1, 2, 0] }] }] }] }
+                """),
+        ]);
+        Shelter.Crew.AddCharToList(Shelter.Member("dad"));
+        Scenes.Load("Seat");
+        game.Run(0.1f);
+        var body = Assert.Single(Find.All<CharacterBody>());
+        Assert.StartsWith("Osbert", body.Object.ObjectName, StringComparison.Ordinal);
+        Assert.Equal(new(1, 2, 0), body.Position);
+    }
 }

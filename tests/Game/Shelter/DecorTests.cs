@@ -89,4 +89,34 @@ public class DecorTests
         run.EndDay();
         Assert.False(flights.Object.Active);
     }
+
+    [Theory]
+    [InlineData("""{ "type": "RandomAnimationPlayer", "_animator": "#motion", "_animationTriggerNames": ["Knock"] }""", true)]
+    [InlineData("""{ "type": "RandomAnimationPlayer", "_animator": "#motion" }""", false)]
+    [InlineData("""{ "type": "VisitorAnimationTrigger", "AnimationTriggerNames": ["Knock", "Other"] }""", true)]
+    [InlineData("""{ "type": "VisitorAnimationTrigger" }""", false)]
+    public void A_habit_comes_after_its_wait_and_never_without_a_trigger(string habit, bool comes)
+    {
+        using var game = TestGame.Open("Habit",
+        [
+            ("motion/habit.json", """
+                { "parameters": { "Knock": "trigger" }, "states": { "Still": null, "Done": null }, "transitions": [["Still", "Done", "Knock"]] }
+                """),
+            ("scenes/Habit.json",
+                $$"""{ "objects": [{ "components": [{ "type": "Animator", "id": "motion", "controller": "habit" }, {{habit}}] }] }"""),
+        ]);
+        var animator = Find.First<Animator>()!;
+        game.Run(4.9f);
+        Assert.Equal("Still", animator.StateName);
+        game.Run(56);
+        Assert.Equal(comes ? "Done" : "Still", animator.StateName);
+        if (!comes && habit.Contains("Random", StringComparison.Ordinal)) game.ExpectError("Animation Trigger Names not set up properly in");
+    }
+
+    [Fact]
+    public void A_game_without_days_has_no_jar_no_fly_and_no_dust()
+    {
+        using var run = SurvivalRun.New("var_scavenge_only true");
+        Assert.All((string[])["Furniture/Jar", "Decor/Flight", "Decor/Dust"], path => Assert.False(Room.Root.Child(path)!.Active));
+    }
 }
