@@ -33,7 +33,7 @@ public sealed class RoomInterface : Component
     {
         KovrelCharacterTooltipContent => _memberTooltip,
         CharacterTooltipContent => _absentTooltip,
-        ItemTooltipContent { Item: ConsumableRemedium } => _supplyTooltip,
+        ConsumableTooltipContent => _supplyTooltip,
         ItemTooltipContent => _itemTooltip,
         VisualsTooltipContent => _visualTooltip,
         _ => _plainTooltip,

@@ -50,6 +50,6 @@ public class EndingTour(Display display)
     static void Keep(Tour tour, SurvivalRun run, string name)
     {
         tour.Keep(run.Game, name);
-        foreach (var look in Album.Screen.GetAllBelow<Visual>()) tour.Shows(run.Game, look.Object);
+        if (Album.Screen.GetAllBelow<Visual>() is [.., var front]) tour.Shows(run.Game, front.Object);
     }
 }

@@ -63,7 +63,8 @@ public sealed class Album
         var wordings =
             from node in slide.nodes.OfType<DisplayEndGameTextNode>()
             let values = DataFields.Of(node.GetType()).List.Select(field => field.Get(node)).ToArray()
-            group values.OfType<LocalizedText>().First().Text by values.OfType<EndGameTextId>().First();
+            let text = values.OfType<LocalizedText>().First().Text.Replace("{[CHARACTER_NAME]}", "Osbert").Replace("{[0]}", "100")
+            group text by values.OfType<EndGameTextId>().First();
         foreach (var place in wordings) EndOfGameViewManager.Instance!.DisplayText(place.Key, place.MaxBy(text => text.Length)!);
     }
 }

@@ -1,0 +1,122 @@
+using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Interface;
+
+namespace MurrelKovrel.Tests.Rooms;
+
+public class RoomInterfaceTests
+{
+    const int PadY = 5;
+
+    static SceneObject Chair => Room.Root.Child("Furniture/Chair")!;
+    static SceneObject Fan => Find.First<FanRotation>()!.Object;
+
+    static string Tooltip => string.Join('|', Find.All<TooltipContentHandler>().SelectMany(panel => panel.Object.GetAllBelow<Label>())
+        .Select(label => label.Text.ReplaceLineEndings("|")));
+
+    [Fact]
+    public void Whatever_is_pointed_at_says_what_it_is()
+    {
+        using var run = SurvivalRun.New("item_food 3.5, item_umbrella damaged, item_gong 1");
+        Room.Make("mom", "thirsty");
+        Room.Make("son", "thirsty", "dead");
+        Room.Make("daughter", "soulmate", "hungry", "hat_map", "posted");
+        Room.Refresh();
+        foreach (var (thing, said) in new[]
+        {
+            (Room.Seat("mom"), "Livia"), (Room.Thing("item_food"), "3.5"), (Room.Thing("item_umbrella"), "Umbrella, inside out"),
+            (Room.Thing("item_gong"), "Has been wrong lately."), (Chair, "The good chair."),
+            (Room.Root.Child("Story looks/Wall")!, "The wall to next door."),
+            (Room.Seat("son").GetBelow<CharacterBody>()!.Object.Child("Gone")!, $"Anton Trivet||<color=#8a2f20>{Name("dead")}</color>"),
+            (Room.Seat("daughter").Child("Signs")!,
+                $"Nell Trivet||<color=#35502f>{Name("soulmate")}</color>|<color=#8a2f20>{Name("hungry")}</color>|{Name("posted")}"),
+        })
+        {
+            run.Game.Hands.MoveTo(Room.PointAt(thing));
+            run.Game.Run(0.7f);
+            Assert.Contains(said, Tooltip, StringComparison.Ordinal);
+        }
+
+        static string Name(string status) => Texts.Get($"status_{status}/name");
+    }
+
+    [Fact]
+    public void The_plain_item_filler_starts_each_text_empty()
+    {
+        static string About(string name, string item, string more) => $$"""
+            { "name": "{{name}}", "components": [{ "type": "ItemTooltipContent", "_item": "items/item_{{item}}", {{more}} }] },
+            """;
+        using var game = TestGame.Open("Tips", [("texts/English/tips.json", """{ "tips/amount": "{0} tins" }"""), ("scenes/Tips.json", $$"""
+            { "objects": [
+              {{About("Soup", "food", "\"_itemNamesWithLevel\": [\"tips/amount\"]")}} {{About("Nameless", "rope", "")}}
+              {{About("Gong", "gong", "\"_itemNamesWithLevel\": [\"item_gong/name\"], \"_damagedItemName\": \"item_gong/damaged\"")}}
+              { "components": [{ "type": "Label", "id": "text" }, { "type": "ItemTooltipContentHandler", "_text": "#text" }] }] }
+            """)]);
+        Survival.Shelter.Item<ConsumableRemedium>("food").Add(2.5f);
+        Survival.Shelter.Item<Item>("gong").SetDamage();
+        var filler = Find.First<ItemTooltipContentHandler>()!;
+        Assert.Equal(["2.5 tins", "Dinner gong  <color=red>Dinner gong, less a slice</color>", ""], ((string[])["Soup", "Gong", "Nameless"])
+            .Select(name =>
+            {
+                filler.HandleContent(Find.Named(name)!.Get<TooltipContent>()!);
+                return filler.Object.Get<Label>()!.Text;
+            }));
+    }
+
+    [Fact]
+    public void Nothing_answers_through_the_open_journal()
+    {
+        using var run = SurvivalRun.New();
+        var (chair, fan) = (Room.PointAt(Chair), Room.PointAt(Fan));
+        var heard = run.Game.Listen();
+        run.Book.Open();
+        run.Game.Hands.Click(chair);
+        run.Game.Hands.Click(chair);
+        run.Game.Hands.Click(fan);
+        run.Game.Run(1);
+        Assert.DoesNotContain("event:/Shelter/Decline", heard.Started);
+        Assert.Equal(1, Fan.Child("Blades")!.Get<Animator>()!.Float("SpeedRotation"));
+        Assert.Equal(JournalController.JournalState.PARTIALLY_HIDDEN, Book.Shell.CurrentJournalState);
+
+        run.Game.Hands.Click(chair);
+        run.Game.Hands.Click(chair);
+        run.Game.Run(0.2f);
+        Assert.Contains("event:/Shelter/Decline", heard.Started);
+    }
+
+    [Fact]
+    public void The_mouse_reaches_everything_that_is_there_and_so_does_a_gamepad_while_the_journal_is_folded()
+    {
+        using var run = SurvivalRun.New();
+        Room.Fill(run);
+        run.Given("item_kettle 0, son status_dead, daughter status_posted");
+        Room.Refresh();
+        foreach (var spot in Room.Root.GetAllBelow<RoomSpot>()) Room.PointAt(spot.Object.Parent!);
+        run.Book.Open();
+        run.Book.Click(Book.Tassel);
+        var pad = run.Game.Hands.PlugIn();
+        HandCursor.Instance!.EnterGamepadMode();
+        run.Game.Run(1);
+
+        var reached = new List<Control> { Murrel.Events.Selected!.Get<Control>()! };
+        for (int i = 0; i < reached.Count; i++)
+            foreach (var next in new[] { reached[i].FindLeft(), reached[i].FindRight(), reached[i].FindUp(), reached[i].FindDown() })
+                if (next != null && !reached.Contains(next)) reached.Add(next);
+        Assert.Empty(Room.Root.GetAllBelow<RoomSpot>().Where(spot => !reached.Contains(spot.Object.Get<Control>()!))
+            .Select(spot => spot.Object.Parent!.ObjectName));
+        Assert.Null(Room.Thing("item_kettle").GetBelow<RoomSpot>());
+
+        var heard = run.Game.Listen();
+        Use(Room.Thing("item_gong"), ControlBoard.PadA);
+        Assert.Single(heard.Started, "event:/Shelter/Things/Gong");
+        Assert.Contains("Dinner gong", Tooltip, StringComparison.Ordinal);
+        Use(Room.Seat("mom"), PadY);
+        run.Expect("mom status_hat_map");
+
+        void Use(SceneObject thing, int button)
+        {
+            thing.Child("Spot")!.Get<Control>()!.Select();
+            run.Game.Run(1);
+            run.Game.Tap(pad, button);
+        }
+    }
+}
