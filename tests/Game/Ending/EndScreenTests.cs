@@ -74,7 +74,8 @@ public class EndScreenTests
                   "_endingIconNotAchieved": "ending/slip" } }
                 """),
             .. Shelter.Changed(("assets/run.json", "\"_name\": \"ms_ScavengeMission/name\",", $$"""
-                "_name": "ms_ScavengeMission/name", "_goals": [{{Reward.Replace("GOAL", "goal_table")}}, {{Reward.Replace("GOAL", "goal_noise")}}],
+                "_name": "ms_ScavengeMission/name", "_goals": [{{Reward.Replace("GOAL", "goal_table")}},
+                  {{Reward.Replace("GOAL", "goal_noise")}}],
                 """)),
         ]);
         var medals = MissionManager.Instance!.GetCurrentMission()!.RuntimeData.Medals;

@@ -45,7 +45,8 @@ public class BodyTests
     public void The_best_base_body_is_drawn_and_the_dead_get_theirs_in_the_evening(int modifier, string shown)
     {
         using var game = Open(Part("B1", "base", Needs("sick") + $"\"_priorityModifier\": {modifier}", Part("M1", "mark"))
-            + Part("B2", "base", Needs("sick", "hungry"), Part("M2", "mark")) + Part("B3", "base", Needs("dead", "glowing")), "sick hungry");
+            + Part("B2", "base", Needs("sick", "hungry"), Part("M2", "mark")) + Part("B3", "base", Needs("dead", "glowing")),
+            "sick hungry");
         Assert.Equal(shown, Shown);
         Room.Make("dad", "sick", "hungry", "dead");
         game.Run(0.2f);
@@ -116,7 +117,8 @@ public class BodyTests
                 Room.Refresh();
                 string look = string.Join(' ', Room.Drawn(Room.Seat(member)));
                 Assert.NotEmpty(look);
-                Assert.True(seen.TryAdd(look, string.Join(' ', state)), $"{member} looks the same with [{seen[look]}] and [{string.Join(' ', state)}].");
+                Assert.True(seen.TryAdd(look, string.Join(' ', state)),
+                    $"{member} looks the same with [{seen[look]}] and [{string.Join(' ', state)}].");
             }
         }
     }
@@ -153,12 +155,15 @@ public class BodyTests
             .. Shelter.Changed(("assets/crew.json", "\"_bodyTemplate\": \"shelter/family/dad\",", "")),
             ("assets/spare.json", """
                 { "bodies": { "type": "CharacterBodyTemplateList", "_guid": "bodies", "_characterBodyTemplates": [
-                  { "Character": "crew/dad", "BodyTemplate": "shelter/family/son" }, { "Character": "crew/dad", "BodyTemplate": "shelter/family/dad" },
+                  { "Character": "crew/dad", "BodyTemplate": "shelter/family/son" },
+                    { "Character": "crew/dad", "BodyTemplate": "shelter/family/dad" },
                   { "Character": "crew/mom", "BodyTemplate": "shelter/family/mom" }] } }
                 """),
             ("scenes/Seat.json", """
-                { "objects": [{ "components": [{ "type": "CharacterSlot", "_characterList": "run/crew", "_characterBodyTemplateList": "spare/bodies",
-                  "_endOfDayListenerList": "run/end_of_day", "_posForCharacters": [{ "_character": "crew/dad", "_position": [1, 2, 0] }] }] }] }
+                { "objects": [{ "components": [{ "type": "CharacterSlot", "_characterList": "run/crew",
+                  "_characterBodyTemplateList": "spare/bodies",
+                  "_endOfDayListenerList": "run/end_of_day",
+                    "_posForCharacters": [{ "_character": "crew/dad", "_position": [1, 2, 0] }] }] }] }
                 """),
         ]);
         Shelter.Crew.AddCharToList(Shelter.Member("dad"));

@@ -100,7 +100,8 @@ public class DecorTests
         using var game = TestGame.Open("Habit",
         [
             ("motion/habit.json", """
-                { "parameters": { "Knock": "trigger" }, "states": { "Still": null, "Done": null }, "transitions": [["Still", "Done", "Knock"]] }
+                { "parameters": { "Knock": "trigger" }, "states": { "Still": null, "Done": null },
+                  "transitions": [["Still", "Done", "Knock"]] }
                 """),
             ("scenes/Habit.json",
                 $$"""{ "objects": [{ "components": [{ "type": "Animator", "id": "motion", "controller": "habit" }, {{habit}}] }] }"""),
@@ -110,7 +111,8 @@ public class DecorTests
         Assert.Equal("Still", animator.StateName);
         game.Run(56);
         Assert.Equal(comes ? "Done" : "Still", animator.StateName);
-        if (!comes && habit.Contains("Random", StringComparison.Ordinal)) game.ExpectError("Animation Trigger Names not set up properly in");
+        if (!comes && habit.Contains("Random", StringComparison.Ordinal))
+            game.ExpectError("Animation Trigger Names not set up properly in");
     }
 
     [Fact]

@@ -92,10 +92,12 @@ public class RoomInterfaceTests
         Room.Refresh();
         foreach (var spot in Room.Root.GetAllBelow<RoomSpot>()) Room.PointAt(spot.Object.Parent!);
         run.Book.Open();
-        run.Book.Click(Book.Tassel);
         var pad = run.Game.Hands.PlugIn();
         HandCursor.Instance!.EnterGamepadMode();
-        run.Game.Run(1);
+        run.Game.Run(0.5f);
+        run.Game.Tap(pad, ControlBoard.PadB);
+        run.Game.Run(0.5f);
+        Assert.NotNull(Murrel.Events.Selected!.Get<RoomSpot>());
 
         var reached = new List<Control> { Murrel.Events.Selected!.Get<Control>()! };
         for (int i = 0; i < reached.Count; i++)
@@ -111,6 +113,8 @@ public class RoomInterfaceTests
         Assert.Contains("Dinner gong", Tooltip, StringComparison.Ordinal);
         Use(Room.Seat("mom"), PadY);
         run.Expect("mom status_hat_map");
+        run.Game.Tap(pad, ControlBoard.PadB);
+        Assert.Equal(JournalController.JournalState.VISIBLE, Book.Shell.CurrentJournalState);
 
         void Use(SceneObject thing, int button)
         {

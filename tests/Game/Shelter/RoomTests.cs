@@ -16,7 +16,8 @@ public class RoomTests
         {
             run.Given("item_food " + amount);
             Room.Refresh();
-            Assert.Equal(string.Join(' ', Enumerable.Repeat("tin", whole).Append(more)).Trim(), string.Join(' ', Room.Drawn(Room.Thing("item_food"))));
+            Assert.Equal(string.Join(' ', Enumerable.Repeat("tin", whole).Append(more)).Trim(),
+                string.Join(' ', Room.Drawn(Room.Thing("item_food"))));
         }
     }
 
@@ -86,7 +87,8 @@ public class RoomTests
             {
                 if (idle) PlayWithEverything(run.Game);
                 run.Given("item_water 9");
-                foreach (string member in Room.Family.Where(member => run.CanRation("item_water", member))) run.Ration("item_water", member);
+                foreach (string member in Room.Family.Where(member => run.CanRation("item_water", member)))
+                    run.Ration("item_water", member);
                 run.EndDay();
                 days.Add($"{run.Event}: {run.Report}; {run.Action}");
             }
