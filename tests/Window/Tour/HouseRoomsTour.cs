@@ -1,0 +1,77 @@
+using System.Numerics;
+using MurrelKovrel.Tests.Scavenge;
+using Ostrel.MurrelKovrel.Scavenge;
+using static System.FormattableString;
+
+namespace MurrelKovrel.Window.Tests;
+
+/// <summary>The houses themselves, at the quality "Fast": each plan from above, each room as the player sees it, and the things.</summary>
+public class HouseRoomsTour(Display display)
+{
+    [Fact]
+    public void The_four_plans_from_above()
+    {
+        using var tour = new Tour(display);
+        using var run = new HouseRun();
+        Quality.Set(0);
+        for (int plan = 1; plan <= 4; plan++)
+        {
+            run.Launch(Invariant($"scavenge_house_{plan}"), difficulty: "easy");
+            var rooms = Find.All<LayoutTile>().ConvertAll(room => room.Object);
+            var plot = rooms.Aggregate(Bounds.None, (all, room) => all.With(room.Child("Floor")!.Get<MeshRenderer>()!.Bounds));
+            Find.First<CameraBrain>()!.SwitchedOn = false;
+            Find.All<Canvas>().ForEach(canvas => canvas.SwitchedOn = false);
+            var eye = Camera.Main!.Object;
+            eye.WorldAngles = new(72, 0, 0);
+            eye.Position = plot.Center - eye.Forward * Math.Max(plot.Size.X * 0.7f, plot.Size.Z * 1.3f);
+            run.Wait(0.5);
+
+            tour.Keep(run.Game, Invariant($"house-plan-{plan}"));
+            Assert.All(rooms, room => Assert.True(room.Child("Floor")!.Get<MeshRenderer>()!.IsSeen, room.ObjectName));
+        }
+    }
+
+    [Fact]
+    public void The_ten_rooms_as_the_player_sees_them()
+    {
+        using var tour = new Tour(display);
+        using var run = new HouseRun();
+        Quality.Set(0);
+        run.Launch("scavenge_house_2", difficulty: "easy");
+        var rooms = Find.All<LayoutTile>().ConvertAll(room => room.Object);
+        Assert.Equal(10, rooms.Count);
+        foreach (var room in rooms)
+        {
+            float depth = room.Child("Floor")!.Get<BoxCollider>()!.Size.Z;
+            run.Put(room.ToWorld(new(0.1f, 0, depth * -0.3f)), room.ToWorld(new(-0.6f, 0, depth)));
+            run.Wait(0.75);
+
+            tour.Keep(run.Game, "house-room-" + room.ObjectName.ToLowerInvariant());
+            tour.Shows(run.Game, run.Player);
+            tour.Shows(run.Game, room.Children[1]);
+        }
+    }
+
+    [Fact]
+    public void The_things_from_six_metres()
+    {
+        const int Columns = 7;
+        using var tour = new Tour(display);
+        string[] things = ["food", "water", "medkit", "sock", "crowbar", "lantern", "umbrella", "rope", "kettle", "binoculars", "jigsaw",
+            "cookbook", "alarmclock", "flare", "suitcase", "radio", "globe", "toolbox", "gong"];
+        var shown = things.Select((thing, i) => Invariant($$"""
+            { "name": "{{thing}}", "position": [{{i % Columns - 3}}, 0, {{i / Columns * 1.4f - 1.4f}}], "rotation": [0, 170, 0],
+              "components": [{ "type": "MeshRenderer", "shape": "house/things/{{thing}}" }] }
+            """));
+        using var game = TestGame.Open("Things", files: [("scenes/Things.json", $$"""
+            { "objects": [
+              { "name": "Camera", "tag": "MainCamera", "position": [0, 3.5, -5.1], "rotation": [35, 0, 0],
+                "components": [{ "type": "Camera", "fieldOfView": 46, "background": "worn paper" }] },
+              { "name": "Sun", "rotation": [56, 32, 0], "components": [{ "type": "KeyLight", "shadows": false }] },
+              {{string.Join(",\n", shown)}}] }
+            """)]);
+
+        tour.Keep(game, "house-things");
+        foreach (string thing in things) tour.Shows(game, Find.Named(thing)!);
+    }
+}
