@@ -40,16 +40,17 @@ public class HouseRoomsTour(Display display)
         run.Launch("scavenge_house_2", difficulty: "easy");
         var rooms = Find.All<LayoutTile>().ConvertAll(room => room.Object);
         Assert.Equal(10, rooms.Count);
-        foreach (var room in rooms)
+        foreach (var room in rooms.OrderBy(room => room.ObjectName == "Yard"))
         {
             float depth = room.Child("Floor")!.Get<BoxCollider>()!.Size.Z;
             run.Put(room.ToWorld(new(0.1f, 0, depth * -0.3f)), room.ToWorld(new(-0.6f, 0, depth)));
-            run.Wait(0.75);
+            run.Wait(0.5);
 
             tour.Keep(run.Game, "house-room-" + room.ObjectName.ToLowerInvariant());
-            tour.Shows(run.Game, run.Player);
-            tour.Shows(run.Game, room.Children[1]);
+            int seen = room.GetAllBelow<MeshRenderer>().Count(shape => shape.IsSeen);
+            Assert.True(seen >= 6, $"Only {seen} shapes of the room \"{room.ObjectName}\" are in view.");
         }
+        tour.Shows(run.Game, run.Hatch);
     }
 
     [Fact]
@@ -60,18 +61,19 @@ public class HouseRoomsTour(Display display)
         string[] things = ["food", "water", "medkit", "sock", "crowbar", "lantern", "umbrella", "rope", "kettle", "binoculars", "jigsaw",
             "cookbook", "alarmclock", "flare", "suitcase", "radio", "globe", "toolbox", "gong"];
         var shown = things.Select((thing, i) => Invariant($$"""
-            { "name": "{{thing}}", "position": [{{i % Columns - 3}}, 0, {{i / Columns * 1.4f - 1.4f}}], "rotation": [0, 170, 0],
+            { "name": "{{thing}}", "position": [{{i % Columns - 3}}, 0, {{i / Columns * 1.7f - 1.5f}}], "rotation": [0, 170, 0],
               "components": [{ "type": "MeshRenderer", "shape": "house/things/{{thing}}" }] }
             """));
         using var game = TestGame.Open("Things", files: [("scenes/Things.json", $$"""
             { "objects": [
               { "name": "Camera", "tag": "MainCamera", "position": [0, 3.5, -5.1], "rotation": [35, 0, 0],
-                "components": [{ "type": "Camera", "fieldOfView": 46, "background": "worn paper" }] },
+                "components": [{ "type": "Camera", "fieldOfView": 48, "background": "worn paper" }] },
               { "name": "Sun", "rotation": [56, 32, 0], "components": [{ "type": "KeyLight", "shadows": false }] },
               {{string.Join(",\n", shown)}}] }
             """)]);
 
         tour.Keep(game, "house-things");
-        foreach (string thing in things) tour.Shows(game, Find.Named(thing)!);
+        Assert.All(Find.All<MeshRenderer>(), shape => Assert.True(shape.IsSeen, shape.ObjectName));
+        tour.Shows(game, Find.Named("gong")!);
     }
 }
