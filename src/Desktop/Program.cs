@@ -44,7 +44,12 @@ static int Check(Engine engine)
 {
     var faults = engine.CheckContent().Faults;
     foreach (var fault in faults) Console.Error.WriteLine(fault);
-    Console.WriteLine(faults.Count == 0 ? "The content is sound." : $"{faults.Count} faults in the content.");
+    Console.WriteLine(faults.Count switch
+    {
+        0 => "The content is sound.",
+        1 => "1 fault in the content.",
+        var count => $"{count} faults in the content.",
+    });
     return faults.Count == 0 ? 0 : 1;
 }
 

@@ -58,6 +58,21 @@ public static class Files
         }
     }
 
+    /// <summary>Removes the temporary files that interrupted writes have left in a folder. Those that cannot be removed stay.</summary>
+    public static void SweepUnfinished(string folder)
+    {
+        if (!Directory.Exists(folder)) return;
+        try
+        {
+            foreach (string path in Directory.GetFiles(folder, "*.tmp"))
+                if (Guid.TryParseExact(Path.GetExtension(Path.GetFileNameWithoutExtension(path)).TrimStart('.'), "N", out _)) Delete(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Temporary files in {folder} could not be removed: {e.Message}");
+        }
+    }
+
     /// <summary>A file that does not exist is no error.</summary>
     public static void Delete(string path)
     {
@@ -67,6 +82,9 @@ public static class Files
 
     /// <summary>For tests: from now on reading, writing and deleting this file fails, as on a full or broken disk.</summary>
     public static void Fail(string path) => Failing[Path.GetFullPath(path)] = true;
+
+    /// <summary>For tests: the file works again.</summary>
+    public static void StopFailing(string path) => Failing.TryRemove(Path.GetFullPath(path), out _);
 
     static void FailIfAsked(string path)
     {

@@ -25,7 +25,9 @@ internal static class ClassNames
             at.Fault($"\"{name}\" is not {Article(kind)}.");
         else
             at.Fault($"There is no class \"{name}\"."
-                + Nearest.To(name, EngineTypes.All.Where(t => !t.IsAbstract && kind.IsAssignableFrom(t)).Select(t => t.Name)));
+                + Nearest.To(name, EngineTypes.All
+                    .Where(t => !t.IsAbstract && kind.IsAssignableFrom(t) && !t.IsDefined(typeof(OutdatedAttribute), false))
+                    .Select(t => t.Name)));
         return null;
     }
 

@@ -54,15 +54,18 @@ public sealed class Content
     /// <summary>Reads a JSON file for a module that has use for it before the assets. Its faults keep the program from starting.</summary>
     public ContentFile Open(string path) => new(this, path, _report);
 
+    /// <summary>Whether the asset's file gives this field. It can be asked until all assets are enabled.</summary>
+    public bool IsWritten(Asset asset, string field) => _report.Places.GetValueOrDefault(asset)?[field] is not null;
+
     /// <summary>Creates, fills and enables all assets. Raises a <see cref="ContentException"/> with all faults.</summary>
     internal void Load()
     {
         ReadAssets();
         _report.ThrowFaults();
-        // The places keep the texts of all files. A test may still want to check a game that runs.
-        if (!_headless) _report.Places.Clear();
         _enabled = Table.Sort();
         foreach (var asset in _enabled) Guard(asset, asset.Enable);
+        // The places keep the texts of all files. A test may still want to check a game that runs.
+        if (!_headless) _report.Places.Clear();
     }
 
     /// <summary>Reads everything, scenes too, without enabling or waking anything.</summary>

@@ -49,9 +49,11 @@ public sealed class ContentFile
         Content.Table.Add(asset.AssetPath, asset, written);
     }
 
-    public void Fault(int line, string sentence)
+    public void Fault(int line, string sentence) => Fault(line, sentence, ofSyntax: false);
+
+    internal void Fault(int line, string sentence, bool ofSyntax)
     {
         Faults++;
-        Report.Add(new("content/" + Path, line, sentence));
+        Report.Add(new("content/" + Path, line, sentence), ofSyntax);
     }
 }

@@ -9,16 +9,20 @@ public sealed record Fault(string File, int Line, string Text)
 /// <summary>Collects what is wrong in the content. A <c>Check</c> says it in one plain sentence; the place is known.</summary>
 public sealed class Report
 {
-    readonly List<Fault> _faults = [];
+    readonly List<Fault> _faults = [], _syntaxFaults = [];
     readonly HashSet<(Type, string)> _inTemplates = [];
     object? _about;
 
-    /// <summary>By file and line.</summary>
+    /// <summary>By file and line. Files that are no JSON are told alone, since most other faults then only follow from them.</summary>
     public IReadOnlyList<Fault> Faults
     {
         get
         {
-            lock (_faults) return [.. _faults.Distinct().OrderBy(f => f.File, StringComparer.Ordinal).ThenBy(f => f.Line)];
+            lock (_faults)
+            {
+                var told = _syntaxFaults.Count > 0 ? _syntaxFaults : _faults;
+                return [.. told.Distinct().OrderBy(f => f.File, StringComparer.Ordinal).ThenBy(f => f.Line)];
+            }
         }
     }
 
@@ -66,9 +70,13 @@ public sealed class Report
     /// <summary>Path below <c>content</c> of the file in which it stands; none for what was not read.</summary>
     public string? FileOf(object about) => Places.GetValueOrDefault(about)?.File.Path;
 
-    internal void Add(Fault fault)
+    internal void Add(Fault fault, bool ofSyntax = false)
     {
-        lock (_faults) _faults.Add(fault);
+        lock (_faults)
+        {
+            _faults.Add(fault);
+            if (ofSyntax) _syntaxFaults.Add(fault);
+        }
     }
 
     internal void ThrowFaults()

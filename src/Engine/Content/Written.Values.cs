@@ -41,7 +41,7 @@ public sealed partial class Written
         return ClassNames.Find(type, typeof(T)) is { } found ? (T)DataFields.New(found) : null;
     }
 
-    /// <summary>Sets one field to this value, unless there is a fault.</summary>
+    /// <summary>Sets one field to this value, unless there is a fault. A list only loses its faulty entries.</summary>
     internal void FillOne(object target, string name)
     {
         var fields = DataFields.Of(target.GetType());
@@ -52,6 +52,6 @@ public sealed partial class Written
         }
         int before = File.Faults;
         object? value = WrittenValues.Read(this, field.Type, field.Sort == DataSort.Record ? field.Get(target) : null, field);
-        if (File.Faults == before) field.Set(target, value);
+        if (File.Faults == before || value is System.Collections.IList) field.Set(target, value);
     }
 }

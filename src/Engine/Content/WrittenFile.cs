@@ -40,7 +40,7 @@ internal ref struct WrittenFile
         {
             string sentence = e.Message;
             int end = sentence.IndexOf(" LineNumber", StringComparison.Ordinal);
-            file.Fault((int)(e.LineNumber ?? 0) + 1, end < 0 ? sentence : sentence[..end]);
+            file.Fault((int)(e.LineNumber ?? 0) + 1, end < 0 ? sentence : sentence[..end], ofSyntax: true);
         }
         return new(file, 1, "", WrittenKind.Map);
     }

@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Murrel;
 
-/// <summary>Reads values of every type that a field can have. Behind a fault the result means nothing.</summary>
+/// <summary>Reads values of every type that a field can have. After a fault the result means nothing, but a list keeps its sound entries.</summary>
 internal static class WrittenValues
 {
     /// <summary>A record that is there already is filled. The field, if there is one, says what its texts must be.</summary>
@@ -164,13 +164,15 @@ internal static class WrittenValues
     {
         if (w.Kind == WrittenKind.Nothing) return null;
         if (w.Kind != WrittenKind.List) return Wrong(w, "a list");
-        var items = Array.CreateInstance(element, w.Items.Count);
-        for (int i = 0; i < items.Length; i++)
+        var sound = new List<object?>(w.Items.Count);
+        foreach (var written in w.Items)
         {
             int before = w.File.Faults;
-            object? item = Read(w.Items[i], element, null, field);
-            if (w.File.Faults == before) items.SetValue(item, i);
+            object? item = Read(written, element, null, field);
+            if (w.File.Faults == before) sound.Add(item);
         }
+        var items = Array.CreateInstance(element, sound.Count);
+        for (int i = 0; i < items.Length; i++) items.SetValue(sound[i], i);
         return type.IsArray ? items : (IList)Activator.CreateInstance(type, items)!;
     }
 

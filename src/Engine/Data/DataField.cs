@@ -14,6 +14,7 @@ public sealed class DataField
         Info = info;
         Sort = sort;
         Required = info.GetCustomAttribute<DataAttribute>() is { Required: true };
+        Range = info.GetCustomAttribute<SavedRangeAttribute>();
     }
 
     public FieldInfo Info { get; }
@@ -30,6 +31,7 @@ public sealed class DataField
     public IReadOnlyList<Type> Marks => _marks ??= [.. Info.CustomAttributes.Select(a => a.AttributeType)];
 
     internal DataSort Sort { get; }
+    internal SavedRangeAttribute? Range { get; }
 
     internal JsonEncodedText Key => Access.Key;
 

@@ -19,7 +19,7 @@ internal static class RecordFields
     public static void Read(ref Utf8JsonReader json, object record)
     {
         if (json.TokenType != JsonTokenType.StartObject)
-            throw new JsonException($"A {record.GetType().Name} was expected, but the text has {RecordFormats.Told(json.TokenType)}.");
+            throw new FormatException($"A {record.GetType().Name} was expected, but the text has {RecordFormats.Told(json.TokenType)}.");
         var fields = Of(record);
         int next = 0;
         while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
@@ -39,17 +39,31 @@ internal static class RecordFields
                 json.Skip();
                 continue;
             }
-            var token = json.TokenType;
-            try
-            {
-                field.Read(ref json, record);
-            }
-            catch (Exception e) when (e is InvalidOperationException or FormatException)
-            {
-                throw new JsonException(
-                    $"{record.GetType().Name}.{field.Name} is a {field.Type.Name}, but the text has {RecordFormats.Told(token)}.", e);
-            }
+            ReadField(ref json, record, field);
         }
+    }
+
+    static void ReadField(ref Utf8JsonReader json, object record, DataField field)
+    {
+        var token = json.TokenType;
+        try
+        {
+            field.Read(ref json, record);
+        }
+        catch (RecordFieldException e)
+        {
+            e.IsInside(field.Name);
+            throw;
+        }
+        catch (Exception e) when (e is InvalidOperationException or FormatException or OverflowException)
+        {
+            throw new RecordFieldException(field.Name,
+                $"{record.GetType().Name}.{field.Name} is a {field.Type.Name}, and cannot take what the text has: "
+                + $"{RecordFormats.Told(token)}.", e);
+        }
+        if (field.Range is { } range && field.Of<int>(record) is var value && (value < range.Least || value > range.Most))
+            throw new RecordFieldException(field.Name,
+                $"{record.GetType().Name}.{field.Name} goes from {range.Least} to {range.Most}, but the text has {value}.");
     }
 
     static DataField[] Of(object record)

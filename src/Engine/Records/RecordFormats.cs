@@ -83,7 +83,7 @@ internal static class RecordFormats
         "NaN" => double.NaN,
         "Infinity" => double.PositiveInfinity,
         "-Infinity" => double.NegativeInfinity,
-        _ => throw new JsonException($"\"{text}\" is no number."),
+        _ => throw new FormatException($"\"{text}\" is no number."),
     };
 
     static Pair<T> Numbers<T>(int count, Action<T, float[]> take, Func<float[], T> make) => new(
@@ -100,7 +100,7 @@ internal static class RecordFormats
             var numbers = RecordFormat<float[]>.Default.Read(ref json, []);
             return numbers.Length == count
                 ? make(numbers)
-                : throw new JsonException($"{count} numbers were expected, not {numbers.Length}.");
+                : throw new FormatException($"{count} numbers were expected, not {numbers.Length}.");
         });
 
     sealed class Pair<T>(Writer<T> write, Reader<T> read) : RecordFormat<T>
@@ -113,6 +113,7 @@ internal static class RecordFormats
     sealed class Number<T> : RecordFormat<T> where T : struct, Enum
     {
         static readonly bool Unsigned = Enum.GetUnderlyingType(typeof(T)) == typeof(ulong);
+        static readonly bool IsFlagSet = typeof(T).IsDefined(typeof(FlagsAttribute), false);
 
         public override void Write(Utf8JsonWriter json, T value)
         {
@@ -122,6 +123,12 @@ internal static class RecordFormats
         }
 
         public override T Read(ref Utf8JsonReader json, T present)
+        {
+            var value = ReadNumber(ref json);
+            return IsFlagSet || Enum.IsDefined(value) ? value : throw new FormatException($"{typeof(T).Name} has no {value}.");
+        }
+
+        static T ReadNumber(ref Utf8JsonReader json)
         {
             if (Unsafe.SizeOf<T>() == 4) return Unsafe.BitCast<int, T>(json.GetInt32());
             return Unsigned ? (T)Enum.ToObject(typeof(T), json.GetUInt64()) : (T)Enum.ToObject(typeof(T), json.GetInt64());
@@ -156,9 +163,17 @@ internal static class RecordFormats
             var list = new System.Collections.Generic.List<T>();
             if (json.TokenType == JsonTokenType.Null) return list;
             if (json.TokenType != JsonTokenType.StartArray)
-                throw new JsonException($"A list was expected, but the text has {Told(json.TokenType)}.");
+                throw new FormatException($"A list was expected, but the text has {Told(json.TokenType)}.");
             var format = RecordFormat<T>.Default;
-            while (json.Read() && json.TokenType != JsonTokenType.EndArray) list.Add(format.Read(ref json, default!));
+            try
+            {
+                while (json.Read() && json.TokenType != JsonTokenType.EndArray) list.Add(format.Read(ref json, default!));
+            }
+            catch (RecordFieldException e)
+            {
+                e.IsInside(list.Count);
+                throw;
+            }
             return list;
         }
     }

@@ -51,6 +51,10 @@ public static class Records
             RecordFields.Read(ref json, record);
             json.Read();
         }
+        catch (FormatException e)
+        {
+            throw new JsonException(e.Message, e);
+        }
         finally
         {
             ArrayPool<byte>.Shared.Return(bytes);

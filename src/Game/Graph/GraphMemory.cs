@@ -7,12 +7,9 @@ namespace Ostrel.Tolvane;
 /// <summary>Gives a node back the memory of a new one, so that a new game cannot act on what the last one left behind.</summary>
 static class GraphMemory
 {
-    /// <summary>The channel whose reset begins a new game.</summary>
-    public const string RunChannel = "channels/run";
-
     static readonly ConcurrentDictionary<Type, FieldInfo[]> Fields = new();
 
-    /// <summary>All that node classes declare, except what is written in files. Knobs and connections stay.</summary>
+    /// <summary>Resets every field that is neither public nor marked <c>[Data]</c>. Knobs and connections stay.</summary>
     public static void Clear(Node node)
     {
         var fields = Fields.GetOrAdd(node.GetType(), FieldsOf);

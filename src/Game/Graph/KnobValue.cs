@@ -54,6 +54,9 @@ public readonly struct KnobValue
         : _reference == FloatMark || _reference == AnyNumberMark ? BitConverter.Int32BitsToSingle(_bits)
         : _reference;
 
+    /// <summary>The value as an object for a knob of that kind, which decides what <see cref="AnyNumber"/> becomes.</summary>
+    public object? BoxedFor(string kind) => _reference == AnyNumberMark && kind == IntConnection.ID ? As<int>() : Boxed;
+
     /// <summary>
     /// The value as exactly this type, without conversion between numbers; the type's default for none. Raises a
     /// <see cref="MismatchedOutputTypeException"/> for any other content.

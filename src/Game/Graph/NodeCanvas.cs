@@ -49,6 +49,6 @@ public abstract class NodeCanvas : OstrelDataAsset
     {
         base.Enable();
         foreach (var channel in Assets.All<SaveEvent>())
-            if (channel.AssetPath == GraphMemory.RunChannel) channel.GameReset += Forget;
+            if (channel.HoldsGame) channel.GameReset += Forget;
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using Threnwick;
@@ -82,6 +83,15 @@ public abstract class TolvaneNode : Node
         var knob = Inputs[input];
         return knob.isConnected ? Pull<T>(knob) : currentValue;
     }
+
+    /// <summary>What the node works on. Fails when neither a connection nor the graph names any.</summary>
+    /// <param name="kind">For the error: "an item".</param>
+    protected T Given<T>([NotNull] T? thing, string kind) where T : class =>
+        thing is not null && Alive(thing) ? thing : throw new InvalidOperationException($"{Name} needs {kind}, and was given none.");
+
+    /// <summary>A manager that the node works through. Fails when the scene has none.</summary>
+    protected internal static T InScene<T>(T? manager) where T : Component =>
+        manager != null ? manager : throw new InvalidOperationException($"This node needs a {typeof(T).Name}, and the scene has none.");
 
     /// <summary>Goes on at a flow output. Fails in this node when nothing is connected there.</summary>
     protected void Continue(int output)

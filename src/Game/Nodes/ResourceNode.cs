@@ -39,9 +39,4 @@ public abstract class ResourceNode : EventNode
             statistics.AddItemCollectedStatsEntry(
                 new() { ItemId = item.BaseStaticData.ItemId, FromExpedition = ParentCanvas is ExpeditionEvent });
     }
-
-    /// <summary>What the node works on. Fails when neither a connection nor the graph names any.</summary>
-    /// <param name="kind">"an item"</param>
-    protected T Given<T>(T? thing, string kind) where T : OstrelDataAsset =>
-        thing != null ? thing : throw new InvalidOperationException($"{Name} needs {kind}, and was given none.");
 }

@@ -11,6 +11,7 @@ namespace MurrelKovrel.Tests.Graphs;
 public partial class NodeListTests
 {
     const string Begin = "<!-- nodes -->\n";
+    const string Outdated = "Outdated nodes, not for new graphs";
 
     [Fact]
     public void The_authors_list_of_nodes_is_true()
@@ -39,8 +40,9 @@ public partial class NodeListTests
     {
         var classes = Classes();
         var list = new StringBuilder();
-        foreach (var group in classes.Values.Where(c => c.Type is { IsAbstract: false }).GroupBy(c => c.Group)
-            .OrderBy(g => g.Key, StringComparer.Ordinal))
+        foreach (var group in classes.Values.Where(c => c.Type is { IsAbstract: false })
+            .GroupBy(c => c.Type!.IsDefined(typeof(OutdatedAttribute), false) ? Outdated : c.Group)
+            .OrderBy(g => g.Key == Outdated).ThenBy(g => g.Key, StringComparer.Ordinal))
         {
             list.Append(CultureInfo.InvariantCulture,
                 $"\n### {group.Key}\n\n| class | does | inputs | outputs | fields |\n|---|---|---|---|---|\n");

@@ -41,6 +41,16 @@ public sealed class AchievementManager : Component
 
     public Achievement? GetAchievementById(string achievementId) => _achievementsList?.Find(a => a.AchievementId == achievementId);
 
+    /// <summary>For a service that lists only what the player has earned: listed ones are achieved, and the others are reported.</summary>
+    public void ReconcileWithEarned(IReadOnlyList<PlatformAchievement> earned)
+    {
+        foreach (var achievement in _achievementsList ?? [])
+        {
+            if (earned.Any(known => known.Id == achievement.AchievementId)) achievement.SetAsAchieved();
+            else if (achievement.IsAchieved) AchievementsSystem.UnlockAchievement(achievement);
+        }
+    }
+
     protected override void Start()
     {
         foreach (var connection in _goalAchievementConnections)

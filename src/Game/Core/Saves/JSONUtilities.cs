@@ -9,7 +9,8 @@ public static class JSONUtilities
     public static OrderedDictionary<string, string> SplitJSON(string text)
     {
         var records = new OrderedDictionary<string, string>();
-        // What a channel writes that has nothing to say.
+        text = text.TrimEnd();
+        // A channel without records writes only this.
         if (text == "}") return records;
         if (text.Length < 2 || text[0] != '{' || text[^1] != '}') throw new FormatException("The save data do not stand between braces.");
 
@@ -23,7 +24,7 @@ public static class JSONUtilities
             int close = EndOfRecord(text, open, end);
             if (!records.TryAdd(key, text[open..(close + 1)])) throw new FormatException($"The save data hold \"{key}\" twice.");
             at = close + 1;
-            if (at < end && text[at++] != ',') throw new FormatException($"The save data do not go on behind \"{key}\".");
+            if (at < end && text[at++] != ',') throw new FormatException($"The save data do not go on after \"{key}\".");
         }
         return records;
     }

@@ -1,18 +1,19 @@
 namespace Ostrel.Core;
 
-/// <summary>Puts a file aside that is about to be replaced although not everything in it could be read.</summary>
+/// <summary>Keeps a copy of a file in which not everything could be read, since the next save replaces it.</summary>
 internal static class OldFile
 {
     /// <summary>
-    /// Copies it to the first free name of .kept1, .kept2 and so on. Raises when it cannot: then it must not be replaced.
+    /// Writes the bytes to the first free name of .kept1, .kept2 and so on, unless one of those holds them already. Raises when it
+    /// cannot: then the file must not be replaced.
     /// </summary>
-    public static void Keep(string path, bool onlyUser)
+    public static void Keep(string path, byte[] bytes, bool onlyUser)
     {
-        if (!Files.Exists(path)) return;
         int number = 1;
-        while (Files.Exists($"{path}.kept{number}")) number++;
+        for (; Files.Exists($"{path}.kept{number}"); number++)
+            if (Files.Read($"{path}.kept{number}").AsSpan().SequenceEqual(bytes)) return;
         string copy = $"{path}.kept{number}";
-        Files.Write(copy, Files.Read(path), onlyUser);
-        Log.Info($"Not everything in {path} could be read. It stays as {copy}.");
+        Files.Write(copy, bytes, onlyUser);
+        Log.Info($"Not everything in {path} could be read. A copy is kept as {copy}.");
     }
 }

@@ -1,6 +1,7 @@
 using System.Buffers;
 using System.Globalization;
 using System.Text;
+using System.Text.Json;
 
 namespace Ostrel.Core;
 
@@ -20,7 +21,9 @@ public sealed class SaveEvent : Asset
     [Data(Required = true)] string _dataTag = "";
     [Data] int _saveVersion = 1;
     [Data] ObjectsReferenceList? _objectsReferenceList;
+    [Data] bool _holdsGame;
 
+    readonly List<string> _unclaimed = [];
     int _actualSaveVersion = 4;
     bool _saveLoaded;
     OrderedDictionary<string, ISaveable>? _observators;
@@ -34,14 +37,23 @@ public sealed class SaveEvent : Asset
     /// <summary>The version written in the file that was read last.</summary>
     public int SaveVersion => _actualSaveVersion;
 
+    /// <summary>The channel holds one game. Resetting or loading it makes all graphs forget what their nodes remember.</summary>
+    public bool HoldsGame => _holdsGame;
+
+    /// <summary>What became of the last load; none before the first.</summary>
+    public LoadOutcome? LastLoad { get; internal set; }
+
     internal int WrittenVersion => _saveVersion;
     internal ObjectsReferenceList? ReferenceList => _objectsReferenceList;
 
-    /// <summary>Raised at the end of <see cref="ResetGame"/>, for state of a run that is not saved.</summary>
+    /// <summary>Raised when all objects have been reset, by <see cref="ResetGame"/> or before a load, for state that is not saved.</summary>
     public event Action? GameReset;
 
-    /// <summary>Something in the file could not be restored, so the next save has to leave a copy of the old one.</summary>
-    internal bool HasLostData { get; set; }
+    /// <summary>Raised when the records of a file have been restored, for whoever depends on several of them.</summary>
+    public event Action? Loaded;
+
+    /// <summary>Set by the store: keeps a copy of the file that was read last.</summary>
+    internal Action? KeepLoadedFile { get; set; }
 
     public void RegisterListener(ISaveable observer)
     {
@@ -52,7 +64,9 @@ public sealed class SaveEvent : Asset
             Log.Error("There is an object with this ID: " + observer.ID, observer);
             return;
         }
-        if (_saveLoaded && _loadedData is not null && _loadedData.TryGetValue(observer.ID, out var record)) Restore(observer, record);
+        if (!_saveLoaded || _loadedData is null || !_loadedData.TryGetValue(observer.ID, out var record)) return;
+        _unclaimed.Remove(observer.ID);
+        Restore(observer, record);
     }
 
     /// <summary>Removes whatever is registered under the observer's ID.</summary>
@@ -77,16 +91,41 @@ public sealed class SaveEvent : Asset
         if (_objectsReferenceList != null) _objectsReferenceList.Build();
     }
 
-    /// <summary>Restores all registered objects from the text taken last. Those that register later follow by themselves.</summary>
+    /// <summary>
+    /// Resets all registered objects and restores them from the text taken last, so nothing of an earlier state remains. Those that
+    /// register later follow by themselves.
+    /// </summary>
     public void SendData()
     {
         _saveLoaded = true;
         if (_loadedData is null) return;
-        if (_loadedData.TryGetValue(SAVE_FILE_VERSION, out var version))
-            Guard(this, () => _actualSaveVersion = Records.Read<SaveVersionWrapper>(version).Version);
+        _actualSaveVersion = _loadedData.TryGetValue(SAVE_FILE_VERSION, out var version) ? VersionIn(version) : _saveVersion;
+        ResetAll();
+        _unclaimed.Clear();
         foreach (var (id, record) in _loadedData)
-            if (id != SAVE_FILE_VERSION && _observators is not null && _observators.TryGetValue(id, out var observer))
-                Restore(observer, record);
+        {
+            if (id == SAVE_FILE_VERSION) continue;
+            if (_observators is not null && _observators.TryGetValue(id, out var observer)) Restore(observer, record);
+            else _unclaimed.Add(id);
+        }
+        Loaded?.Invoke();
+    }
+
+    /// <summary>Logs that something in the loaded file could not be restored, and has a copy of the file kept.</summary>
+    public void ReportDamage(Exception error, object about)
+    {
+        Log.Error(error, about);
+        if (LastLoad == LoadOutcome.Restored) LastLoad = LoadOutcome.Damaged;
+        KeepLoadedFile?.Invoke();
+    }
+
+    /// <summary>Called before a save, which drops the loaded records that no object has registered for.</summary>
+    internal void ReportUnclaimed()
+    {
+        if (_unclaimed.Count == 0) return;
+        Log.Warning($"The file \"{_dataTag}\" has records that belong to nothing and are dropped: {string.Join(", ", _unclaimed)}.", this);
+        _unclaimed.Clear();
+        KeepLoadedFile?.Invoke();
     }
 
     /// <summary>The asset that a saved GUID stands for. Works from reading the file until <see cref="FinishLoad"/>.</summary>
@@ -104,9 +143,8 @@ public sealed class SaveEvent : Asset
     public void ResetGame()
     {
         _saveLoaded = false;
-        if (_observators is not null)
-            foreach (var observer in _observators.Values.ToArray()) observer.ResetData();
-        GameReset?.Invoke();
+        _unclaimed.Clear();
+        ResetAll();
     }
 
     protected override void Check(Report report)
@@ -115,24 +153,56 @@ public sealed class SaveEvent : Asset
             report.Fault($"The channel's file is called after it, and \"{_dataTag}\" is no name for a file.", nameof(_dataTag));
     }
 
-    /// <summary>A damaged record costs its own object its saved state, and nobody else's.</summary>
-    void Restore(ISaveable observer, string record)
+    void ResetAll()
     {
-        if (!Guard(observer, () => observer.Deserialize(record))) observer.ResetData();
+        if (_observators is not null)
+            foreach (var observer in _observators.Values.ToArray()) observer.ResetData();
+        GameReset?.Invoke();
     }
 
-    bool Guard(object about, Action restore)
+    int VersionIn(string record)
     {
         try
         {
-            restore();
-            return true;
+            int version = Records.Read<SaveVersionWrapper>(record).Version;
+            return version >= 1 ? version : throw new JsonException($"The file \"{_dataTag}\" has no valid version.");
         }
-        catch (Exception e)
+        catch (JsonException e)
         {
-            Log.Error(e, about);
-            HasLostData = true;
-            return false;
+            ReportDamage(e, this);
+            return _saveVersion;
+        }
+    }
+
+    /// <summary>A damaged field gets its authored value. Any other damage resets the object, and no other one.</summary>
+    void Restore(ISaveable observer, string? record)
+    {
+        while (record is not null)
+        {
+            try
+            {
+                observer.Deserialize(record);
+                return;
+            }
+            catch (Exception e)
+            {
+                ReportDamage(e, observer);
+                observer.ResetData();
+                record = e is RecordFieldException damage ? Mended(record, damage, observer) : null;
+            }
+        }
+    }
+
+    static string? Mended(string record, RecordFieldException damage, ISaveable observer)
+    {
+        try
+        {
+            return RecordRepair.Mended(record, damage, observer.Serialize());
+        }
+        catch (Exception e) when (e is JsonException or ArgumentException)
+        {
+            // Further on, the record is no JSON, or it names a field twice.
+            return null;
         }
     }
 }

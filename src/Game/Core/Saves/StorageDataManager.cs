@@ -20,6 +20,8 @@ public sealed class StorageDataManager : Component
 
     [Data] public List<SaveEvent> SaveEventList = [];
 
+    /// <summary>Files that must be copied before they are replaced, because that was not possible when they were loaded.</summary>
+    readonly HashSet<string> _uncopied = [];
     ConsoleUser? _consoleUser;
     bool _initialized;
     StoreCipher? _cipher;
@@ -37,6 +39,7 @@ public sealed class StorageDataManager : Component
         _consoleUser = cu;
         _initialized = true;
         Log.Info($"Storage data initialized with user id={cu.ConsolePlayerId}", this);
+        Files.SweepUnfinished(Files.Data);
         Load(SETTINGS_FILENAME, () => Load(STATS_FILENAME, result));
     }
 
@@ -45,39 +48,22 @@ public sealed class StorageDataManager : Component
 
     public void Load(string fileName, Action? result) => Load(fileName, fileName, result);
 
-    /// <summary>Restores a channel from a file. One that is missing or cannot be read restores nothing and is no failure.</summary>
+    /// <summary>
+    /// Restores a channel from a file and calls back, whatever became of it: <see cref="SaveEvent.LastLoad"/> tells that. Where
+    /// something in the file cannot be restored, a copy of it is kept at once.
+    /// </summary>
     public void Load(string fileName, string saveEventTag, Action? result)
     {
         if (!IsReady()) return;
-        if (ExistsAsync(fileName) == ESaveFileExists.Exists)
-        {
-            var channel = Channel(saveEventTag);
-            try
-            {
-                byte[] bytes = Files.Read(PathOf(fileName));
-                if (bytes.Length > 0 && channel != null)
-                {
-                    string text = Encoding.UTF8.GetString(bytes);
-                    channel.SetLoadedData(channel.UseEncryption ? Deciphered(text) : text);
-                    channel.SendData();
-                }
-            }
-            catch (Exception e)
-            {
-                Log.Error(e, channel);
-                if (channel != null) channel.HasLostData = true;
-            }
-        }
+        var channel = Channel(saveEventTag);
+        if (channel != null) Restore(channel, PathOf(fileName));
         result?.Invoke();
     }
 
     public void Save(string fileName, Action? success, Action? failed, bool syncToCloud = false) =>
         Save(fileName, fileName, success, failed, syncToCloud);
 
-    /// <summary>
-    /// Writes a channel to a file, whole or not at all. Where the file held something that could not be restored, a copy of it
-    /// stays behind.
-    /// </summary>
+    /// <summary>Writes a channel to a file, whole or not at all. Data that could not be restored are never replaced without a copy.</summary>
     public void Save(string fileName, string saveEventTag, Action? success, Action? failed, bool syncToCloud = false)
     {
         if (!IsReady()) return;
@@ -98,12 +84,11 @@ public sealed class StorageDataManager : Component
                 failed?.Invoke();
                 return;
             }
-            if (channel.HasLostData)
-            {
-                OldFile.Keep(PathOf(fileName), channel.UseEncryption);
-                channel.HasLostData = false;
-            }
-            Files.Write(PathOf(fileName), Encoding.UTF8.GetBytes(text), onlyUser: channel.UseEncryption);
+            string path = PathOf(fileName);
+            channel.ReportUnclaimed();
+            if (_uncopied.Contains(path) && Files.Exists(path)) OldFile.Keep(path, Files.Read(path), channel.UseEncryption);
+            _uncopied.Remove(path);
+            Files.Write(path, Encoding.UTF8.GetBytes(text), onlyUser: channel.UseEncryption);
             success?.Invoke();
         }
         catch (Exception e)
@@ -132,7 +117,54 @@ public sealed class StorageDataManager : Component
         Destroy(this);
     }
 
-    SaveEvent? Channel(string tag) => SaveEventList.Find(channel => channel.DataTag == tag);
+    void Restore(SaveEvent channel, string path)
+    {
+        byte[] bytes;
+        try
+        {
+            bytes = Files.Exists(path) ? Files.Read(path) : [];
+            _uncopied.Remove(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(e, channel);
+            _uncopied.Add(path);
+            channel.LastLoad = LoadOutcome.NotOpened;
+            return;
+        }
+
+        channel.LastLoad = bytes.Length == 0 ? LoadOutcome.Missing : LoadOutcome.Restored;
+        if (bytes.Length == 0) return;
+        channel.KeepLoadedFile = () => Keep(channel, path, bytes);
+        try
+        {
+            string text = Encoding.UTF8.GetString(bytes);
+            channel.SetLoadedData(channel.UseEncryption ? Deciphered(text) : text);
+            channel.SendData();
+        }
+        catch (Exception e)
+        {
+            channel.LastLoad = LoadOutcome.Unreadable;
+            channel.ReportDamage(e, channel);
+        }
+    }
+
+    void Keep(SaveEvent channel, string path, byte[] bytes)
+    {
+        channel.KeepLoadedFile = null;
+        try
+        {
+            OldFile.Keep(path, bytes, channel.UseEncryption);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(e, channel);
+            _uncopied.Add(path);
+        }
+    }
+
+    /// <summary>The channel with this tag, if the store has one.</summary>
+    public SaveEvent? Channel(string tag) => SaveEventList.Find(channel => channel.DataTag == tag);
 
     static string PathOf(string fileName) => Path.Combine(Files.Data, fileName);
 

@@ -57,7 +57,7 @@ internal sealed class StoreCipher(string password, string salt, int iterations)
         if (Files.Exists(path))
         {
             if (Read(path) is { } kept) return kept;
-            OldFile.Keep(path, onlyUser: true);
+            OldFile.Keep(path, Files.Read(path), onlyUser: true);
         }
         var drawn = Drawn();
         Files.Write(path, Encoding.UTF8.GetBytes(Records.Write(drawn)), onlyUser: true);

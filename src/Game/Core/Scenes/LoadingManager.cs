@@ -137,6 +137,10 @@ public sealed class LoadingManager : ComponentExtended
             bool restored = false;
             StorageDataManager.TheInstance!.Load(change.Save, () => restored = true);
             while (!restored) yield return Wait.Frame;
+            // Entering the shelter without the run would withdraw "continue", although the file may be sound.
+            var channel = StorageDataManager.TheInstance.Channel(change.Save);
+            if (channel != null && channel.LastLoad == LoadOutcome.NotOpened)
+                throw new OstrelException($"The saved game \"{change.Save}\" could not be opened.");
         }
         foreach (var scene in change.ScenesToUnload) yield return Scenes.Unload(scene);
         yield return Run(ObscurerController.HideObscurer());

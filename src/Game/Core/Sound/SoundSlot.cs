@@ -38,7 +38,11 @@ public sealed class SoundSlot : SavedAsset
 
     public override void Deserialize(string jsonData) => _soundEventName = Records.Read<StringWrapper>(jsonData).Value;
 
-    protected override void WithoutChannel() => Log.Info($"Sound slot {ObjectName} has not set Save Event", this);
+    protected override void WithoutChannel()
+    {
+        Log.Info($"Sound slot {ObjectName} has not set Save Event", this);
+        ResetData();
+    }
 
     /// <summary>Slots are equal by GUID.</summary>
     public override bool Equals(object? obj) => obj is SoundSlot other && other.Guid == Guid;

@@ -39,12 +39,17 @@ public class ExpeditionEvent : TolvaneEvent
     protected override void Execute()
     {
         WasEventExecuted = true;
-        if (_expeditionStatus == EExpeditionStatus.BEGIN)
+        if (_expeditionStatus == EExpeditionStatus.END) EndExpedition();
+        if (_expeditionStatus != EExpeditionStatus.BEGIN) return;
+        try
         {
             ExecuteNode(OnExpeditionStartNode.ID);
+        }
+        finally
+        {
+            // There is no second run that could tell the return.
             if (_expeditionLength == 0) EndExpedition();
         }
-        else if (_expeditionStatus == EExpeditionStatus.END) EndExpedition();
     }
 
     protected internal override void UpdateCurrentPhase()
@@ -86,6 +91,7 @@ public class ExpeditionEvent : TolvaneEvent
         CurrentPhase = ETolvaneEventPhase.READY;
         WasEventExecuted = false;
         WasEventSuccessful = false;
+        (ReturnEvaluated, CharacterReturned) = (false, false);
     }
 
     public override string Serialize() => Records.Write(new ExpeditionCurrentStateWrapper

@@ -101,7 +101,7 @@ public class SurvivalEvent : TolvaneEvent
     public override void Deserialize(string jsonData)
     {
         var saved = Records.Read<SurvivalCurrentStateWrapper>(jsonData);
-        CurrentState = saved.CurrentState;
+        CurrentState = saved.CurrentState == EEventState.NONE ? _startState : saved.CurrentState;
         CurrentPhase = saved.CurrentPhase;
         // Files before version 4 do not know how an event went.
         bool knows = SaveEvent != null && SaveEvent.SaveVersion >= 4;

@@ -47,8 +47,8 @@ public class EventTagList : SavedAsset
 
     public override void Deserialize(string jsonData)
     {
-        foreach (string key in Records.Read<StringListWrapper>(jsonData).List)
-            _eventTags.Add((EventTag)_saveEvent!.GetReferenceObjectByID(key)!);
+        _eventTags.Clear();
+        _eventTags.AddRange(Records.Read<StringListWrapper>(jsonData).List.Distinct().Select(_saveEvent.Find<EventTag>));
         IsDirty = true;
     }
 }

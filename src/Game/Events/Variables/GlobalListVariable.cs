@@ -14,6 +14,12 @@ public class GlobalListVariable() : Variable<IList>("Global List", ListConnectio
     /// <summary>A new list each time, or the next game would begin with what was added in the last.</summary>
     public override void ResetData() => Value = new List<object?>();
 
+    protected override void Enable()
+    {
+        ResetData();
+        base.Enable();
+    }
+
     public override string Serialize()
     {
         var record = new ListWrapper();
@@ -43,6 +49,7 @@ public class GlobalListVariable() : Variable<IList>("Global List", ListConnectio
         bool or int or float or string => new(KindOf(element), Convert.ToString(element, CultureInfo.InvariantCulture)!),
         LocalizedText text => new(LocalizeStringConnection.ID, text.Term),
         IItem item when item != null => new(ItemConnection.ID, item.BaseStaticData.ItemId),
+        EventTag tag when tag != null => new(KindOf(tag), EventTag.KEY_PREFIX + tag.ObjectName),
         OstrelDataAsset asset when asset != null => new(KindOf(asset), asset.Guid),
         _ => null,
     };
@@ -58,8 +65,15 @@ public class GlobalListVariable() : Variable<IList>("Global List", ListConnectio
             case LocalizeStringConnection.ID: return new LocalizedText(element.Value);
         }
         if (!ConnectionTypes.All.TryGetValue(element.Kind, out var kind) || kind.Type is null) return null;
-        object? asset = SaveEvent!.GetReferenceObjectByID(element.Value);
-        return kind.Type.IsInstanceOfType(asset) ? asset : null;
+        try
+        {
+            object? asset = SaveEvent!.GetReferenceObjectByID(element.Value);
+            return kind.Type.IsInstanceOfType(asset) ? asset : null;
+        }
+        catch (KeyNotFoundException)
+        {
+            return null;
+        }
     }
 
     /// <summary>The narrowest kind of knob that can carry the value.</summary>

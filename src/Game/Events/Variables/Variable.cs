@@ -69,7 +69,7 @@ public abstract class AuthoredVariable<T>(string kindInMessages, string typeConn
 
     protected override void Enable()
     {
-        if (EqualityComparer<T?>.Default.Equals(Value, default)) ResetData();
+        if (!Engine.Current.Content.IsWritten(this, nameof(Value))) ResetData();
         base.Enable();
     }
 

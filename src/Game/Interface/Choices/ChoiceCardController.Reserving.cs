@@ -68,6 +68,8 @@ public partial class ChoiceCardController
             ? chosen._gameResource.Amount : 0;
     }
 
+    protected override void TearDown() => GiveBack();
+
     void GiveBack()
     {
         var giveBack = _giveBack;

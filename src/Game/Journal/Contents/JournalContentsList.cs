@@ -48,8 +48,7 @@ public partial class JournalContentsList : SavedAsset
                 }
                 catch (Exception e)
                 {
-                    Log.Error(e, this);
-                    _saveEvent!.HasLostData = true;
+                    _saveEvent!.ReportDamage(e, this);
                 }
     }
 

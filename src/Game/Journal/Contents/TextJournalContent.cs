@@ -15,6 +15,7 @@ public sealed class TextJournalContent : JournalContent, ITextParameters
 
     string _pureText = "";
     LocalizedText _term;
+    HashSet<int>? _termsBeingRead;
 
     public TextJournalContent(LocalizedText term, int displayPriority) : base(EJournalContentType.TEXT, displayPriority) => _term = term;
 
@@ -125,9 +126,18 @@ public sealed class TextJournalContent : JournalContent, ITextParameters
     {
         if (!IsPlace(number, out int place)) return null;
         if (Terms is null)
-            return Missing($"This term {_term.Term} is trying to set term {place} but Terms connection is not connected in node.");
-        if (place < Terms.Count) return Terms[place].Text;
-        return Terms.Count == 0 ? null : Missing($"This term {_term.Term} is trying to set term {place} which was not provided in node");
+            return Missing($"This term {_term.Term} is trying to set term {place} but Terms connection is not connected in node");
+        if (Terms.Count == 0) return null;
+        if (place >= Terms.Count) return Missing($"This term {_term.Term} is trying to set term {place} which was not provided in node");
+        if (!(_termsBeingRead ??= []).Add(place)) return Missing($"The term {Terms[place].Term} in {_term.Term} contains itself.");
+        try
+        {
+            return Terms[place].Text;
+        }
+        finally
+        {
+            _termsBeingRead.Remove(place);
+        }
     }
 
     static bool IsPlace(string number, out int place) => int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out place);

@@ -25,7 +25,7 @@ public abstract class AnyBreakCharacterNode(int outputs) : CharacterNode
 
     protected override KnobValue GetValue(int output)
     {
-        var member = GetInputValue(0, ref _character)!;
+        var member = Given(GetInputValue(0, ref _character), "a member");
         return output switch
         {
             0 => KnobValue.Of(member.StaticData.Name),
@@ -37,10 +37,10 @@ public abstract class AnyBreakCharacterNode(int outputs) : CharacterNode
     }
 }
 
-[Node("EE_breakCharacterNode", "Break Character")]
+[Node("EE_breakCharacterNode", "Break Character"), Outdated]
 public class BreakCharacterNodeLegacy() : AnyBreakCharacterNode(3);
 
-[Node("EE_breakCharacterNodeLegacy2", "Break Character")]
+[Node("EE_breakCharacterNodeLegacy2", "Break Character"), Outdated]
 public class BreakCharacterNode() : AnyBreakCharacterNode(4);
 
 /// <summary>The one for new graphs.</summary>

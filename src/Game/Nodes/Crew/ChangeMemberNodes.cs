@@ -49,7 +49,7 @@ public class AddStatusNode : ChangeMemberNode
         GetInputValue(1, ref _character);
         GetInputValue(2, ref _status);
         GetInputValue(3, ref _runOnStatusEnterEvent);
-        if (!IsInGoal && IsReturnDecided && _status!.PreventsReturnFromExpedition)
+        if (!IsInGoal && IsReturnDecided && Given(_status, "a status").PreventsReturnFromExpedition)
         {
             Continue(0);
             return;
@@ -83,7 +83,7 @@ public class RemoveStatusNode : ChangeMemberNode
         GetInputValue(1, ref _character);
         GetInputValue(2, ref _status);
         GetInputValue(3, ref _runOnStatusExitEvent);
-        _character!.RuntimeData.RemoveStatus(_status);
+        Given(_character, "a member").RuntimeData.RemoveStatus(_status);
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }
@@ -105,7 +105,7 @@ public abstract class ChangeMemberNumberNode(string input) : ChangeMemberNode
     {
         GetInputValue(1, ref _character);
         GetInputValue(2, ref Number);
-        Change(_character!.RuntimeData);
+        Change(Given(_character, "a member").RuntimeData);
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }
@@ -183,7 +183,7 @@ public class AddCrewMemberNode : ChangeMemberNode
     {
         CheckAreAllFlowOutputsConnected();
         GetInputValue(1, ref _character);
-        var crew = CharacterManager.Instance!.GetCharacterList();
+        var crew = InScene(CharacterManager.Instance).GetCharacterList();
         if (crew.GetCharacterCount() < MAX_CREW_SIZE && _character != null && !crew.CharactersInGame.Contains(_character))
             crew.AddCharToList(_character);
         Continue(0);

@@ -19,7 +19,7 @@ public abstract class FilterCharactersNode(string second, string knob) : Charact
         var list = GetInputValue<List<Character>>(0);
         PullSecond();
         _staying.Clear();
-        foreach (var member in list!)
+        foreach (var member in Given(list, "a list"))
             if (Stays(member)) _staying.Add(member);
         return KnobValue.Of(new List<Character>(_staying));
     }
@@ -35,7 +35,7 @@ public class FilterOutCharacterNode() : FilterCharactersNode("Filtered out chara
     [Data] Character? _character;
 
     protected override void PullSecond() => GetInputValue(1, ref _character);
-    protected override bool Stays(Character member) => !_character!.Equals(member);
+    protected override bool Stays(Character member) => !Given(_character, "a member").Equals(member);
 }
 
 /// <summary>Keeps those without the status.</summary>
@@ -45,7 +45,7 @@ public class FilterOutWithStatusNode() : FilterCharactersNode("Filtered out stat
     [Data] CharacterStatus? _status;
 
     protected override void PullSecond() => GetInputValue(1, ref _status);
-    protected override bool Stays(Character member) => !member.RuntimeData.HasStatus(_status!.Id);
+    protected override bool Stays(Character member) => !member.RuntimeData.HasStatus(Given(_status, "a status").Id);
 }
 
 /// <summary>Keeps those with the status.</summary>
@@ -55,5 +55,5 @@ public class FilterOutWithoutStatusNode() : FilterCharactersNode("Required statu
     [Data] CharacterStatus? _status;
 
     protected override void PullSecond() => GetInputValue(1, ref _status);
-    protected override bool Stays(Character member) => member.RuntimeData.HasStatus(_status!.Id);
+    protected override bool Stays(Character member) => member.RuntimeData.HasStatus(Given(_status, "a status").Id);
 }

@@ -15,7 +15,7 @@ public abstract class CrewFilterNode(int firstInput) : CharacterNode
 
     protected bool IncludesCaptain => _includeCaptain;
 
-    protected static List<Character> Crew => CharacterManager.Instance!.GetCharacterList().CharactersInGame;
+    protected static List<Character> Crew => InScene(CharacterManager.Instance).GetCharacterList().CharactersInGame;
 
     protected void CreateFilterInputs()
     {

@@ -60,7 +60,7 @@ public class GetCrewCountAdditionalFiltersNode : CrewFilterNode
 /// <summary>
 /// How many are in the crew, the captain always among them. New graphs take <see cref="GetCrewCountAdditionalFiltersNode"/>.
 /// </summary>
-[Node("getCrewCountNode", "Get Crew Count")]
+[Node("getCrewCountNode", "Get Crew Count"), Outdated]
 public class GetCrewCountNode : CharacterNode
 {
     [Data] bool _aliveCharactersOnly = true;
@@ -76,7 +76,7 @@ public class GetCrewCountNode : CharacterNode
 
     protected override KnobValue GetValue(int output)
     {
-        var crew = CharacterManager.Instance!.GetCharacterList();
+        var crew = InScene(CharacterManager.Instance).GetCharacterList();
         return (GetInputValue(0, ref _aliveCharactersOnly) ? crew.GetLiveCharactersCount() : crew.GetCharacterCount()) - output;
     }
 }
@@ -89,7 +89,7 @@ public class GetStartingCrewNode : CharacterNode
 
     protected override void RefuseOutput(int output) => throw new NodeOutputNotFoundException(output, GetID());
 
-    protected override KnobValue GetValue(int output) => CharacterManager.Instance!.GetCharacterList().StartingCrew;
+    protected override KnobValue GetValue(int output) => InScene(CharacterManager.Instance).GetCharacterList().StartingCrew;
 }
 
 /// <summary>Who takes no part in the run, in the order of the set.</summary>
@@ -104,7 +104,7 @@ public class GetCharactersNotInGameNode : CharacterNode
 
     protected override KnobValue GetValue(int output)
     {
-        var crew = CharacterManager.Instance!.GetCharacterList();
+        var crew = InScene(CharacterManager.Instance).GetCharacterList();
         _absent.Clear();
         foreach (var one in crew.GetCharacterSet.AllCharacters)
             if (!crew.CharactersInGame.Contains(one)) _absent.Add(one);

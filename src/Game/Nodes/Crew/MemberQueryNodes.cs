@@ -6,7 +6,7 @@ public class GetCaptainNode : CharacterNode
 {
     protected override void Create() => CreateOutput("Captain", "Character");
 
-    protected override KnobValue GetValue(int output) => CharacterManager.Instance!.GetCharacterList().GetCaptain();
+    protected override KnobValue GetValue(int output) => InScene(CharacterManager.Instance).GetCharacterList().GetCaptain();
 }
 
 /// <summary>Names a member.</summary>
@@ -50,7 +50,7 @@ public abstract class AskMemberNode(string input, string output, string knob) : 
 
     protected override void RefuseOutput(int output) => throw new NodeOutputNotFoundException(output, GetID());
 
-    protected override KnobValue GetValue(int output) => Answer(GetInputValue(0, ref _character)!);
+    protected override KnobValue GetValue(int output) => Answer(Given(GetInputValue(0, ref _character), "a member"));
 
     protected abstract KnobValue Answer(Character member);
 }
@@ -76,7 +76,8 @@ public class GetAttributeValueNode() : AskMemberNode("Character", "Attribute", "
 {
     [Data(Required = true)] CharacterAttribute _attribute = null!;
 
-    protected override KnobValue Answer(Character member) => member.RuntimeData.GetAttributeById(_attribute.Id)!.Value;
+    protected override KnobValue Answer(Character member) => 
+        Given(member.RuntimeData.GetAttributeById(_attribute.Id), "a member with that attribute").Value;
 }
 
 /// <summary>How far a need is satisfied, from 0 to 1. A captain lacks the needs that captains do not have.</summary>
@@ -85,7 +86,7 @@ public class GetNeedValueNode() : AskMemberNode("Character", "Value", "Float")
 {
     [Data(Required = true)] CharacterNeed _need = null!;
 
-    protected override KnobValue Answer(Character member) => member.RuntimeData.GetNeedById(_need.Id)!.Value;
+    protected override KnobValue Answer(Character member) => Given(member.RuntimeData.GetNeedById(_need.Id), "a member with that need").Value;
 }
 
 /// <summary>Whether somebody takes part in the run. Nobody does not.</summary>
@@ -105,7 +106,7 @@ public class IsInGameNode : CharacterNode
     protected override KnobValue GetValue(int output)
     {
         var member = GetInputValue(0, ref _character);
-        return member != null && CharacterManager.Instance!.GetCharacterList().CharactersInGame.Contains(member);
+        return member != null && InScene(CharacterManager.Instance).GetCharacterList().CharactersInGame.Contains(member);
     }
 }
 
@@ -128,7 +129,7 @@ public class HasStatusNode : CharacterNode
     protected override KnobValue GetValue(int output)
     {
         GetInputValue(1, ref _status);
-        return GetInputValue(0, ref _character)!.RuntimeData.HasStatus(_status!.Id);
+        return Given(GetInputValue(0, ref _character), "a member").RuntimeData.HasStatus(Given(_status, "a status").Id);
     }
 }
 
@@ -155,7 +156,7 @@ public class GetCharacterStatusChangesNode : CharacterNode
 
     protected override KnobValue GetValue(int output)
     {
-        var state = GetInputValue(0, ref _character)!.RuntimeData;
+        var state = Given(GetInputValue(0, ref _character), "a member").RuntimeData;
         GetInputValue(1, ref _gained);
         GetInputValue(2, ref _lost);
         return KnobValue.Of(_lost && !_gained ? state.GetStatusesLost() : state.GetStatusesGained());

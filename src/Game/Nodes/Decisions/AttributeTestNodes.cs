@@ -26,7 +26,7 @@ public class TestAttributeNode : FlowNode
     protected override void Execute()
     {
         PullSubject();
-        var test = new AttributeTest(_attribute!, _character, _isTeam);
+        var test = new AttributeTest(Given(_attribute, "an attribute"), _character, _isTeam);
         GetInputValue(2, ref _successModifier);
         bool passed = test.IsPassed(_successModifier);
         string mode = _isTeam ? "Team" : _character != null ? _character.ObjectName : "None";
@@ -103,13 +103,13 @@ public class GetAttributeResultNode : ResultNode<PlayerAttributeDecision>
         GetInputValue(6, ref _successModifier);
         if (!decision.IsTeam)
         {
-            var tested = decision.Character != null ? decision.Character : CharacterManager.Instance!.GetCharacterList().GetCaptain()!;
+            var tested = decision.Character != null ? decision.Character : Given(InScene(CharacterManager.Instance).GetCharacterList().GetCaptain(), "a captain");
             entry.IsCaptain = decision.Character == null || tested.RuntimeData.IsCaptain;
             entry.TestedCharacterId = tested.ID;
         }
         entry.TestedAttributeId = decision.Result.Id;
         entry.IsPassed = test.IsPassed(_successModifier);
-        StatsManager.Instance!.AddTestStatsEntry(entry);
+        InScene(StatsManager.Instance).AddTestStatsEntry(entry);
         return entry.IsPassed;
     }
 }
@@ -134,7 +134,7 @@ public class MakePersonalityChoiceNode : PlayerDecisionNode
     {
         GetInputValue(1, ref _increaseAmount);
         GetInputValue(2, ref _decreaseAmount);
-        foreach (var member in CharacterManager.Instance!.GetCharacterList().GetLiveCharacters())
+        foreach (var member in InScene(CharacterManager.Instance).GetCharacterList().GetLiveCharacters())
         {
             float change = member.StaticData.GetAttitudeTowardsPersonalityProfile(_personality) switch
             {

@@ -16,7 +16,7 @@ public abstract class DisplayCharactersNode : DisplayChoiceNode<PlayerCharacterD
 }
 
 /// <summary>Asks for one of up to four members, without a prompt. New graphs take <see cref="DisplayChooseCharacterNodeV2"/>.</summary>
-[Node("EE_DisplayChooseCharacterNode", "Display Choose Character")]
+[Node("EE_DisplayChooseCharacterNode", "Display Choose Character"), Outdated]
 public class DisplayChooseCharacterNode : DisplayCharactersNode
 {
     [Data] Character? _character1, _character2, _character3, _character4;
@@ -65,7 +65,7 @@ public class DisplayChooseCharacterNodeV2 : DisplayChooseCharacterNode
 /// Asks for one member of a list, without a prompt. Nothing is asked when the list holds nobody, or more than four. New graphs take
 /// <see cref="DisplayChooseCharacterListNodeV2"/>.
 /// </summary>
-[Node("EE_DisplayChooseCharacterListNode", "Display Choose Character List")]
+[Node("EE_DisplayChooseCharacterListNode", "Display Choose Character List"), Outdated]
 public class DisplayChooseCharacterListNode : DisplayCharactersNode
 {
     List<Character>? _characters;

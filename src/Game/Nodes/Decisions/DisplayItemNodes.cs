@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>
 /// Asks for one of up to three items, which the answer counts from 1. New graphs take <see cref="QmDisplayChooseItemNode"/>.
 /// </summary>
-[Node("EE_DisplayChooseItemNodeLegacy", "Display Choose Item")]
+[Node("EE_DisplayChooseItemNodeLegacy", "Display Choose Item"), Outdated]
 public class DisplayChooseItemNode : DisplayChoiceNode<PlayerItemDecision>
 {
     [Data] IItem? _item1, _item2, _item3;

@@ -31,7 +31,7 @@ public class GetResourceResultNode : ResultNode<PlayerResourceDecision>
 
     void UseResource(GameResource resource)
     {
-        var store = ItemManager.Instance!.GetPlayerResources();
+        var store = InScene(ItemManager.Instance).GetPlayerResources();
         store.Unlock(resource);
         int removed = store.RemoveResourceAndGetRemovedAmount(resource.Resource, resource.Amount);
         TolvaneEventManager.DisplayTextIconContent(ParentCanvas, ETextIconContentType.SUBTRACTION, removed, resource.Resource, false);

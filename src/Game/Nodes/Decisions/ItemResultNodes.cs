@@ -15,7 +15,7 @@ public abstract class ItemResultNode : ResultNode<PlayerItemDecision>
 /// <summary>
 /// Uses whatever has been chosen. New graphs take <see cref="QmGetItemResultOptionNode"/>, which can leave an item alone.
 /// </summary>
-[Node("EE_GetItemResultNode", "Get Item Result")]
+[Node("EE_GetItemResultNode", "Get Item Result"), Outdated]
 public class GetItemResultNode : ItemResultNode
 {
     const int NoChoice = 3;
@@ -42,7 +42,7 @@ public class GetItemResultNode : ItemResultNode
 }
 
 /// <summary>As <see cref="QmGetItemResultOptionNode"/>, for three items.</summary>
-[Node("EE_GetItemResultOptionNode", "Get Item Result")]
+[Node("EE_GetItemResultOptionNode", "Get Item Result"), Outdated]
 public class GetItemResultOptionNode : ItemResultNode
 {
     [Data] IItem? _item1, _item2, _item3;

@@ -19,7 +19,7 @@ public class GetYesNoResultNode : ResultNode<PlayerYesNoDecision>
         CheckAreAllFlowOutputsConnected();
         var entry = new YesNoDecisionStatsEntry { YesDecision = yes };
         Continue(yes ? 0 : 1);
-        StatsManager.Instance!.AddYesNoDecisionStatsEntry(entry);
+        InScene(StatsManager.Instance).AddYesNoDecisionStatsEntry(entry);
     }
 
     protected override KnobValue GetValue(int output) => Decision.Result;
@@ -118,7 +118,7 @@ public class GetCharacterResultListNode : CharacterResultNode
         var list = GetInputValue<List<Character>>(2);
         TellEvent(chosen != null);
         var places = new Character?[Places];
-        for (int i = 0; i < Math.Min(Places, list!.Count); i++) places[i] = list[i];
+        for (int i = 0; i < Math.Min(Places, Given(list, "a list").Count); i++) places[i] = list[i];
         ContinueAtPlace(places, chosen);
     }
 }

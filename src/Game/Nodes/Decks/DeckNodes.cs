@@ -16,7 +16,7 @@ public abstract class SwitchDeckNode(bool on) : FunctionNode
 
     protected override void Execute()
     {
-        GetInputValue(1, ref _deck)!.SetActive(on);
+        Given(GetInputValue(1, ref _deck), "a deck").SetActive(on);
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }
@@ -42,7 +42,7 @@ public class IsDeckActiveNode : FunctionNode
         CreateOutput("Is Active", "Bool");
     }
 
-    protected override KnobValue GetValue(int output) => GetInputValue(0, ref _deck)!.IsActive;
+    protected override KnobValue GetValue(int output) => Given(GetInputValue(0, ref _deck), "a deck").IsActive;
 }
 
 /// <summary>Draws an event from a deck without scheduling or removing it. A deck that was not active is left deactivated.</summary>

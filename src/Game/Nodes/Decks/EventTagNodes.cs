@@ -37,7 +37,7 @@ public class IsEventTagOnListNode : EventNode
     protected override KnobValue GetValue(int output)
     {
         GetInputValue(0, ref _tag);
-        return GetInputValue(1, ref _tagList)!.IsTagOnList(_tag!);
+        return Given(GetInputValue(1, ref _tagList), "a tag list").IsTagOnList(Given(_tag, "a tag"));
     }
 }
 
@@ -55,7 +55,7 @@ public abstract class ChangeTagListNode : EventNode
 
     protected override void Execute()
     {
-        Change(GetInputValue(1, ref _tagList)!);
+        Change(Given(GetInputValue(1, ref _tagList), "a tag list"));
         Continue(0);
     }
 
@@ -78,7 +78,7 @@ public abstract class ChangeOneTagNode : ChangeTagListNode
         base.Execute();
     }
 
-    protected override void Change(EventTagList list) => Change(list, _tag!);
+    protected override void Change(EventTagList list) => Change(list, Given(_tag, "a tag"));
 
     protected abstract void Change(EventTagList list, EventTag tag);
 }

@@ -39,7 +39,7 @@ public class DisplayEndGameTextNode : TolvaneNode
             Item = _item,
             LocalVariablesInts = TextVariables.Read(this)
         };
-        EndOfGameViewManager.Instance!.DisplayText(_textId, content.GetTranslatedText());
+        InScene(EndOfGameViewManager.Instance).DisplayText(_textId, content.GetTranslatedText());
         Continue(0);
     }
 

@@ -18,7 +18,7 @@ public class EndGameNode : EventNode
     protected override void Execute()
     {
         CheckAreAllFlowOutputsConnected();
-        EndGameManager.Instance!.EndGame(GetInputValue(1, ref _result));
+        InScene(EndGameManager.Instance).EndGame(GetInputValue(1, ref _result));
         Continue(0);
     }
 }
@@ -39,7 +39,7 @@ public abstract class ChooseEndingNode : EventNode
     protected override void Execute()
     {
         CheckAreAllFlowOutputsConnected();
-        var ending = EndGameManager.Instance!.GetEndGameData();
+        var ending = InScene(EndGameManager.Instance).GetEndGameData();
         if (ending != null) Choose(ending.RuntimeData, _endGameCanvas);
         Continue(0);
     }
@@ -116,9 +116,9 @@ public class SetDisplaysSlideInEndingNode : CharacterNode
         GetInputValue(1, ref _character);
         GetInputValue(2, ref _valueToSet);
         if (GetInputValue(3, ref _setForAll))
-            foreach (var member in CharacterManager.Instance!.GetCharacterList().CharactersInGame)
+            foreach (var member in InScene(CharacterManager.Instance).GetCharacterList().CharactersInGame)
                 member.RuntimeData.ShowsEndOfGameSlide = _valueToSet;
-        else _character!.RuntimeData.ShowsEndOfGameSlide = _valueToSet;
+        else Given(_character, "a member").RuntimeData.ShowsEndOfGameSlide = _valueToSet;
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }
@@ -145,7 +145,7 @@ public class SetPlanetLandingAnimationNode : TolvaneNode
 
     protected override void Execute()
     {
-        EndOfDayManager.Instance!.Data.LandedOnPlanet = !GetInputValue(1, ref _showAnimation);
+        InScene(EndOfDayManager.Instance).Data.LandedOnPlanet = !GetInputValue(1, ref _showAnimation);
         Continue(0);
     }
 }

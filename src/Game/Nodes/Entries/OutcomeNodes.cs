@@ -9,7 +9,7 @@ public class EndCharacterReturnEvaluationNode : FlowNode
     protected override void Execute()
     {
         if (ParentEvent is not ExpeditionEvent { ReturnEvaluated: false } expedition) return;
-        var character = ExpeditionManager.Instance!.GetExpeditionCharacter()!;
+        var character = Given(InScene(ExpeditionManager.Instance).GetExpeditionCharacter(), "a member who is out");
         expedition.CharacterReturned = !character.RuntimeData.HasStatusPreventingReturnFromExpedition();
         expedition.ReturnEvaluated = true;
     }

@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>Changes something about places, threats or the trip, and goes on.</summary>
 public abstract class ChangeExpeditionNode : ExpeditionNode
 {
-    protected static ExpeditionManager Expeditions => ExpeditionManager.Instance!;
+    protected static ExpeditionManager Expeditions => InScene(ExpeditionManager.Instance);
 
     protected override void Create()
     {
@@ -36,14 +36,14 @@ public abstract class OpenDestinationNode : ChangeExpeditionNode
 
     protected override void Change()
     {
-        Change(GetInputValue(1, ref _destination)!);
+        Change(Given(GetInputValue(1, ref _destination), "a destination"));
         Note();
     }
 
     protected abstract void Change(ExpeditionDestination destination);
 
     /// <summary>How many places are within reach since this change.</summary>
-    internal static void Note() => StatsManager.Instance!.AddAvailableDestinationsChangeStatsEntry(new()
+    internal static void Note() => InScene(StatsManager.Instance).AddAvailableDestinationsChangeStatsEntry(new()
     {
         Planet = Expeditions.GetPlanet(),
         AvailableDestinations = Expeditions.AvailableDestinationsCount(),
@@ -77,7 +77,7 @@ public abstract class ChangeThreatsNode : ChangeExpeditionNode
         CreateInput("Threat", "ExpeditionThreat").Needed(nameof(_threat));
     }
 
-    protected override void Change() => Change(GetInputValue(1, ref _destination)!, GetInputValue(2, ref _threat)!);
+    protected override void Change() => Change(Given(GetInputValue(1, ref _destination), "a destination"), Given(GetInputValue(2, ref _threat), "a threat"));
 
     protected abstract void Change(ExpeditionDestination destination, ExpeditionThreat threat);
 }
@@ -111,7 +111,7 @@ public abstract class ChangeFindsNode : ChangeExpeditionNode
         CreateInput("Item", "Item").Needed(nameof(_item));
     }
 
-    protected override void Change() => Change(GetInputValue(1, ref _destination)!, GetInputValue(2, ref _item)!);
+    protected override void Change() => Change(Given(GetInputValue(1, ref _destination), "a destination"), Given(GetInputValue(2, ref _item), "an item"));
 
     protected abstract void Change(ExpeditionDestination destination, IItem item);
 }
@@ -143,7 +143,7 @@ public class RemoveExpeditionItemNode : ChangeExpeditionNode
         CreateInput("Item", "Item").Needed(nameof(_item));
     }
 
-    protected override void Change() => Expeditions.RemoveExpeditionItem(GetInputValue(1, ref _item)!);
+    protected override void Change() => Expeditions.RemoveExpeditionItem(Given(GetInputValue(1, ref _item), "an item"));
 }
 
 /// <summary>Takes a threat out of all places for a while, or lets it back.</summary>
@@ -157,7 +157,7 @@ public abstract class SwitchThreatNode : ChangeExpeditionNode
         CreateInput("Threat", "ExpeditionThreat").Needed(nameof(_threat));
     }
 
-    protected override void Change() => Change(GetInputValue(1, ref _threat)!);
+    protected override void Change() => Change(Given(GetInputValue(1, ref _threat), "a threat"));
 
     protected abstract void Change(ExpeditionThreat threat);
 }

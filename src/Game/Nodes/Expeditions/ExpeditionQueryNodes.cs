@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>Answers one question about who is out and where. Takes no values.</summary>
 public abstract class AskExpeditionNode(string output, string knob) : ExpeditionNode
 {
-    protected static ExpeditionManager Expeditions => ExpeditionManager.Instance!;
+    protected static ExpeditionManager Expeditions => InScene(ExpeditionManager.Instance);
 
     protected override void Create() => CreateOutput(output, knob);
 }
@@ -71,7 +71,7 @@ public class IsSomeoneOnExpedition : CharacterNode
 
     protected override KnobValue GetValue(int output)
     {
-        foreach (var member in CharacterManager.Instance!.GetCharacterList().CharactersInGame)
+        foreach (var member in InScene(CharacterManager.Instance).GetCharacterList().CharactersInGame)
             if (member.RuntimeData.IsOnExpedition()) return true;
         return false;
     }
@@ -92,7 +92,7 @@ public class HasExpeditionThreatNode : ExpeditionNode
     }
 
     protected override KnobValue GetValue(int output) =>
-        ExpeditionManager.Instance!.HasExpeditionThreat(GetInputValue(0, ref _destination)!, GetInputValue(1, ref _threat)!);
+        InScene(ExpeditionManager.Instance).HasExpeditionThreat(Given(GetInputValue(0, ref _destination), "a destination"), Given(GetInputValue(1, ref _threat), "a threat"));
 }
 
 /// <summary>Whether a threat is blocked everywhere.</summary>
@@ -107,7 +107,7 @@ public class IsThreatBlockedNode : ExpeditionNode
         CreateOutput("Is Blocked", "Bool");
     }
 
-    protected override KnobValue GetValue(int output) => ExpeditionManager.Instance!.IsThreatBlocked(GetInputValue(0, ref _threat)!);
+    protected override KnobValue GetValue(int output) => InScene(ExpeditionManager.Instance).IsThreatBlocked(Given(GetInputValue(0, ref _threat), "a threat"));
 }
 
 /// <summary>Whether a destination is closed.</summary>
@@ -123,7 +123,7 @@ public class IsExpeditionDestinationLockedNode : ExpeditionNode
     }
 
     protected override KnobValue GetValue(int output) =>
-        ExpeditionManager.Instance!.IsExpeditionDestinationLocked(GetInputValue(0, ref _destination)!);
+        InScene(ExpeditionManager.Instance).IsExpeditionDestinationLocked(Given(GetInputValue(0, ref _destination), "a destination"));
 }
 
 /// <summary>What there is to say of a destination. "Threats" is the destination's own list: who changes it changes the place.</summary>
@@ -148,7 +148,7 @@ public class BreakExpeditionDestinationNode : ExpeditionNode
 
     protected override KnobValue GetValue(int output)
     {
-        var place = GetInputValue(0, ref _destination)!;
+        var place = Given(GetInputValue(0, ref _destination), "a destination");
         return output switch
         {
             0 => KnobValue.Of(place.Name),

@@ -17,7 +17,7 @@ public class GetExpeditionTimeNode : ExpeditionNode
 
     protected override KnobValue GetValue(int output)
     {
-        var expeditions = ExpeditionManager.Instance!;
+        var expeditions = InScene(ExpeditionManager.Instance);
         var destination = expeditions.IsExpeditionOngoing() ? expeditions.GetCurrentDestination() : null;
         var trip = destination == null ? null : destination.Event;
         if (trip == null) return 0;

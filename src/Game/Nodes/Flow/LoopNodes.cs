@@ -74,7 +74,7 @@ public class ForeachNode : FlowNode
     protected override void Execute()
     {
         CheckAreAllFlowOutputsConnected();
-        var list = GetInputValue<IList>(1)!;
+        var list = Given(GetInputValue<IList>(1), "a list");
         // The count is read anew before each pass: the loop may change the list.
         for (int i = 0; i < list.Count; i++)
         {

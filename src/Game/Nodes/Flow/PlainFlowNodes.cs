@@ -60,7 +60,7 @@ public class DebugLogNode : FlowNode
 }
 
 /// <summary>Passes the flow on. Older graphs hold it.</summary>
-[Node("EE_PauseEditorExecutionNode", "Pause Editor Execution")]
+[Node("EE_PauseEditorExecutionNode", "Pause Editor Execution"), Outdated]
 public class PauseEditorExecutionNode : TolvaneNode
 {
     protected override void Create()

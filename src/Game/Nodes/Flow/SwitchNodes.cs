@@ -90,7 +90,7 @@ public class SwitchNode : AnySwitchNode
 }
 
 /// <summary>The older switch, on whole numbers and texts only. New graphs take <see cref="SwitchNode"/>.</summary>
-[Node("Zv_SwitchNodeLegacy", "Switch")]
+[Node("Zv_SwitchNodeLegacy", "Switch"), Outdated]
 public class SwitchNodeLegacy : AnySwitchNode
 {
     [Data] string? _inputStringValue;

@@ -38,7 +38,7 @@ public class SetOutputValueNode : EventNode
     protected override void Execute()
     {
         if (ParentCanvas is not NodeFunction function) throw new InvalidOperationException(GetInputValueNode.NotInFunction);
-        function.SetOutputValue(_outputDefinition.ConnectionName, GetInputValue<object>(1));
+        function.SetOutputValue(_outputDefinition.ConnectionName, GetInputValue<KnobValue>(1).BoxedFor(Inputs[1].typeID));
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }

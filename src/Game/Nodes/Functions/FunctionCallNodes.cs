@@ -23,7 +23,8 @@ public class ExecuteFunctionNode : EventNode
 
     protected override void Execute()
     {
-        for (int i = 1; i < Inputs.Count; i++) _nodeFunction.SetInputValue(Inputs[i].Name, GetInputValue<object>(i));
+        for (int i = 1; i < Inputs.Count; i++)
+            _nodeFunction.SetInputValue(Inputs[i].Name, GetInputValue<KnobValue>(i).BoxedFor(Inputs[i].typeID));
         _nodeFunction.Execute(ParentCanvas);
         (_outputValues ??= []).Clear();
         for (int i = 1; i < Outputs.Count; i++) _outputValues.Add(Outputs[i].Name, _nodeFunction.GetOutputValue(Outputs[i].Name));
@@ -31,7 +32,9 @@ public class ExecuteFunctionNode : EventNode
     }
 
     /// <summary>What the last call gave. Fails before the first.</summary>
-    protected override KnobValue GetValue(int output) => KnobValue.Of(_outputValues![Outputs[output].Name]);
+    protected override KnobValue GetValue(int output) => _outputValues is null
+        ? throw new InvalidOperationException($"The function {_nodeFunction.ObjectName} has not been called yet.")
+        : KnobValue.Of(_outputValues[Outputs[output].Name]);
 }
 
 /// <summary>Calls a function that comes as a value. Nothing is handed over: the function finds what its last call left.</summary>
@@ -51,7 +54,7 @@ public class ExecuteFunctionOnlyNode : EventNode
 
     protected override void Execute()
     {
-        GetInputValue(1, ref _nodeFunction)!.Execute(ParentCanvas);
+        Given(GetInputValue(1, ref _nodeFunction), "a function").Execute(ParentCanvas);
         Continue(0);
     }
 }

@@ -23,12 +23,12 @@ public class GoalEvaluationNode : GoalNode
         bool achieved = GetInputValue<bool>(1), failed = GetInputValue<bool>(2);
         if (achieved)
         {
-            GoalManager.Instance!.MarkGoalAsAchieved((Goal)ParentCanvas);
+            InScene(GoalManager.Instance).MarkGoalAsAchieved((Goal)ParentCanvas);
             Continue(0);
         }
         else if (failed)
         {
-            GoalManager.Instance!.MarkGoalAsFailed((Goal)ParentCanvas);
+            InScene(GoalManager.Instance).MarkGoalAsFailed((Goal)ParentCanvas);
             Continue(1);
         }
     }

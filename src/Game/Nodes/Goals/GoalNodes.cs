@@ -11,7 +11,7 @@ public abstract class GoalQuestionNode(string answer) : GoalNode
         CreateOutput(answer, "Bool");
     }
 
-    protected override KnobValue GetValue(int output) => Ask(GoalManager.Instance!, GetInputValue(0, ref _goal));
+    protected override KnobValue GetValue(int output) => Ask(InScene(GoalManager.Instance), GetInputValue(0, ref _goal));
 
     protected abstract bool Ask(GoalManager goals, Goal? goal);
 
@@ -47,7 +47,7 @@ public class IsGameFinishedNode : GoalNode
 
     protected override KnobValue GetValue(int output)
     {
-        var ending = EndGameManager.Instance!.GetEndGameData().RuntimeData;
+        var ending = InScene(EndGameManager.Instance).GetEndGameData().RuntimeData;
         return output == 0 ? ending.ShouldEndGame : ending.IsGameWon;
     }
 }
@@ -69,7 +69,7 @@ public abstract class ChangeGoalNode : GoalNode
         CheckAreAllFlowOutputsConnected();
         GetInputValue(1, ref _goal);
         if (_goal == null) throw new InvalidOperationException(GOAL_IS_NOT_SET);
-        Change(GoalManager.Instance!, _goal);
+        Change(InScene(GoalManager.Instance), _goal);
         Continue(0);
     }
 

@@ -15,7 +15,7 @@ public class UnlockMedalNode : EventNode
 
     protected override void Execute()
     {
-        MissionManager.Instance!.UnlockMedal(GetInputValue(1, ref _goal)!);
+        InScene(MissionManager.Instance).UnlockMedal(Given(GetInputValue(1, ref _goal), "a goal"));
         Continue(0);
     }
 }
@@ -26,7 +26,7 @@ public class IsMissionOngoingNode : TolvaneNode
 {
     protected override void Create() => CreateOutput("Is Ongoing", "Bool");
 
-    protected override KnobValue GetValue(int output) => MissionManager.Instance!.IsMissionOngoing();
+    protected override KnobValue GetValue(int output) => InScene(MissionManager.Instance).IsMissionOngoing();
 }
 
 /// <summary>Tells how far the player has come with an achievement, which is given when that reaches "_maxValue".</summary>

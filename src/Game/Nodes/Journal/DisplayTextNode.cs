@@ -4,7 +4,7 @@ namespace Ostrel.MurrelKovrel;
 /// Writes a text into the journal. Values that lead to "Var" fill its numbered parameters in file order: whole numbers, yes and no (1
 /// and 0), and the number of a choice. New graphs take <see cref="DisplayTextNodeV3"/>.
 /// </summary>
-[Node("DisplayTextNode", "Display Text")]
+[Node("DisplayTextNode", "Display Text"), Outdated]
 public class DisplayTextNode : JournalTextNode
 {
     protected virtual int Priority => 0;

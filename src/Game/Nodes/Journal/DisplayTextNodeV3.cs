@@ -68,7 +68,7 @@ public class DisplayTextNodeV3() : TextWithListsNode(4)
 }
 
 /// <summary>The same without groups. New graphs take <see cref="DisplayTextNodeV3"/>.</summary>
-[Node("DisplayTextNodeV2", "Display Text")]
+[Node("DisplayTextNodeV2", "Display Text"), Outdated]
 public class DisplayTextNodeV2() : TextWithListsNode(3)
 {
     protected override void Create()

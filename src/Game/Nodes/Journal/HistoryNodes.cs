@@ -22,7 +22,7 @@ public class AddHistoryTextNode : MessageNode
         GetInputValue(1, ref _term);
         GetInputValue(3, ref _dayToSet);
         GetInputValue(2, ref _useCurrentDay);
-        SimpleHistoryManager.Instance!.AddEntry(_term, _dayToSet, _useCurrentDay);
+        InScene(SimpleHistoryManager.Instance).AddEntry(_term, _dayToSet, _useCurrentDay);
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }
@@ -31,7 +31,7 @@ public class AddHistoryTextNode : MessageNode
 }
 
 /// <summary>Writes the whole history of the run into the journal. New graphs take <see cref="DisplayHistoryTextNodeV2"/>.</summary>
-[Node("DisplayHistoryTextNode", "Display History Text")]
+[Node("DisplayHistoryTextNode", "Display History Text"), Outdated]
 public class DisplayHistoryTextNode : MessageNode, IWritesJournal
 {
     protected virtual int PullPriority() => 0;
@@ -46,7 +46,7 @@ public class DisplayHistoryTextNode : MessageNode, IWritesJournal
     {
         int priority = PullPriority();
         MurrelEventManager.AddJournalContent(ParentCanvas,
-            new TextJournalContent(SimpleHistoryManager.Instance!.RenderHistoryToString(), priority));
+            new TextJournalContent(InScene(SimpleHistoryManager.Instance).RenderHistoryToString(), priority));
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }

@@ -16,7 +16,7 @@ public abstract class JournalTextNode : MessageNode, IWritesJournal
     protected void Write(TextJournalContent content)
     {
         if (_text.Text.Contains(TextJournalContent.EXPEDITION_PREFIX, StringComparison.Ordinal))
-            content.ExpeditionCharacter = ExpeditionManager.Instance!.GetExpeditionCharacter();
+            content.ExpeditionCharacter = InScene(ExpeditionManager.Instance).GetExpeditionCharacter();
         MurrelEventManager.AddJournalContent(ParentCanvas, content);
         CheckAreAllFlowOutputsConnected();
         Continue(0);

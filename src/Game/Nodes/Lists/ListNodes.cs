@@ -12,7 +12,7 @@ public class CountNode : TolvaneNode
         CreateOutput("Count", "Int");
     }
 
-    protected override KnobValue GetValue(int output) => GetInputValue<IList>(0)!.Count;
+    protected override KnobValue GetValue(int output) => Given(GetInputValue<IList>(0), "a list").Count;
 }
 
 /// <summary>One element of a list, counted from 0.</summary>
@@ -31,7 +31,7 @@ public class GetListElementNode : TolvaneNode
     protected override KnobValue GetValue(int output)
     {
         GetInputValue(1, ref _elementIndex);
-        return KnobValue.Of(GetInputValue<IList>(0)![_elementIndex]);
+        return KnobValue.Of(Given(GetInputValue<IList>(0), "a list")[_elementIndex]);
     }
 }
 
@@ -58,7 +58,7 @@ public abstract class CombinedListNode : TolvaneNode, IMakesLists
 
     protected override KnobValue GetValue(int output)
     {
-        IList first = GetInputValue<IList>(0)!, second = GetInputValue<IList>(1)!;
+        IList first = Given(GetInputValue<IList>(0), "a list"), second = Given(GetInputValue<IList>(1), "a list");
         _combined.Clear();
         Combine(first, second, _combined);
         return KnobValue.Of(new List<object?>(_combined));
@@ -119,7 +119,7 @@ public abstract class ChangeListNode(string flow, string item, string result) : 
     {
         CheckAreAllFlowOutputsConnected();
         _list = GetInputValue<IList>(1);
-        Change(_list!, GetInputValue<object>(2));
+        Change(Given(_list, "a list"), GetInputValue<object>(2));
         Continue(0);
     }
 

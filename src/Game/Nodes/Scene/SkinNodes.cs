@@ -16,7 +16,7 @@ public class AllowSkinChangesNode : EventNode
     protected override void Execute()
     {
         GetInputValue(1, ref _dataList);
-        Change(SkinManager.Instance!);
+        Change(InScene(SkinManager.Instance));
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }

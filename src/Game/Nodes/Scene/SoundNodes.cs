@@ -13,7 +13,7 @@ public abstract class SoundNode : FlowNode
     protected override void Execute()
     {
         // On the root object it outlives the graph and the scene.
-        GameManager.Instance!.PlaySoundInvoke(Play());
+        InScene(GameManager.Instance).PlaySoundInvoke(Play());
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }
@@ -31,7 +31,7 @@ public abstract class SoundNode : FlowNode
 }
 
 /// <summary>An older form, which only one way can lead to.</summary>
-[Node("EE_PlaySoundNode", "Play Sound")]
+[Node("EE_PlaySoundNode", "Play Sound"), Outdated]
 public class PlaySoundNode : SoundNode
 {
     protected override void Create()
@@ -69,7 +69,7 @@ public class SetSoundSlotEventNode : EventNode
     protected override void Execute()
     {
         GetInputValue(1, ref _soundSlot);
-        _soundSlot!.SoundEventName = GetInputValue(2, ref _eventToSet);
+        Given(_soundSlot, "a sound slot").SoundEventName = GetInputValue(2, ref _eventToSet);
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }

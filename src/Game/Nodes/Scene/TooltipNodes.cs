@@ -18,7 +18,7 @@ public class SetTooltipTermNode : EventNode
     protected override void Execute()
     {
         GetInputValue(1, ref _tooltipTerm);
-        _tooltipTerm!.Term = GetInputValue(2, ref _valueToSet);
+        Given(_tooltipTerm, "a tooltip term").Term = GetInputValue(2, ref _valueToSet);
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }
@@ -43,7 +43,7 @@ public class FilterTooltipTagNode : EventNode
     {
         GetInputValue(1, ref _tooltipTag);
         GetInputValue(2, ref _valueToSet);
-        var tags = TooltipTagManager.Instance!.TagData;
+        var tags = InScene(TooltipTagManager.Instance).TagData;
         if (tags != null)
         {
             if (_valueToSet) tags.AddTag(_tooltipTag);

@@ -28,7 +28,7 @@ public class ShowVisualNode : EventNode
         GetInputValue(2, ref _visualId);
         GetInputValue(3, ref _soundEvent);
         GetInputValue(4, ref _term);
-        _visualsData!.RuntimeData.VisualToDisplay = _visualId;
+        Given(_visualsData, "visuals").RuntimeData.VisualToDisplay = _visualId;
         var (sound, tooltip) = (_visualsData.StaticData.SoundSlot, _visualsData.StaticData.TooltipTerm);
         if (sound != null && !string.IsNullOrEmpty(_soundEvent)) sound.SoundEventName = _soundEvent;
         if (tooltip != null && !_term.IsEmpty) tooltip.Term = _term;
@@ -59,7 +59,7 @@ public class ShowAllLiveCharacterVisualsNode : EventNode
 
     protected override void Execute()
     {
-        foreach (var member in CharacterManager.Instance!.GetCharacterList().CharactersInGame)
+        foreach (var member in InScene(CharacterManager.Instance).GetCharacterList().CharactersInGame)
             foreach (var look in _characterVisuals)
                 if (look.Character.ID == member.ID && member.RuntimeData.IsAlive())
                     look.VisualsData.RuntimeData.VisualToDisplay = look.VisualsId;
@@ -83,7 +83,7 @@ public class HideVisualNode : EventNode
 
     protected override void Execute()
     {
-        GetInputValue(1, ref _visuals)!.RuntimeData.VisualToDisplay = null;
+        Given(GetInputValue(1, ref _visuals), "visuals").RuntimeData.VisualToDisplay = null;
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }
@@ -101,7 +101,7 @@ public class HideAllVisualsNode : EventNode
 
     protected override void Execute()
     {
-        VisualsManager.Instance!.HideAllVisuals();
+        InScene(VisualsManager.Instance).HideAllVisuals();
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }
@@ -125,7 +125,7 @@ public class IsVisualShownNode : EventNode
     {
         GetInputValue(0, ref _visualsData);
         GetInputValue(1, ref _visualId);
-        var shown = _visualsData!.RuntimeData.VisualToDisplay;
+        var shown = Given(_visualsData, "visuals").RuntimeData.VisualToDisplay;
         return _visualId == null ? shown != null : shown == _visualId;
     }
 }

@@ -6,7 +6,7 @@ public class GetCurrentDayNode : FlowNode
 {
     protected override void Create() => CreateOutput("Current Day", "Int");
 
-    protected override KnobValue GetValue(int output) => EndOfDayManager.Instance!.AcutalDay;
+    protected override KnobValue GetValue(int output) => InScene(EndOfDayManager.Instance).AcutalDay;
 }
 
 /// <summary>Gives the coming day a title, which is shown once.</summary>
@@ -24,7 +24,7 @@ public class SetDayTitleNode : EventNode
 
     protected override void Execute()
     {
-        EndOfDayManager.Instance!.DayTitle = GetInputValue(1, ref _valueToSet);
+        InScene(EndOfDayManager.Instance).DayTitle = GetInputValue(1, ref _valueToSet);
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }

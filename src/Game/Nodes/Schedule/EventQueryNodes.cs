@@ -12,7 +12,7 @@ public class IsEventScheduledNode : EventNode
         CreateOutput("Is scheduled", "Bool");
     }
 
-    protected override KnobValue GetValue(int output) => SchedulerManager.Instance!.IsEventScheduled(GetInputValue(0, ref _event), true);
+    protected override KnobValue GetValue(int output) => InScene(SchedulerManager.Instance).IsEventScheduled(GetInputValue(0, ref _event), true);
 }
 
 /// <summary>The same; "Actual day" tells whether this day counts.</summary>
@@ -30,7 +30,7 @@ public class IsEventScheduleV2Node : EventNode
     }
 
     protected override KnobValue GetValue(int output) =>
-        SchedulerManager.Instance!.IsEventScheduled(GetInputValue(0, ref _event), GetInputValue(1, ref _includeActualDay));
+        InScene(SchedulerManager.Instance).IsEventScheduled(GetInputValue(0, ref _event), GetInputValue(1, ref _includeActualDay));
 }
 
 /// <summary>Whether a survival event has run, and whether its answer counted as a success.</summary>
@@ -48,7 +48,7 @@ public class WasEventExecutedNode : EventNode
 
     protected override KnobValue GetValue(int output)
     {
-        var asked = GetInputValue(0, ref _survivalEvent)!;
+        var asked = Given(GetInputValue(0, ref _survivalEvent), "an event");
         return asked.WasEventExecuted && (output == 0 || asked.WasEventSuccessful);
     }
 }
@@ -68,7 +68,7 @@ public class WasExpeditionExecutedNode : EventNode
 
     protected override KnobValue GetValue(int output)
     {
-        var asked = GetInputValue(0, ref _expeditionEvent)!;
+        var asked = Given(GetInputValue(0, ref _expeditionEvent), "an event");
         return asked.WasEventExecuted && (output == 0 || asked.WasEventSuccessful);
     }
 }

@@ -23,6 +23,6 @@ public class RescheduleNode : FlowNode
         GetInputValue(2, ref _min);
         GetInputValue(3, ref _max);
         GetInputValue(1, ref _forceSchedule);
-        SchedulerManager.Instance!.RescheduleEvent(_min, _max, _forceSchedule);
+        InScene(SchedulerManager.Instance).RescheduleEvent(_min, _max, _forceSchedule);
     }
 }

@@ -53,7 +53,7 @@ public abstract class AnyScheduleNode(int offset) : EventNode
         foreach (var parameter in _itemsParameters)
             items.Add(new ItemParameter { Name = parameter.Name, Item = GetInputValue(input++, ref parameter.Item) });
         var (force, ignoreCondition) = PullSettings();
-        SchedulerManager.Instance!.Schedule(_event!, _min, _max, items, characters, force, ignoreCondition);
+        InScene(SchedulerManager.Instance).Schedule(Given(_event, "an event"), _min, _max, items, characters, force, ignoreCondition);
         Continue(0);
     }
 
@@ -80,7 +80,7 @@ public abstract class AnyScheduleNode(int offset) : EventNode
 }
 
 /// <summary>An older form: never forces, never ignores conditions.</summary>
-[Node("EE_LegacyScheduleNode", "Schedule node Legacy")]
+[Node("EE_LegacyScheduleNode", "Schedule node Legacy"), Outdated]
 public class ScheduleNodeLegacy() : AnyScheduleNode(3)
 {
     protected override void CreateSettings()
@@ -105,7 +105,7 @@ public abstract class ForcingScheduleNode(int offset) : AnyScheduleNode(offset)
 }
 
 /// <summary>An older form: never ignores conditions, and the event is always the written one.</summary>
-[Node("EE_ScheduleNode", "Schedule Node")]
+[Node("EE_ScheduleNode", "Schedule Node"), Outdated]
 public class ScheduleNode() : ForcingScheduleNode(4)
 {
     protected override void CreateSettings()
@@ -123,7 +123,7 @@ public class ScheduleNode() : ForcingScheduleNode(4)
 }
 
 /// <summary>An older form: never ignores conditions.</summary>
-[Node("EE_ScheduleV2Node", "Schedule Node")]
+[Node("EE_ScheduleV2Node", "Schedule Node"), Outdated]
 public class ScheduleV2Node() : ForcingScheduleNode(5)
 {
     protected override void CreateSettings()
@@ -183,7 +183,7 @@ public class DescheduleNode : EventNode
     protected override void Execute()
     {
         GetInputValue(1, ref _event);
-        SchedulerManager.Instance!.Dechsedule(_event);
+        InScene(SchedulerManager.Instance).Dechsedule(_event);
         Continue(0);
     }
 }
@@ -203,7 +203,7 @@ public class SkipDaysNode : EventNode
 
     protected override void Execute()
     {
-        SchedulerManager.Instance!.SkipDays(GetInputValue(1, ref _daysToSkip));
+        InScene(SchedulerManager.Instance).SkipDays(GetInputValue(1, ref _daysToSkip));
         Continue(0);
     }
 }

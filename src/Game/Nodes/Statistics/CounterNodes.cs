@@ -60,7 +60,7 @@ public class GetGlobalStatNode() : CounterNode("Value")
 
     [Data] EGlobalStat _key;
 
-    protected override KnobValue GetValue(int output) => StatsManager.Instance!.GetGlobalData(Names[(int)_key]);
+    protected override KnobValue GetValue(int output) => InScene(StatsManager.Instance).GetGlobalData(Names[(int)_key]);
 
     protected internal override void Check(Report report)
     {
@@ -84,9 +84,9 @@ public class CraftingOperationsCountNode() : CounterNode("Count")
 
     protected override KnobValue GetValue(int output) => _action switch
     {
-        ECraftingAction.CRAFT => StatsManager.Instance!.GetGlobalData(CounterNames.CraftedItems),
-        ECraftingAction.RECYCLE => StatsManager.Instance!.GetGlobalData(CounterNames.RecycledItems),
-        ECraftingAction.REPAIR => StatsManager.Instance!.GetGlobalData(CounterNames.RepairedItems),
+        ECraftingAction.CRAFT => InScene(StatsManager.Instance).GetGlobalData(CounterNames.CraftedItems),
+        ECraftingAction.RECYCLE => InScene(StatsManager.Instance).GetGlobalData(CounterNames.RecycledItems),
+        ECraftingAction.REPAIR => InScene(StatsManager.Instance).GetGlobalData(CounterNames.RepairedItems),
         _ => 0,
     };
 }
@@ -115,7 +115,7 @@ public class ExpeditionCountNode() : CounterNode("Output")
 
     int Count()
     {
-        var stats = StatsManager.Instance!;
+        var stats = InScene(StatsManager.Instance);
         return _expeditionFilter switch
         {
             EExpeditionCountFilterType.ALL => stats.GetGlobalData(CounterNames.ExpeditionsMade),
@@ -129,14 +129,14 @@ public class ExpeditionCountNode() : CounterNode("Output")
 [Node("GE_GetMissionsWithAllMedalsCountNode", "Mission Count All Medals")]
 public class GetMissionsWithAllMedalsCountNode() : CounterNode("Value")
 {
-    protected override KnobValue GetValue(int output) => MissionManager.Instance!.GetMissionWithAllMedalsCount();
+    protected override KnobValue GetValue(int output) => InScene(MissionManager.Instance).GetMissionWithAllMedalsCount();
 }
 
 /// <summary>How many missions have at least one medal.</summary>
 [Node("GE_GetMissionsWithAnyMedalsCountNode", "Mission Count Any Medals")]
 public class GetMissionsWithAnyMedalsCountNode() : CounterNode("Value")
 {
-    protected override KnobValue GetValue(int output) => MissionManager.Instance!.GetMissionWithAnyMedalsCount();
+    protected override KnobValue GetValue(int output) => InScene(MissionManager.Instance).GetMissionWithAnyMedalsCount();
 }
 
 /// <summary>How often the player has said yes in this run, or no.</summary>
@@ -154,7 +154,7 @@ public class GetYesNoStatsNode : GoalNode
     protected override KnobValue GetValue(int output)
     {
         GetInputValue(0, ref _decision);
-        var answers = StatsManager.Instance!.YesNoDecisionStatsEntries;
+        var answers = InScene(StatsManager.Instance).YesNoDecisionStatsEntries;
         int count = 0;
         for (int i = 0; i < answers.Count; i++)
             if (answers[i].YesDecision == _decision) count++;
@@ -181,7 +181,7 @@ public class AddStatsNode : EventNode
     protected override void Execute()
     {
         GetInputValue(1, ref _value);
-        StatsManager.Instance!.AddGlobalDataToList(Names[(int)_key], _value);
+        InScene(StatsManager.Instance).AddGlobalDataToList(Names[(int)_key], _value);
         Continue(0);
     }
 

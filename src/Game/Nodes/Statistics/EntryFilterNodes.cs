@@ -34,7 +34,7 @@ public class FilterCraftingOperationNode() : EntryFilterNode<CraftingStatsEntry>
 {
     [Data] EPlannedCraftingAction _operation;
 
-    protected override KnobValue GetValue(int output) => Filter(GetInputValue<List<CraftingStatsEntry>>(0)!);
+    protected override KnobValue GetValue(int output) => Filter(Given(GetInputValue<List<CraftingStatsEntry>>(0), "a list"));
 
     protected override bool Keeps(CraftingStatsEntry entry) => entry.Action == _operation;
 }
@@ -45,7 +45,7 @@ public class FilterShipSystemOperationNode() : EntryFilterNode<ShipSystemUpgrade
 {
     [Data] EPlannedCraftingAction _operation;
 
-    protected override KnobValue GetValue(int output) => Filter(GetInputValue<List<ShipSystemUpgradeStatsEntry>>(0)!);
+    protected override KnobValue GetValue(int output) => Filter(Given(GetInputValue<List<ShipSystemUpgradeStatsEntry>>(0), "a list"));
 
     protected override bool Keeps(ShipSystemUpgradeStatsEntry entry) => entry.Action == _operation;
 }
@@ -65,7 +65,7 @@ public class FilterStatusGainedNode() : EntryFilterNode<CharacterStatusChangeSta
     protected override KnobValue GetValue(int output)
     {
         GetInputValue(1, ref _filterForStatusGained);
-        var filtered = Filter(GetInputValue<IList>(0)!);
+        var filtered = Filter(Given(GetInputValue<IList>(0), "a list"));
         Log.Info($"Filtered list count: {filtered.As<IList>().Count}");
         return filtered;
     }
@@ -95,10 +95,10 @@ public class FilterStatusNode() : EntryFilterNode<CharacterStatusChangeStatsEntr
     protected override KnobValue GetValue(int output)
     {
         GetInputValue(1, ref _filterForStatus);
-        return Filter(GetInputValue<IList>(0)!);
+        return Filter(Given(GetInputValue<IList>(0), "a list"));
     }
 
-    protected override bool Keeps(CharacterStatusChangeStatsEntry entry) => entry.ChangedStatusId == _filterForStatus!.Id;
+    protected override bool Keeps(CharacterStatusChangeStatsEntry entry) => entry.ChangedStatusId == Given(_filterForStatus, "a status").Id;
 }
 
 /// <summary>Tests of one attribute, which is written in the graph.</summary>
@@ -117,10 +117,10 @@ public class FilterTestStatNode() : EntryFilterNode<TestStatsEntry>("Test List")
     protected override KnobValue GetValue(int output)
     {
         GetInputValue(1, ref _characterAttribute);
-        return Filter(GetInputValue<IList>(0)!);
+        return Filter(Given(GetInputValue<IList>(0), "a list"));
     }
 
-    protected override bool Keeps(TestStatsEntry entry) => entry.TestedAttributeId == _characterAttribute!.Id;
+    protected override bool Keeps(TestStatsEntry entry) => entry.TestedAttributeId == Given(_characterAttribute, "an attribute").Id;
 
     protected internal override void Check(Report report)
     {
@@ -145,7 +145,7 @@ public class FilterTestSuccessfulNode() : EntryFilterNode<TestStatsEntry>("Test 
     protected override KnobValue GetValue(int output)
     {
         GetInputValue(1, ref _filterForPassed);
-        return Filter(GetInputValue<IList>(0)!);
+        return Filter(Given(GetInputValue<IList>(0), "a list"));
     }
 
     protected override bool Keeps(TestStatsEntry entry) => entry.IsPassed == _filterForPassed;
@@ -165,7 +165,7 @@ public class FilterSuccessfulExpeditionsNode() : EntryFilterNode<ExpeditionStats
 
     protected override KnobValue GetValue(int output)
     {
-        var entries = GetInputValue<List<ExpeditionStatsEntry>>(0)!;
+        var entries = Given(GetInputValue<List<ExpeditionStatsEntry>>(0), "a list");
         GetInputValue(1, ref _isSuccessful);
         return Filter(entries);
     }
@@ -193,14 +193,14 @@ public class FilterDestinationExpeditionNode() : EntryFilterNode<ExpeditionStats
     {
         GetInputValue(1, ref _uniques);
         GetInputValue(2, ref _destination);
-        var entries = GetInputValue<List<ExpeditionStatsEntry>>(0)!;
+        var entries = Given(GetInputValue<List<ExpeditionStatsEntry>>(0), "a list");
         _seen.Clear();
         return Filter(entries);
     }
 
     /// <summary>Entries without a place count as one place.</summary>
     protected override bool Keeps(ExpeditionStatsEntry entry) =>
-        _uniques ? _seen.Add(entry.DestinationId ?? "") : entry.DestinationId == _destination!.StaticData.Id;
+        _uniques ? _seen.Add(entry.DestinationId ?? "") : entry.DestinationId == Given(_destination, "a destination").StaticData.Id;
 
     protected internal override void Check(Report report)
     {

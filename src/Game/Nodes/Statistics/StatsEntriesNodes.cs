@@ -5,11 +5,11 @@ public abstract class EntriesNode(string output, Func<StatsManager, object> entr
 {
     protected override void Create() => CreateOutput(output, "CNE_List");
 
-    protected override KnobValue GetValue(int output) => KnobValue.Of(entries(StatsManager.Instance!));
+    protected override KnobValue GetValue(int output) => KnobValue.Of(entries(InScene(StatsManager.Instance)));
 }
 
 /// <summary>Tests of attributes, as <see cref="TestEntriesNode"/>. New graphs take that one.</summary>
-[Node("Zv_AttributesEntriesNode", "Attributes Entries Node")]
+[Node("Zv_AttributesEntriesNode", "Attributes Entries Node"), Outdated]
 public class AttributesEntiresNode() : EntriesNode("List", stats => stats.TestStatsEntries);
 
 /// <summary>Tests of attributes.</summary>

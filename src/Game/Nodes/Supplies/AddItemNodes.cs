@@ -4,7 +4,7 @@ namespace Ostrel.MurrelKovrel;
 /// Gives the family an item: one that it lacked, or a sound one for the old one. Work on that item in the workshop ends, and an
 /// improvement that was begun is lost. New graphs take <see cref="AddItemVisualNode"/>.
 /// </summary>
-[Node("EE_AddItemNode", "Add Item")]
+[Node("EE_AddItemNode", "Add Item"), Outdated]
 public class AddItemNode : ChangeItemNode<IItem>, IWritesJournal
 {
     protected override void Change(IItem item)

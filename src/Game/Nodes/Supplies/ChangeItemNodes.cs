@@ -101,7 +101,7 @@ public class DecraftItemNode : ChangeItemNode<IItem>
     protected override void Change(IItem item)
     {
         item.Remove();
-        ItemManager.Instance!.GetPlayerResources().AddResources(item.GetRecyclingCostForCurrentLevel().Resources);
-        if (item.BaseStaticData.RecyclingEvent != null) SchedulerManager.Instance!.Schedule(item.BaseStaticData.RecyclingEvent, 0, false);
+        InScene(ItemManager.Instance).GetPlayerResources().AddResources(item.GetRecyclingCostForCurrentLevel().Resources);
+        if (item.BaseStaticData.RecyclingEvent != null) InScene(SchedulerManager.Instance).Schedule(item.BaseStaticData.RecyclingEvent, 0, false);
     }
 }

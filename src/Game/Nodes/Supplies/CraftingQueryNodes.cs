@@ -31,10 +31,10 @@ public class GetCraftingOperationResourcesValues : ResourceNode
         var operation = _craftingAction switch
         {
             EPlannedCraftingAction.NONE => null,
-            EPlannedCraftingAction.CRAFT => _item!.GetCreateCost(),
-            EPlannedCraftingAction.RECYCLE => _item!.GetRecyclingCostForCurrentLevel(),
-            EPlannedCraftingAction.REPAIR => ((Item)_item!).GetRepairCostsForCurrentLevel(),
-            EPlannedCraftingAction.UPGRADE => _item!.GetUpgradeCostForCurrentLevel(),
+            EPlannedCraftingAction.CRAFT => Given(_item, "an item").GetCreateCost(),
+            EPlannedCraftingAction.RECYCLE => Given(_item, "an item").GetRecyclingCostForCurrentLevel(),
+            EPlannedCraftingAction.REPAIR => ((Item)Given(_item, "an item")).GetRepairCostsForCurrentLevel(),
+            EPlannedCraftingAction.UPGRADE => Given(_item, "an item").GetUpgradeCostForCurrentLevel(),
             _ => throw new ArgumentOutOfRangeException(nameof(output), _craftingAction, null),
         };
         int place = output % Reported;

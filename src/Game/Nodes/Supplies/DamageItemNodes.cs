@@ -30,7 +30,7 @@ public abstract class DamageNode : ResourceNode, IWritesJournal
 /// Damages a durable item or a remedy. A durable one that is damaged already, or that breaks for good, is lost. New graphs take
 /// <see cref="DamageItemNodeV2"/>.
 /// </summary>
-[Node("EE_DamageItemNode", "Damage Item")]
+[Node("EE_DamageItemNode", "Damage Item"), Outdated]
 public class DamageItemNode : DamageNode
 {
     protected override void Change(IItem? given)

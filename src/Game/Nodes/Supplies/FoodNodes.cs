@@ -5,7 +5,7 @@ namespace Ostrel.MurrelKovrel;
 /// </summary>
 public abstract class FoodNode : SupplyNode
 {
-    protected override ConsumableRemedium Supply => (ConsumableRemedium)ItemManager.Instance!.GetItem(GetAvailableFoodNode.FOOD_ID);
+    protected override ConsumableRemedium Supply => (ConsumableRemedium)InScene(ItemManager.Instance).GetItem(GetAvailableFoodNode.FOOD_ID);
 
     protected abstract float WrittenAmount { get; }
 
@@ -31,7 +31,7 @@ public abstract class FoodNode : SupplyNode
 /// Adds soup. Each unit counts as collected, to the nearest; the journal tells whole ones. New graphs take
 /// <see cref="AddConsumableNode"/>.
 /// </summary>
-[Node("EE_AddFoodNode", "Add Food Node")]
+[Node("EE_AddFoodNode", "Add Food Node"), Outdated]
 public class AddFoodNode : FoodNode
 {
     [Data] float _amount;
@@ -46,7 +46,7 @@ public class AddFoodNode : FoodNode
     }
 }
 
-[Node("EE_AddFoodVisualNode", "Add Food Node")]
+[Node("EE_AddFoodVisualNode", "Add Food Node"), Outdated]
 public class AddFoodVisualNode : AddFoodNode
 {
     [Data] bool _showStarlogGraphic = true;
@@ -67,7 +67,7 @@ public class AddFoodVisualNode : AddFoodNode
 }
 
 /// <summary>Takes soup, but none that is planned for today. New graphs take <see cref="RemoveConsumableNode"/>.</summary>
-[Node("EE_RemoveFoodNode", "Remove Food Node")]
+[Node("EE_RemoveFoodNode", "Remove Food Node"), Outdated]
 public class RemoveFoodNode : FoodNode
 {
     [Data] int _amount;
@@ -77,7 +77,7 @@ public class RemoveFoodNode : FoodNode
     protected override void Change(float amount) => Remove(amount);
 }
 
-[Node("EE_RemoveFoodVerTwoNode", "Remove Food Node")]
+[Node("EE_RemoveFoodVerTwoNode", "Remove Food Node"), Outdated]
 public class RemoveFoodVerTwoNode : RemoveFoodNode
 {
     protected override void Create()
@@ -87,7 +87,7 @@ public class RemoveFoodVerTwoNode : RemoveFoodNode
     }
 }
 
-[Node("EE_RemoveFoodVisualNode", "Remove Food Node")]
+[Node("EE_RemoveFoodVisualNode", "Remove Food Node"), Outdated]
 public class RemoveFoodVisualNode : RemoveFoodVerTwoNode
 {
     [Data] bool _showStarlogGraphic = true;

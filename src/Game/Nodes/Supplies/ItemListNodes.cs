@@ -25,7 +25,7 @@ public abstract class ItemListNode(string remedies) : ResourceNode
         GetInputValue(2, ref _includeRemedium);
         GetInputValue(3, ref _includeConsumable);
         _chosen.Clear();
-        foreach (var item in ItemManager.Instance!.GetItemList().Items)
+        foreach (var item in InScene(ItemManager.Instance).GetItemList().Items)
             if (item.BaseRuntimeData.IsAvailable == _available && IsIncluded(item) && Counts(item)) _chosen.Add(item);
         return KnobValue.Of(new List<IItem>(_chosen));
     }
@@ -113,7 +113,7 @@ public class GetRandomItemV2Node : ResourceNode
 
     void Collect<T>() where T : IItem
     {
-        foreach (var item in ItemManager.Instance!.GetItemList().Items)
+        foreach (var item in InScene(ItemManager.Instance).GetItemList().Items)
             if (item is T && item.BaseRuntimeData.IsAvailable == _availableItems && !item.BaseRuntimeData.IsOnExpedition)
                 _candidates.Add(item);
     }

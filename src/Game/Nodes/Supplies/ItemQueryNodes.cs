@@ -27,7 +27,7 @@ public abstract class AskItemNode(string output, string knob) : ResourceNode
         CreateOutput(output, knob);
     }
 
-    protected override KnobValue GetValue(int output) => Answer(GetInputValue(0, ref _item)!);
+    protected override KnobValue GetValue(int output) => Answer(Given(GetInputValue(0, ref _item), "an item"));
 
     protected abstract KnobValue Answer(IItem item);
 }
@@ -129,10 +129,10 @@ public abstract class AnyBreakItemNode(int outputs) : ResourceNode
     protected virtual KnobValue AmountOf(IItem? item) => item is ConsumableRemedium supply ? (KnobValue)supply.Free() : 1;
 }
 
-[Node("EE_breakItemNodeLegacy", "Break Item")]
+[Node("EE_breakItemNodeLegacy", "Break Item"), Outdated]
 public class BreakItemNodeLegacy() : AnyBreakItemNode(8);
 
-[Node("EE_breakItemNode", "Break Item")]
+[Node("EE_breakItemNode", "Break Item"), Outdated]
 public class BreakItemNode() : AnyBreakItemNode(9);
 
 /// <summary>

@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>
 /// Takes an item away, or one unit of a supply. Nobody mourns a damaged one. New graphs take <see cref="RemoveItemVisualNode"/>.
 /// </summary>
-[Node("EE_RemoveItemNode", "Remove Item")]
+[Node("EE_RemoveItemNode", "Remove Item"), Outdated]
 public class RemoveItemNode : ChangeItemNode<IItem>, IWritesJournal
 {
     protected override void Change(IItem item)

@@ -26,7 +26,7 @@ public class GetResourceValueNode : ResourceNode
     }
 
     protected override KnobValue GetValue(int output) =>
-        ItemManager.Instance!.GetPlayerResources().GetResourceValue(GetInputValue(0, ref _resource)!);
+        InScene(ItemManager.Instance).GetPlayerResources().GetResourceValue(Given(GetInputValue(0, ref _resource), "a resource"));
 }
 
 /// <summary>Puts an amount of a resource into the store in place of what was there.</summary>
@@ -48,7 +48,7 @@ public class SetResourceValueNode : ResourceNode
     {
         GetInputValue(1, ref _resource);
         GetInputValue(2, ref _value);
-        ItemManager.Instance!.GetPlayerResources().SetResource(_resource!, _value);
+        InScene(ItemManager.Instance).GetPlayerResources().SetResource(Given(_resource, "a resource"), _value);
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }
@@ -70,7 +70,7 @@ public class ConsumableNode : CalculationNode
 /// <summary>
 /// What is left of a supply when today's plans are taken off. New graphs take <see cref="GetAvailableConsumableNodeV2"/>.
 /// </summary>
-[Node("EE_GetAvailableConsumableNode", "Get Available Consumable")]
+[Node("EE_GetAvailableConsumableNode", "Get Available Consumable"), Outdated]
 public class GetAvailableConsumableNode : ResourceNode
 {
     [Data] ConsumableRemedium? _consumableRemedium;
@@ -81,7 +81,7 @@ public class GetAvailableConsumableNode : ResourceNode
         CreateOutput("Value", "Float");
     }
 
-    protected override KnobValue GetValue(int output) => GetInputValue(0, ref _consumableRemedium)!.Free();
+    protected override KnobValue GetValue(int output) => Given(GetInputValue(0, ref _consumableRemedium), "a supply").Free();
 }
 
 /// <summary>What is left of a supply when today's plans are taken off, and how much those are.</summary>
@@ -99,7 +99,7 @@ public class GetAvailableConsumableNodeV2 : ResourceNode
 
     protected override KnobValue GetValue(int output)
     {
-        var supply = GetInputValue(0, ref _consumableRemedium)!;
+        var supply = Given(GetInputValue(0, ref _consumableRemedium), "a supply");
         return output == 0 ? supply.Free() : supply.RuntimeData.PlannedConsumption;
     }
 }
@@ -112,7 +112,7 @@ public class GetAvailableFoodNode : ResourceNode
 
     protected override void Create() => CreateOutput("Value", "Float");
 
-    protected override KnobValue GetValue(int output) => ((ConsumableRemedium)ItemManager.Instance!.GetItem(FOOD_ID)).Free();
+    protected override KnobValue GetValue(int output) => ((ConsumableRemedium)InScene(ItemManager.Instance).GetItem(FOOD_ID)).Free();
 }
 
 /// <summary>Whether a member gets a remedy this evening.</summary>
@@ -138,7 +138,7 @@ public class IsRemediumRationedNode : ResourceNode
     protected override KnobValue GetValue(int output)
     {
         Pull();
-        return RationingManager.Instance!.IsRemediumRationedToCharacter(_character, _remedium);
+        return InScene(RationingManager.Instance).IsRemediumRationedToCharacter(_character, _remedium);
     }
 
     void Pull()

@@ -18,7 +18,7 @@ public abstract class ChangeStoreNode : ResourceNode, IWritesJournal
     {
         GetInputValue(1, ref _resource);
         GetInputValue(2, ref _value);
-        Change(ItemManager.Instance!.GetPlayerResources(), Given(_resource, "a resource"), _value);
+        Change(InScene(ItemManager.Instance).GetPlayerResources(), Given(_resource, "a resource"), _value);
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }
@@ -29,7 +29,7 @@ public abstract class ChangeStoreNode : ResourceNode, IWritesJournal
 /// <summary>
 /// Puts an amount of a resource into the store, as far as there is room. New graphs take <see cref="AddReourceVisualNode"/>.
 /// </summary>
-[Node("EE_AddResourceNode", "Add Resource")]
+[Node("EE_AddResourceNode", "Add Resource"), Outdated]
 public class AddResourceNode : ChangeStoreNode
 {
     protected override void Change(PlayerResources store, Resource resource, int amount) =>
@@ -60,7 +60,7 @@ public class AddReourceVisualNode : AddResourceNode
 /// <summary>
 /// Takes an amount of a resource out of the store, as far as there is any. New graphs take <see cref="RemoveResourceVisualNode"/>.
 /// </summary>
-[Node("EE_RemoveResourceNode", "Remove Resource")]
+[Node("EE_RemoveResourceNode", "Remove Resource"), Outdated]
 public class RemoveResourceNode : ChangeStoreNode
 {
     protected override void Change(PlayerResources store, Resource resource, int amount) =>

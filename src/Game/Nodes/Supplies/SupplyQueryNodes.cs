@@ -20,7 +20,7 @@ public class GetRandomItemNode : ResourceNode
     protected override KnobValue GetValue(int output)
     {
         _candidates.Clear();
-        foreach (var one in ItemManager.Instance!.GetItemList().Items)
+        foreach (var one in InScene(ItemManager.Instance).GetItemList().Items)
             if (one is Item item && item.RuntimeData.IsAvailable == _itemsOnShip && !(_itemsOnShip && item.RuntimeData.IsOnExpedition))
                 _candidates.Add(item);
         if (output == WasFound) return _candidates.Count > 0;
@@ -43,8 +43,8 @@ public class GetTotalConsumptionNode : ResourceNode
 
     protected override KnobValue GetValue(int output)
     {
-        var supply = GetInputValue(0, ref _consumableRemedium)!.StaticData;
-        var eaten = StatsManager.Instance!.RationingStatsEntries;
+        var supply = Given(GetInputValue(0, ref _consumableRemedium), "a supply").StaticData;
+        var eaten = InScene(StatsManager.Instance).RationingStatsEntries;
         int rations = 0;
         for (int i = 0; i < eaten.Count; i++)
             if (eaten[i].ItemId == supply.ItemId) rations++;

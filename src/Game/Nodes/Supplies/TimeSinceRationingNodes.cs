@@ -26,11 +26,12 @@ public class GetTimeSinceRationingNode : ResourceNode
         GetInputValue(0, ref _character);
         GetInputValue(1, ref _consumable);
         GetInputValue(2, ref _dayShift);
-        var (member, supply) = (Given(_character, "a member"), Given(_consumable, "a supply"));
-        var rationing = MurrelRationingManager.Instance!;
+        if (_character == null) return 0;
+        var (member, supply) = (_character, Given(_consumable, "a supply"));
+        var rationing = InScene(MurrelRationingManager.Instance);
         int days = rationing.TimeRationing.GetLastRationingTime(supply, member);
         if (!_dayShift) return days;
-        int place = CharacterManager.Instance!.GetCharacterList().CharactersInGame.IndexOf(member);
+        int place = InScene(CharacterManager.Instance).GetCharacterList().CharactersInGame.IndexOf(member);
         return rationing.RationingData.IsItemRationedForCharacter(place, supply.BaseStaticData.ItemId) ? 0 : days + 1;
     }
 }
@@ -57,8 +58,8 @@ public class SetTimeSinceRationingNode : ResourceNode
         GetInputValue(1, ref _character);
         GetInputValue(2, ref _consumable);
         GetInputValue(3, ref _days);
-        MurrelRationingManager.Instance!.TimeRationing.SetLastRationingTime(Given(_consumable, "a supply"), Given(_character, "a member"),
-            _days);
+        if (_character != null)
+            InScene(MurrelRationingManager.Instance).TimeRationing.SetLastRationingTime(Given(_consumable, "a supply"), _character, _days);
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }

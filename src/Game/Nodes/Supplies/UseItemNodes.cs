@@ -4,7 +4,7 @@ namespace Ostrel.MurrelKovrel;
 /// Uses an item, unless it is damaged. The journal tells only what that has broken or used up. New graphs take
 /// <see cref="UseItemWithDurability"/>.
 /// </summary>
-[Node("EE_UseItemNode", "Use Item ")]
+[Node("EE_UseItemNode", "Use Item "), Outdated]
 public class UseItemNode : ChangeItemNode<IItem>, IWritesJournal
 {
     protected override void Change(IItem item) => Use(ParentCanvas, item, Use);

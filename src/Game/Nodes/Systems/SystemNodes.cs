@@ -14,7 +14,7 @@ public abstract class ChangeSystemNode : ResourceNode
 
     protected override void Execute()
     {
-        Change(GetInputValue(1, ref _shipSystem)!);
+        Change(Given(GetInputValue(1, ref _shipSystem), "a system"));
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }

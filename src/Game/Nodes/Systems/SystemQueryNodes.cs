@@ -11,7 +11,7 @@ public abstract class AskSystemNode(string input, string output, string knob) : 
         CreateOutput(output, knob);
     }
 
-    protected override KnobValue GetValue(int output) => Answer(GetInputValue(0, ref _shipSystem)!);
+    protected override KnobValue GetValue(int output) => Answer(Given(GetInputValue(0, ref _shipSystem), "a system"));
 
     protected abstract KnobValue Answer(ShipSystem system);
 }

@@ -54,7 +54,7 @@ public class SetVariableNode : ChangeVariableNode
         if (_data.Boxed is Written written) _data = Variable.Read(written);
     }
 
-    protected override void Change() => Variable.SetValue(GetInputValue(1, _data).Boxed);
+    protected override void Change() => Variable.SetValue(GetInputValue(1, _data).BoxedFor(Variable.TypeConnection));
 
     /// <summary>Members and items can be set to nobody and nothing, numbers and flags cannot.</summary>
     protected internal override void Check(Report report)

@@ -18,6 +18,10 @@ public class Character : SavedAsset, ITextParameters
     public StaticCharacterData StaticData => _staticData;
     public RuntimeCharacterData RuntimeData => _runtimeData;
 
+    /// <summary>The member is captain, or days have changed their needs: they belong to the run.</summary>
+    internal bool HasTakenPart => _runtimeData.IsCaptain
+        || !_runtimeData.CurrentNeeds.Select(need => need.Value).SequenceEqual(_staticData.Needs.Select(need => need.Value));
+
     public override string ToString() => Guid;
 
     public bool Equals(Character? other) => other != null && Equals(other.Guid);

@@ -190,6 +190,7 @@ public class CharacterList : SavedAsset, ITextParameters
     {
         _characters.Clear();
         Register();
+        if (_saveEvent != null) _saveEvent.Loaded += RecoverLostCrew;
         _onCharacterListChanged = [];
         _endOfDayListenerList.RegisterOnEndOfDay(RefreshCharacterDecks, EndOfDayListenerList.SYSTEM_EVENTS_LAYER,
             REFRESH_CHARACTER_DECKS_LISTENER_LIST_PRIORITY, this, false);
@@ -213,13 +214,28 @@ public class CharacterList : SavedAsset, ITextParameters
     {
         var saved = Records.Read<CharacterListWrapper>(jsonData);
         _startingCrew = saved.StartCrewMember;
-        foreach (string id in saved.CharactersList)
+        _characters.Clear();
+        foreach (string id in saved.CharactersList.Distinct())
         {
             var character = _allCharacters.GetCharacter(id);
             if (character != null) _characters.Add(character);
             else Log.Warning($"The saved crew has a member \"{id}\" whom nobody knows.", this);
         }
-        IsRestored = IsBeingRestored = true;
+        IsRestored = true;
+        TellOfRestoredCrew();
+    }
+
+    /// <summary>When the saved list is lost, the members' own records still show who took part.</summary>
+    void RecoverLostCrew()
+    {
+        if (_characters.Count > 0) return;
+        _characters.AddRange(AllCharacters.Where(one => one.HasTakenPart).OrderByDescending(one => one.RuntimeData.IsCaptain));
+        if (_characters.Count > 0) TellOfRestoredCrew();
+    }
+
+    void TellOfRestoredCrew()
+    {
+        IsBeingRestored = true;
         try
         {
             NotifyListenersCharacterListChanged();

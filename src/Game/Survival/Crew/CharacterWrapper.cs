@@ -40,6 +40,7 @@ class CharacterWrapper
         {
             data.CurrentNeeds[i].Value = Needs[i].Value;
             data.CurrentNeeds[i].SetNeedStatus(Needs[i].NeedStatus);
+            data.CurrentNeeds[i].FindCachedStatus(data.CurrentStatuses);
         }
         data.CharacterHistory = History;
         foreach (var attribute in Attributes) data.SetAttributeValue(attribute.ID, attribute.Value);

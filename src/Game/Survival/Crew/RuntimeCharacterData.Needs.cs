@@ -49,6 +49,8 @@ public partial class RuntimeCharacterData
         need.Value = value;
         Note(need);
         if (need.GetNeedStatus() == before) return;
+        RemoveStatus(need.CachedStatus);
+        need.CachedStatus = null;
         RemoveStatus(need.GetCharacterStatusForNeedStatus(before));
         AddStatus(need.GetCurrentCharacterStatusForNeedStatus());
     }

@@ -1,8 +1,8 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>
-/// Saves the run every evening, behind the preparation of the next day and before its event begins: a continued game starts that day.
-/// A run that is not to be kept leaves the file, and the flag that it can be continued, to the run that is in there.
+/// Saves the run every evening, after the next day is prepared and before its event begins: a continued game starts with that day.
+/// A run that is not saved leaves the existing save and its continue flag untouched.
 /// </summary>
 public class SaveManager : Component
 {
@@ -27,6 +27,8 @@ public class SaveManager : Component
             if (!Save(_saveEvent, "Save game failed!!!")) return;
             _written = true;
         }
+        // Goals and events may have ended the run since the flag was decided earlier in the evening.
+        if (IsRunInFile && _endGameData.RuntimeData.ShouldEndGame) _isGameContinue.Value = false;
         Save(_globalData, "Global data failed!!!");
     }
 

@@ -3,6 +3,9 @@ namespace Ostrel.Tolvane;
 /// <summary>Which day it is, and how far it has come.</summary>
 public class SurvivalData : SavedAsset
 {
+    /// <summary>A saved day beyond this counts as damaged.</summary>
+    public const int LastDay = 1_000_000;
+
     public int CurrentDay = 1;
 
     /// <summary>The player has answered the day's event.</summary>
@@ -57,7 +60,7 @@ public class SurvivalData : SavedAsset
 
 class SurvivalDataWrapper
 {
-    public int CurrentDay = 1;
+    [SavedRange(0, SurvivalData.LastDay)] public int CurrentDay = 1;
     public bool DailyEventResolved;
     public bool LandedOnPlanet;
 }

@@ -35,7 +35,7 @@ public class ActiveDecksListenerList : SavedAsset
 
     public override void Deserialize(string jsonData)
     {
-        foreach (string id in Records.Read<StringListWrapper>(jsonData).List)
-            ActiveDecks.Add((Deck)_saveEvent!.GetReferenceObjectByID(id)!);
+        ActiveDecks.Clear();
+        ActiveDecks.AddRange(Records.Read<StringListWrapper>(jsonData).List.Distinct().Select(_saveEvent.Find<Deck>));
     }
 }

@@ -10,6 +10,10 @@ public class ExpeditionData : ShipSystem
 
     public ExpeditionStaticData StaticData => _staticData;
     public ExpeditionRuntimeData RuntimeData => _runtimeData;
+
+    /// <summary>The state comes from a record of a saved game.</summary>
+    internal bool IsRestored { get; private set; }
+
     protected override ShipSystemStaticData Written => _staticData;
 
     public override int SystemLevel { get => _runtimeData.ExpeditionSystemLevel; set => _runtimeData.ExpeditionSystemLevel = value; }
@@ -36,6 +40,13 @@ public class ExpeditionData : ShipSystem
     }
 
     public override string Serialize() => Records.Write(ExpeditionWrapper.Of(_runtimeData));
-    public override void Deserialize(string jsonData) => Records.Read<ExpeditionWrapper>(jsonData).RestoreTo(_runtimeData, _saveEvent);
-    public override void ResetData() => _runtimeData = new();
+
+    public override void Deserialize(string jsonData)
+    {
+        _runtimeData = new();
+        Records.Read<ExpeditionWrapper>(jsonData).RestoreTo(_runtimeData, _saveEvent);
+        IsRestored = true;
+    }
+
+    public override void ResetData() => (_runtimeData, IsRestored) = (new(), false);
 }

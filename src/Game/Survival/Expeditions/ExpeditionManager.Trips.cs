@@ -13,11 +13,11 @@ public partial class ExpeditionManager
             if (planned && (plan.ChosenDestination == null || plan.ExpeditionCharacter == null))
                 throw new InvalidOperationException("An expedition without a destination or a member cannot leave. Everybody stays.");
             if (planned) SendExpedition();
-            else State.PlannedExpeditionData = new();
+            else DropPlan();
         }
         catch
         {
-            State.PlannedExpeditionData = new();
+            DropPlan();
             throw;
         }
         finally
@@ -26,12 +26,22 @@ public partial class ExpeditionManager
         }
     }
 
+    /// <summary>A plan owns the reservations of its items until it leaves. During the trip it still lists them, but holds none.</summary>
+    void DropPlan()
+    {
+        if (!State.IsOngoing)
+            foreach (var item in State.PlannedExpeditionData.ExpeditionItems) item.Unlock();
+        State.PlannedExpeditionData = new();
+    }
+
     void SendExpedition()
     {
         State.IsOngoing = true;
         State.ElapsedExpeditionTime = 0;
         _suitData.RuntimeData.IsActive = false;
         var tale = State.PlannedExpeditionData.ChosenDestination!.Event!;
+        // The event begins anew even if its last trip was lost from a damaged save.
+        tale.CurrentPhase = ETolvaneEventPhase.READY;
         tale.ExpeditionLength = Dice.Int(tale.MinimumDaysAway, tale.MaximumDaysAway + 1);
         _expeditionData.SetOngoingExpeditionRuntimeData();
 
@@ -71,9 +81,7 @@ public partial class ExpeditionManager
         {
             bool kept = returns && item.BaseRuntimeData.IsOnExpedition;
             item.BaseRuntimeData.IsOnExpedition = false;
-            if (!kept) continue;
-            if (item is ConsumableRemedium supply) supply.Add();
-            else item.BaseRuntimeData.IsAvailable = true;
+            if (kept) PutBack(item);
         }
         if (returns && IsOnPlanet && _statsManager != null)
             _statsManager.AddGlobalDataToList(GetPlanet()!.ObjectName + "_dst", trip.ChosenDestination.ObjectName);
@@ -82,6 +90,12 @@ public partial class ExpeditionManager
         member.RuntimeData.RemoveStatus(_expeditionData.StaticData.AwayOnExpeditionStatus);
         if (_expeditionView != null) _expeditionView.HideExpeditionPaper();
         State.PlannedExpeditionData.ExpeditionItems.Clear();
+    }
+
+    static void PutBack(IItem item)
+    {
+        if (item is ConsumableRemedium supply) supply.Add();
+        else item.BaseRuntimeData.IsAvailable = true;
     }
 
     private protected void AddExpeditionStatsEntry(bool isSuccessful)

@@ -45,6 +45,13 @@ public partial class ExpeditionManager : Component
 
     public void SkipExpeditionDays(int days) => State.ElapsedExpeditionTime += days;
 
+    /// <summary>Counts the trip's days as over, so that the member comes home with the next count.</summary>
+    internal void EndExpeditionThisEvening()
+    {
+        if (State.IsOngoing)
+            State.ElapsedExpeditionTime = Math.Max(State.ElapsedExpeditionTime, GetCurrentDestination()!.Event!.ExpeditionLength);
+    }
+
     public void LockExpeditionDestination(ExpeditionDestination destination) => destination.SetEnabled(false);
     public void UnlockExpeditionDestination(ExpeditionDestination destination) => destination.SetEnabled(true);
     public bool IsExpeditionDestinationLocked(ExpeditionDestination destination) => !destination.Enabled;

@@ -92,12 +92,8 @@ public class Mission : SavedAsset
     public override void Deserialize(string jsonData)
     {
         foreach (var saved in Records.Read<MissionRuntimeData>(jsonData).Medals)
-        {
-            var medal = _runtimeData.Medals.Find(one => one.GoalName == saved.GoalName);
-            if (medal == null) continue;
-            medal.IsAchieved = saved.IsAchieved;
-            medal.PreviouslyAchieved = saved.PreviouslyAchieved;
-        }
+            foreach (var medal in _runtimeData.Medals.Where(one => one.GoalName == saved.GoalName))
+                (medal.IsAchieved, medal.PreviouslyAchieved) = (saved.IsAchieved, saved.PreviouslyAchieved);
     }
 
     protected override void WithoutChannel() => ResetData();

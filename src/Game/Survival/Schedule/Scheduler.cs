@@ -45,24 +45,49 @@ public partial class Scheduler : SavedAsset
 
     public ScheduledDay? GetNextScheduledDay() => Find(_currentDay + NEXT_DAY);
 
-    /// <summary>The next day comes this much later. An expedition that would end meanwhile ends now.</summary>
-    public void SkipDays(int days)
+    /// <summary>
+    /// The next day comes this much later. An expedition that would end meanwhile ends now; any other is shortened by the skipped days.
+    /// </summary>
+    /// <returns>Whether the return of an expedition has been told.</returns>
+    public bool SkipDays(int days)
     {
         if (days < 0)
         {
             Log.Error("Error from Scheduler: the number of days to skip cannot be lower than 0!!", this);
-            return;
+            return false;
         }
         SortDays();
         var ending = _days.Find(day => day.Day >= _currentDay && day.ExpeditionEvent != null);
-        if (ending is not null && ending.Day <= _currentDay + days)
+        bool endsNow = ending is not null && ending.Day <= _currentDay + days;
+        if (ending is not null)
         {
             var expedition = ending.ExpeditionEvent!;
-            expedition.Run();
+            if (endsNow) expedition.Run();
             ending.RemoveEvent(expedition);
+            if (!endsNow) DayAt(ending.Day - days - _currentDay).AddEvent(expedition);
         }
         _daysToSkip = days;
         _survivalData.DaysToSkip = days;
+        return endsNow;
+    }
+
+    /// <summary>Takes the returns of all expeditions off the schedule.</summary>
+    internal void CancelExpeditions()
+    {
+        foreach (var day in _days)
+            while (day.ExpeditionEvent != null) day.RemoveEvent(day.ExpeditionEvent);
+    }
+
+    /// <summary>
+    /// After a load that left no deck in the draw: the start decks join it, and those whose own records say that they are active.
+    /// </summary>
+    internal void RecoverLostDecks(DeckList? startDecks)
+    {
+        if (_activeDecksListener.ActiveDecks.Count > 0) return;
+        if (startDecks == null) startDecks = StartDecks;
+        if (startDecks != null)
+            foreach (var deck in startDecks.Decks) deck.SetActive(true);
+        foreach (var deck in Assets.All<Deck>().Where(deck => deck.IsActive)) _activeDecksListener.RegisterDeckInListenerList(deck);
     }
 
     /// <summary>Forgets a skip that no day has used, here and in the day state.</summary>

@@ -53,10 +53,11 @@ public class SchedulerManager : Component
     /// <summary>The next day comes this much later, also for whoever is out.</summary>
     public void SkipDays(int daysToSkip)
     {
-        _scheduler.SkipDays(daysToSkip);
+        bool returnIsTold = _scheduler.SkipDays(daysToSkip);
         var expeditions = ExpeditionManager.Instance;
-        if (expeditions != null && (expeditions.IsExpeditionOngoing() || expeditions.IsExpeditionPlanned()))
-            expeditions.SkipExpeditionDays(daysToSkip);
+        if (daysToSkip < 0 || expeditions == null || !expeditions.IsExpeditionOngoing() && !expeditions.IsExpeditionPlanned()) return;
+        expeditions.SkipExpeditionDays(daysToSkip);
+        if (returnIsTold) expeditions.EndExpeditionThisEvening();
     }
 
     /// <summary>The event whose condition is being asked comes back then.</summary>
@@ -83,7 +84,7 @@ public class SchedulerManager : Component
             Guard("personal goal", CheckPersonalGoal);
             Guard("save", SaveNewGame);
         }
-        else if (_scheduler.CurrentScheduledDay is null) Guard("day lost from the save file", _scheduler.PrepareFirstDay);
+        else Guard("records lost from the save file", RecoverLostRecords);
 
         if (EventManager.Instance != null) Guard("decks", SortDecks);
         _scheduler.StartDay();
@@ -93,6 +94,14 @@ public class SchedulerManager : Component
 
     /// <summary>A failing step never keeps the first day from coming.</summary>
     private protected void Guard(string step, Action action) => _endOfDay.Guard($"Start of the game, {step}", action);
+
+    void RecoverLostRecords()
+    {
+        if (ExpeditionManager.Instance != null) ExpeditionManager.Instance.RecoverFromLostTrip(_characterList, _scheduler);
+        var mission = MissionManager.Instance != null ? MissionManager.Instance.GetCurrentMission() : null;
+        _scheduler.RecoverLostDecks(mission != null ? mission.StartDecks : null);
+        if (_scheduler.CurrentScheduledDay is null) _scheduler.PrepareFirstDay();
+    }
 
     static void RunEvent(TolvaneEvent? tolvaneEvent)
     {

@@ -4,13 +4,13 @@ namespace Ostrel.Tolvane;
 
 public sealed class SchedulerWrapper
 {
-    public int CurrentDayNumber;
+    [SavedRange(0, SurvivalData.LastDay)] public int CurrentDayNumber;
     public List<ScheduledDayWrapper> Days = [];
 }
 
 public sealed class ScheduledDayWrapper
 {
-    public int Day;
+    [SavedRange(0, SurvivalData.LastDay)] public int Day;
     public bool ForceSchedule, IgnoreCondition;
     public ScheduleEventWrapper SurvivalEvent = new();
     public List<ScheduleEventWrapper> ExpeditionEvent = [], ReportEvent = [], SystemEvent = [];

@@ -104,6 +104,12 @@ public class CharacterNeedParameters
         || !(_needStatus == ECharacterNeedStatus.MAX && _keepPrevStatusOnEnterMax
             || _needStatus == ECharacterNeedStatus.MIN && _keepPrevStatusOnEnterMin);
 
+    /// <summary>The kept status is not saved. At an end that keeps one, it is the status of another level that the member holds.</summary>
+    internal void FindCachedStatus(List<CharacterStatus> held) => _cachedStatus = AllowStatusRemoval(ECharacterNeedStatus.NORMAL)
+        ? null
+        : held.Find(status => status != GetCurrentCharacterStatusForNeedStatus()
+            && (status == _lowValueStatus || status == _highValueStatus || status == _minValueStatus || status == _maxValueStatus));
+
     public CharacterNeedParameters GetMutableCopy()
     {
         var copy = (CharacterNeedParameters)MemberwiseClone();

@@ -48,7 +48,7 @@ public class ConsumableRemedium : IItem
     /// <summary>Takes no more than what is not planned, and tells how much that was.</summary>
     public float RemoveAndGetRemovedAmount(float amount)
     {
-        float removed = Math.Min(_runtimeData.Amount - _runtimeData.PlannedConsumption, amount);
+        float removed = Math.Max(0, Math.Min(Free(), amount));
         _runtimeData.Amount -= removed;
         return removed;
     }
