@@ -57,7 +57,8 @@ public class ContentRuleTests
     // What the journal remembers, and looks.
     [InlineData("templates/journal/cards.json", "[\"#first\", ", "[", "A row has 4 cards, and this one has 3.")]
     [InlineData("texts/English/journal.json", "Day {0}", "Day", "has no {0}, where the number of the day stands.")]
-    [InlineData("texts/English/journal.json", "\": \"", "\"\"", "Between a day and what happened stands something")]
+    [InlineData("texts/English/journal.json", "\"history/separator\": \": \"", "\"history/separator\": \"\"",
+        "Between a day and what happened stands something")]
     [InlineData("assets/skins.json", ", \"IsUnlockedVariable\": \"story/var_cat_stays\"", "",
         "Behind the first place a look needs an \"IsUnlockedVariable\".")]
     [InlineData("assets/skins.json", "\"_guid\": \"var_chair_skin\"", "\"_initialValue\": 2, \"_guid\": \"var_chair_skin\"",

@@ -11,6 +11,15 @@ public class PickNode : PlayerDecisionNode
     protected override void Create() => CreateOutput("Result", "PlayerDecision");
 }
 
+/// <summary>Keeps its memory where no new game would reset it.</summary>
+[Node("Test_Forgetful", "Forgetful")]
+public class ForgetfulNode : TolvaneNode
+{
+    public int Visits;
+
+    protected override void Create() => CreateOutput("Visits", "Int");
+}
+
 /// <summary>Every mistake in a graph file is told where it stands, before anything runs.</summary>
 public class GraphFaultTests
 {
@@ -53,6 +62,16 @@ public class GraphFaultTests
 
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'later' },\n{ 'id': 'later', 'type': 'RescheduleNode' }", 2,
             "Only a condition has an answer to set." },
+
+        // Texts with parameters that nothing fills, and inputs without which a node can only fail.
+        { "R { 'id': 't', 'type': 'DisplayTextNodeV3', '_text': 'test/misspelt', '_character': 'crew/mom', 'to': 'end' }", 1,
+            "Did you mean \"CHARACTER_NAME\"?" },
+        { "R { 'id': 'q', 'type': 'DisplayChooseCharacterNodeV2', '_callToActionTerm': 'test/places' }", 1, "a place for {[ITEM_NAME]}" },
+        { "R { 'id': 'a', 'type': 'GetTextNode', '_text': 'test/places', 'to': 'l.Value 0' }, { 'id': 'l', 'type': 'TermListNode', "
+            + "'to': 't.Terms' },\n{ 'id': 't', 'type': 'DisplayTextNodeV3', 'to': 'end' }", 2, "a place for {[ITEM_NAME]}" },
+        { "R { 'id': 'f', 'type': 'FilterOutCharacterNode', '_character': 'crew/mom' }", 1, "can only fail without \"Characters\"" },
+        { "R { 'id': 'f', 'type': 'FilterOutWithStatusNode' }", 1, "can only fail without \"Filtered out status\"" },
+        { "R { 'id': 'n', 'type': 'ForgetfulNode' }", 1, "ForgetfulNode.Visits is public, so a new game would not reset it." },
 
         // The flow.
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'i' },\n{ 'id': 'i', 'type': 'IfNode',\n'to': { 'True': 'end' } }", 3,
@@ -183,7 +202,10 @@ public class GraphFaultTests
 
         var failure = Assert.Throws<ContentException>(() => GraphGame.Open(true, ("graphs/test.json", file),
             ("texts/English/test.json",
-                """{ "test/places": "{[0]}{[1|no/yes]}{[TERM_0]}{[CHARACTER_NAME]}{[ITEM_NAME]}{[CAPTAIN_NAME]}" }"""),
+                """
+                { "test/places": "{[0]}{[1|no/yes]}{[TERM_0]}{[CHARACTER_NAME]}{[ITEM_NAME]}{[CAPTAIN_NAME]}",
+                  "test/misspelt": "{[CHARCTER_NAME]}" }
+                """),
             ("assets/test.json", """{ "list": { "type": "GlobalListVariable", "_guid": "list", "_saveEvent": "channels/run" } }""")));
         Assert.Contains(failure.Faults, f =>
             f.File == "content/graphs/test.json" && f.Line == line && f.Text.Contains(sentence, StringComparison.Ordinal));

@@ -94,4 +94,17 @@ public class AchievementTests
         Assert.Equal("""{a:{"Value":true},SAVE_VERSION:{"Version":1}}""", Assets.Get<SaveEvent>("test/channel").CollectData());
         Assert.Empty(service.Reported);
     }
+
+    [Fact]
+    public void A_service_that_lists_only_what_is_earned_hears_of_what_it_lacks()
+    {
+        var service = new Service();
+        using var game = TestGame.Open("Menu", files: Content);
+        game.Tick();
+        Achievement("a").SetAsAchieved();
+        GamesService.Active = service;
+        Find.First<AchievementManager>()!.ReconcileWithEarned([new("B", false)]);
+        Assert.Equal((true, false), (Achievement("b").IsAchieved, Achievement("c").IsAchieved));
+        Assert.Equal([("A", 100)], service.Reported);
+    }
 }

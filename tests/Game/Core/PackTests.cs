@@ -153,4 +153,22 @@ public class PackTests
         Assert.Equal("two.tiny", varied.GetNameWithVariant("tiny"));
         Assert.Contains(game.Log, e => e.Text == "There is no variant tiny for bundle two. Available variants: low, high");
     }
+
+    [Fact]
+    public void An_atlas_reference_takes_the_loaded_picture_of_its_name_and_keeps_its_own_otherwise()
+    {
+        using var game = TestGame.Open("Boot", [("art/other/item_food_journal.svg", Dot), ("art/other/nowhere.svg", Dot),
+            ("templates/test.json", """
+                { "children": [
+                  { "components": [{ "type": "Image", "sprite": "other/item_food_journal" }, { "type": "UseAtlasReference" }] },
+                  { "components": [{ "type": "Image", "sprite": "other/nowhere" }, { "type": "UseAtlasReference" }] } ] }
+                """)]);
+        game.RunUntil(() => GameManager.Instance != null && Scenes.Active?.Name == "Opening");
+        GameManager.Instance!.PlaySoundInvoke(Packs.LoadSurvivalAssetBundles());
+        game.RunUntil(() => ContentManager.GetSprite("item_food_journal") != null);
+
+        var images = Copy(Assets.Get<SceneObject>("test")).Children.Select(child => child.Get<Image>()!).ToArray();
+        Assert.Same(ContentManager.GetSprite("item_food_journal"), images[0].Sprite);
+        Assert.Equal("nowhere", images[1].Sprite!.ObjectName);
+    }
 }

@@ -161,14 +161,74 @@ public sealed class SaveFileTests : IDisposable
         store.Load("open", () => called++);
         game.ExpectError(error);
         Assert.Equal(("authored", 1), (note.Text, called));
+        Assert.Equal(LoadOutcome.Unreadable, store.Channel("open")!.LastLoad);
 
-        Files.Fail(PathOf("open.kept2"));
+        store.Load("open", null);
+        game.ExpectError(error);
+        Assert.Equal(["open", "open.kept1", "open.kept2"], FileNames());
+        Assert.Equal(("older", damaged), (File.ReadAllText(PathOf("open.kept1")), File.ReadAllText(PathOf("open.kept2"))));
+    }
+
+    [Fact]
+    public void A_damaged_file_is_not_replaced_before_it_could_be_copied()
+    {
+        File.WriteAllText(PathOf("open"), "torn");
+        using var game = Start(out var store);
+        Files.Fail(PathOf("open.kept1"));
+        store.Load("open", null);
+        game.ExpectError("braces");
         bool failed = false;
         store.Save("open", null, () => failed = true);
-        Assert.True(failed);
-        game.ExpectError("open.kept2");
-        Assert.Equal(damaged, File.ReadAllText(PathOf("open")));
+        game.ExpectError("open.kept1");
+        game.ExpectError("open.kept1");
+        Assert.Equal((true, "torn"), (failed, File.ReadAllText(PathOf("open"))));
+
+        Files.StopFailing(PathOf("open.kept1"));
+        store.Save("open", null, null);
+        Assert.Equal("torn", File.ReadAllText(PathOf("open.kept1")));
     }
+
+    [Theory]
+    [InlineData(null, LoadOutcome.Missing, "authored", 4)]
+    [InlineData("{A:{\"Value\":\"1\"},SAVE_VERSION:{\"Version\":3}}\r\n", LoadOutcome.Restored, "1", 3)]
+    [InlineData("""{A:{"Value":7},SAVE_VERSION:{"Version":3}}""", LoadOutcome.Damaged, "authored", 3)]
+    [InlineData("""{A:{"Value":"1"},SAVE_VERSION:{"Version":0}}""", LoadOutcome.Damaged, "1", 1)]
+    [InlineData("""{A:{"Value":"1"},SAVE_VERSION:{}}""", LoadOutcome.Damaged, "1", 1)]
+    public void A_load_tells_its_outcome_and_keeps_what_is_damaged(string? file, LoadOutcome outcome, string text, int version)
+    {
+        if (file is not null) File.WriteAllText(PathOf("open"), file);
+        using var game = Start(out var store);
+        var note = Register("open", new("A", "authored"));
+        store.Load("open", null);
+        if (outcome == LoadOutcome.Damaged) game.ExpectError("");
+        var channel = store.Channel("open")!;
+        Assert.Equal((outcome, text, version), (channel.LastLoad, note.Text, channel.SaveVersion));
+        Assert.Equal(outcome == LoadOutcome.Damaged, File.Exists(PathOf("open.kept1")));
+    }
+
+    [Fact]
+    public void A_record_that_nobody_claims_is_named_once_and_kept_when_a_save_drops_it()
+    {
+        const string saved = """{late:{"Value":"1"},item_wader:{"Value":"2"}}""";
+        File.WriteAllText(PathOf("open"), saved);
+        using var game = Start(out var store);
+        store.Load("open", null);
+        Register("open", new("late"));
+        store.Save("open", null, null);
+        store.Save("open", null, null);
+        Assert.EndsWith(": item_wader.", Assert.Single(game.Log, e => e.Level == LogLevel.Warning).Text);
+        Assert.Equal(saved, File.ReadAllText(PathOf("open.kept1")));
+    }
+
+    [Fact]
+    public void What_killed_saves_have_left_is_swept_at_the_start()
+    {
+        foreach (string file in (string[])["open", $"open.{Guid.NewGuid():N}.tmp", "notes.tmp"]) File.WriteAllText(PathOf(file), "{}");
+        using var game = Start(out _);
+        Assert.Equal(["notes.tmp", "open"], FileNames());
+    }
+
+    IEnumerable<string> FileNames() => Directory.GetFiles(_folder).Select(path => Path.GetFileName(path)).Order(StringComparer.Ordinal);
 
     [Fact]
     public void A_write_that_breaks_off_leaves_the_old_file_whole()

@@ -69,7 +69,7 @@ public class JournalContentTests
 
     [Theory]
     [InlineData("number", "int variable 1 but Variables connection is not connected in node.")]
-    [InlineData("term", "term 1 but Terms connection is not connected in node.")]
+    [InlineData("term", "term 1 but Terms connection is not connected in node")]
     public void A_text_without_lists_says_what_is_not_connected(string term, string error)
     {
         using var game = Open();

@@ -96,4 +96,17 @@ public class MissionTests
         Shelter.Run.ResetGame();
         Assert.Null(Manager.GetCurrentMission());
     }
+
+    [Fact]
+    public void Two_medals_for_one_goal_are_both_restored()
+    {
+        using var game = Enter();
+        Drill.Goals[1].Goal = Drill.Goals[0].Goal;
+        Drill.ResetData();
+        Drill.UnlockMedal(Drill.Goals[0].Goal);
+        string record = Drill.Serialize();
+        Drill.ResetData();
+        Drill.Deserialize(record);
+        Assert.Equal(2, Drill.GetNumberOfAchievedMedals()["medal_tin"]);
+    }
 }

@@ -164,4 +164,22 @@ public class NeedTests
             return $"{Shelter.Crew.GetCharactersWithStatus(status).Count} {Shelter.Crew.GetCharactersWithStatus("status_dead").Count}";
         }).ToList();
     }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void The_status_kept_at_the_lowest_level_goes_when_that_level_is_left(bool continued, bool bySetting)
+    {
+        using var game = Shelter.Open();
+        var mom = Shelter.Member("mom").RuntimeData;
+        mom.SetNeedValue("need_spirits", 0.2f);
+        mom.ChangeNeedValue("need_spirits", -1);
+        if (continued) Shelter.SaveAndContinue();
+        Assert.Equal([Shelter.Status("gloomy"), Shelter.Status("silent")], mom.CurrentStatuses);
+
+        if (bySetting) mom.SetNeedValue("need_spirits", 0.6f);
+        else mom.ChangeNeedValue("need_spirits", 0.6f);
+        Assert.Empty(mom.CurrentStatuses);
+    }
 }

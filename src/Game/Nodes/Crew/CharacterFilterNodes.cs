@@ -1,14 +1,14 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>Leaves some out of a list of members. The result is a new list in the old order.</summary>
-public abstract class FilterCharactersNode(string second, string knob) : CharacterNode
+public abstract class FilterCharactersNode(string second, string knob, string field) : CharacterNode
 {
     readonly List<Character> _staying = [];
 
     protected override void Create()
     {
-        CreateInput("Characters", "CharacterList");
-        CreateInput(second, knob);
+        CreateInput("Characters", "CharacterList").Needed();
+        CreateInput(second, knob).Needed(field);
         CreateOutput("Filtered", "CharacterList");
     }
 
@@ -30,7 +30,7 @@ public abstract class FilterCharactersNode(string second, string knob) : Charact
 
 /// <summary>Keeps everybody but the one named.</summary>
 [Node("filterOutCharacterNode", "Filter Out Character")]
-public class FilterOutCharacterNode() : FilterCharactersNode("Filtered out character", "Character")
+public class FilterOutCharacterNode() : FilterCharactersNode("Filtered out character", "Character", nameof(_character))
 {
     [Data] Character? _character;
 
@@ -40,7 +40,7 @@ public class FilterOutCharacterNode() : FilterCharactersNode("Filtered out chara
 
 /// <summary>Keeps those without the status.</summary>
 [Node("filterOutWithStatusNode", "Filter Out With Status")]
-public class FilterOutWithStatusNode() : FilterCharactersNode("Filtered out status", "CharacterStatusConnection")
+public class FilterOutWithStatusNode() : FilterCharactersNode("Filtered out status", "CharacterStatusConnection", nameof(_status))
 {
     [Data] CharacterStatus? _status;
 
@@ -50,7 +50,7 @@ public class FilterOutWithStatusNode() : FilterCharactersNode("Filtered out stat
 
 /// <summary>Keeps those with the status.</summary>
 [Node("filterOutWithoutStatusNode", "Filter Out Without Status")]
-public class FilterOutWithoutStatusNode() : FilterCharactersNode("Required status", "CharacterStatusConnection")
+public class FilterOutWithoutStatusNode() : FilterCharactersNode("Required status", "CharacterStatusConnection", nameof(_status))
 {
     [Data] CharacterStatus? _status;
 

@@ -59,6 +59,12 @@ public class DisplayChooseCharacterNodeV2 : DisplayChooseCharacterNode
         base.PullOptions();
         GetInputValue(5, ref _callToActionTerm);
     }
+
+    protected internal override void Check(Report report)
+    {
+        base.Check(report);
+        TextGaps.Check(this, report, _callToActionTerm, 5, nameof(_callToActionTerm));
+    }
 }
 
 /// <summary>
@@ -106,5 +112,11 @@ public class DisplayChooseCharacterListNodeV2 : DisplayChooseCharacterListNode
     {
         base.PullOptions();
         GetInputValue(2, ref _callToActionTerm);
+    }
+
+    protected internal override void Check(Report report)
+    {
+        base.Check(report);
+        TextGaps.Check(this, report, _callToActionTerm, 2, nameof(_callToActionTerm));
     }
 }

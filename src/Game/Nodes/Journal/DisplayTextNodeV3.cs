@@ -35,7 +35,8 @@ public abstract class TextWithListsNode(int characterInput) : JournalTextNode
     };
 
     protected internal override void Check(Report report) => TextGaps.Check(this, report, _text, 1,
-        Length(Inputs[characterInput + 2]), Length(Inputs[characterInput + 3]), _character, characterInput, _item, characterInput + 1);
+        Length(Inputs[characterInput + 2]), Length(Inputs[characterInput + 3]), _character, characterInput, _item, characterInput + 1,
+        Inputs[characterInput + 3]);
 
     /// <summary>What a list node gives is as long as the node has inputs. Other lists show their length only in a run.</summary>
     static int? Length(NodeInput list) => !list.isConnected ? 0 : list.Source is IntListNode or TermListNode ? list.Source.Inputs.Count

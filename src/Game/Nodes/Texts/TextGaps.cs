@@ -7,46 +7,73 @@ namespace Ostrel.Tolvane;
 /// <summary>Finds parameters of texts that a node does not fill, so that players would read their names.</summary>
 static partial class TextGaps
 {
-    static readonly string[] Personal = [TextJournalContent.TERM_PARAM, TextJournalContent.EXPEDITION_PREFIX, Character.CHARACTER_PREFIX];
+    static readonly string[] OfMember =
+        [Character.CHARACTER_NAME, Character.CHARACTER_SURNAME, Character.CHARACTER_FULL_NAME, Character.CHARACTER_SEX];
 
-    /// <summary>Looks through the text in all languages that players can choose, unless it is only known when the graph runs.</summary>
+    static readonly string[] OfTraveller =
+    [
+        TextJournalContent.EXPEDITION_CHARACTER_NAME_LOC_PARAM, TextJournalContent.EXPEDITION_CHARACTER_SURNAME_LOC_PARAM,
+        TextJournalContent.EXPEDITION_CHARACTER_FULL_NAME_LOC_PARAM, TextJournalContent.EXPEDITION_CHARACTER_SEX,
+    ];
+
+    /// <summary>Any text may use these: the game fills them, not the node.</summary>
+    static readonly string[] OfGame =
+    [
+        CharacterList.CAPTAIN_NAME, CharacterList.CAPTAIN_SURNAME, CharacterList.CAPTAIN_FULL_NAME, CharacterList.CAPTAIN_SEX,
+        CharacterList.CAPTAIN_IS_ALONE, CharacterList.CREW_COUNT_STARTING, CharacterList.CREW_COUNT_LIVE_ALL,
+        CharacterList.CREW_COUNT_LIVE_ABOARD, PlanetDeck.PLANET_NAME_LOC_PARAM, LocalisationGlobalVariables.RANDOMIZE_PARAMETER,
+    ];
+
+    /// <summary>
+    /// Looks through the node's text and those that are led to it, in all languages that players can choose. Texts that are only known
+    /// when the graph runs are left out.
+    /// </summary>
     /// <param name="term">Number of the input that can take the text's place.</param>
     /// <param name="numbers">How many numbers there will be, and how many texts; none when only a run can tell.</param>
     /// <param name="memberInput">Number of the input that can take the member's place, and of that for the item.</param>
+    /// <param name="termsInput">The input for the texts that stand inside this one, if the node has it.</param>
     public static void Check(Node node, Report report, LocalizedText text, int term, int? numbers, int? terms,
-        Character? member, int memberInput, IItem? item, int itemInput)
+        Character? member, int memberInput, IItem? item, int itemInput, NodeInput? termsInput = null)
     {
-        if (node.Inputs[term].isConnected) return;
-        bool hasMember = member != null || node.Inputs[memberInput].isConnected, hasItem = item != null
-            || node.Inputs[itemInput].isConnected;
-        Check(report, text, name =>
-            char.IsAsciiDigit(name[0]) ? IsWithin(name.Split('|')[0], numbers)
+        bool hasMember = member != null || node.Inputs[memberInput].isConnected;
+        bool hasItem = item != null || node.Inputs[itemInput].isConnected;
+        Check(report, TextsAt(node.Inputs[term], text).Concat(termsInput is null ? [] : TextsAt(termsInput, default)), "_text", name =>
+            char.IsAsciiDigit(name[0]) ? IsWithin(name, numbers)
             : name.StartsWith(TextJournalContent.TERM_PARAM, StringComparison.Ordinal)
                 ? IsWithin(name[TextJournalContent.TERM_PARAM.Length..], terms)
-            : name.StartsWith(Character.CHARACTER_PREFIX, StringComparison.Ordinal) ? hasMember
-            : name != IItem.ITEM_NAME || hasItem);
+            : hasMember && OfMember.Contains(name) || hasItem && name == IItem.ITEM_NAME || OfTraveller.Contains(name));
     }
 
-    /// <summary>The same for a text that nobody and nothing stands beside.</summary>
-    public static void Check(Node node, Report report, LocalizedText text, int term)
-    {
-        if (node.Inputs[term].isConnected) return;
-        Check(report, text, name => !char.IsAsciiDigit(name[0]) && name != IItem.ITEM_NAME
-            && !Array.Exists(Personal, prefix => name.StartsWith(prefix, StringComparison.Ordinal)));
-    }
+    /// <summary>The same for a text that has no member, item or numbers with it.</summary>
+    public static void Check(Node node, Report report, LocalizedText text, int term, string field = "_text") =>
+        Check(report, TextsAt(node.Inputs[term], text), field, _ => false);
 
-    static void Check(Report report, LocalizedText text, Func<string, bool> isFilled)
+    static IEnumerable<LocalizedText> TextsAt(NodeInput input, LocalizedText unconnected, int depth = 0) => input.Source switch
     {
-        foreach (var language in Murrel.Texts.Languages)
-            foreach (Match parameter in Parameter().Matches(language.Written(text.Term)))
-                if (!isFilled(parameter.Groups["name"].Value))
+        null => unconnected.IsEmpty ? [] : [unconnected],
+        GetTextNode source => [source.Text],
+        // The depth ends the search in a ring of values, which another rule reports.
+        GetRandomTextNode or TermListNode when depth < 8 => input.Source.Inputs.SelectMany(one => TextsAt(one, default, depth + 1)),
+        _ => [],
+    };
+
+    static void Check(Report report, IEnumerable<LocalizedText> texts, string field, Func<string, bool> isFilled)
+    {
+        foreach (var text in texts)
+            foreach (var language in Murrel.Texts.Languages)
+                foreach (Match parameter in Parameter().Matches(language.Written(text.Term)))
+                {
+                    string name = parameter.Groups["name"].Value;
+                    if (OfGame.Contains(name) || isFilled(name)) continue;
+                    string[] known = [.. OfMember, .. OfTraveller, .. OfGame, IItem.ITEM_NAME];
                     report.Fault($"The {language.Name} text \"{text.Term}\" has a place for {parameter.Value}, and this node has nothing "
-                        + $"to put there.", "_text");
+                        + $"to put there.{(known.Contains(name) ? "" : Nearest.To(name, known))}", field);
+                }
     }
 
     static bool IsWithin(string place, int? count) =>
         count is null || (int.TryParse(place, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number < count);
 
-    [GeneratedRegex(@"\{\[(?<name>.+?)\]\}")]
+    [GeneratedRegex(@"\{\[(?<name>.+?)(\|.*?)?\]\}")]
     private static partial Regex Parameter();
 }

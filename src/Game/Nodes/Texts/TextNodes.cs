@@ -6,6 +6,8 @@ public class GetTextNode : MessageNode
 {
     [Data] LocalizedText _text;
 
+    public LocalizedText Text => _text;
+
     protected override void Create() => CreateOutput("Out", "LocalizedString");
 
     protected override KnobValue GetValue(int output) => KnobValue.Of(_text);

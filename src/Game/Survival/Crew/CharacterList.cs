@@ -228,7 +228,7 @@ public class CharacterList : SavedAsset, ITextParameters
     /// <summary>When the saved list is lost, the members' own records still show who took part.</summary>
     void RecoverLostCrew()
     {
-        if (_characters.Count > 0) return;
+        if (_characters.Count > 0 || IsRestored && _saveEvent.LastLoad != LoadOutcome.Damaged) return;
         _characters.AddRange(AllCharacters.Where(one => one.HasTakenPart).OrderByDescending(one => one.RuntimeData.IsCaptain));
         if (_characters.Count > 0) TellOfRestoredCrew();
     }

@@ -54,6 +54,8 @@ public class Milestone : TolvaneNode
 {
     public bool Passed { get; private set; }
 
+    public event Action? Passing;
+
     public static Milestone On(NodeOutput output)
     {
         var stone = new Milestone();
@@ -72,6 +74,7 @@ public class Milestone : TolvaneNode
     protected override void Execute()
     {
         Passed = true;
+        Passing?.Invoke();
         Continue(0);
     }
 }

@@ -114,4 +114,19 @@ public class DeckTests
         captains.RefreshDeckState();
         Assert.False(captains.IsActive);
     }
+
+    [Theory]
+    [InlineData(0.24, "deck")]
+    [InlineData(0.26, "heavy")]
+    public void Decks_share_the_draw_by_their_weights(double draw, string expected)
+    {
+        using var game = Open(("assets/more.json", """
+            { "heavy": { "type": "Deck", "_guid": "heavy", "_saveEvent": "channels/run", "_deckProbability": 3,
+              "_survivalEvents": [{ "_survivalEvent": "plain", "_probability": 1 }] } }
+            """));
+        Deck.SetActive(true);
+        GraphGame.Get<Deck>("more/heavy").SetActive(true);
+        Dice.Script(draw);
+        Assert.Equal(expected, GraphGame.Get<Scheduler>("run/schedule").DrawDeck().ID);
+    }
 }

@@ -301,4 +301,14 @@ public class EveningTests
         Assert.False(CanContinue);
         Assert.Contains("var_continue:{\"Value\":false}", File.ReadAllText(global));
     }
+
+    [Fact]
+    public void A_run_that_ends_late_in_the_evening_cannot_be_continued()
+    {
+        using var run = SurvivalRun.New();
+        SurvivalRun.Registry.RegisterOnEndOfDay(() => EndGameManager.Instance!.EndGame(false), EndOfDayListenerList.GOAL_SYSTEM_LAYER,
+            EndOfDayOrders.Goals.Evaluation, run, true);
+        run.EndDay();
+        Assert.Contains("""var_continue:{"Value":false}""", File.ReadAllText(Path.Combine(run.Game.DataFolder, "GlobalGameData")));
+    }
 }

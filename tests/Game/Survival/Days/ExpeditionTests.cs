@@ -93,5 +93,62 @@ public class ExpeditionTests
         run.Game.ExpectError("Everybody stays");
         Assert.False(System.RuntimeData.IsOngoing);
         run.Expect("day 2, son not status_onexpedition, item_rope 1, item_water 2");
+        Assert.True(Rope.IsLockable());
+    }
+
+    [Fact]
+    public void A_plan_that_is_dropped_gives_back_its_items()
+    {
+        using var run = Leave(1);
+        System.RuntimeData.IsPlanned = false;
+        run.EndDay();
+        Assert.True(Rope.IsLockable());
+        Assert.Equal(2, Shelter.Item<ConsumableRemedium>("water").Free());
+    }
+
+    [Fact]
+    public void A_trip_under_way_frees_no_ration_that_is_planned_at_home()
+    {
+        using var run = Leave(3);
+        run.EndDay();
+        run.Ration("item_water", "dad", "mom", "daughter");
+        run.Given("item_water 2");
+        Shelter.Item<ConsumableRemedium>("water").Lock();
+        run.EndDay();
+        run.Expect("item_water 0.25");
+    }
+
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(2, 2)]
+    [InlineData(-1, 4)]
+    public void After_a_skip_the_member_is_home_on_the_day_that_tells_of_it(int skipped, int evenings)
+    {
+        using var run = Leave(4);
+        run.EndDay();
+        SchedulerManager.Instance!.SkipDays(skipped);
+        if (skipped < 0) run.Game.ExpectError("cannot be lower than 0");
+        for (int evening = 1; evening <= evenings; evening++)
+        {
+            run.Given("dad need_thirst 1");
+            run.EndDay();
+            Assert.Equal((evening == evenings, evening < evenings),
+                (run.Report.Contains("exp_shop/", StringComparison.Ordinal), System.RuntimeData.IsOngoing));
+        }
+    }
+
+    [Fact]
+    public void A_trip_of_no_days_tells_its_return_although_its_start_has_failed()
+    {
+        using var run = SurvivalRun.New("var_shop_min 0, var_shop_max 0");
+        var shop = (ExpeditionEvent)Events.Plans.PlanState.Asset("exp_shop")!;
+        shop.FindNodeOfId<TolvaneNode>(OnExpeditionStartNode.ID)!.Outputs[0].connections.Clear();
+        run.Send("son", to: "dst_shop");
+        run.EndDay();
+        run.Game.ExpectError("exp_shop");
+        Assert.Contains("exp_shop/queue", run.Report);
+
+        Shelter.Run.ResetGame();
+        Assert.Equal((false, false), (shop.ReturnEvaluated, shop.CharacterReturned));
     }
 }

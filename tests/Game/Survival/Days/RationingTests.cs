@@ -90,6 +90,8 @@ public class RationingTests
             var member = ((TolvaneEvent)ParentEvent!).GetCharacterParameterByName("StatusCharacter")!;
             if (member.ID == "dad") throw new InvalidOperationException("Dad wants no cure.");
             member.RuntimeData.RemoveStatus(Shelter.Status("glowing"));
+            // As a graph that asks for the changes does: this fills the list anew that the evening is going through.
+            member.RuntimeData.GetStatusesLost();
             Continue(0);
         }
     }
@@ -111,15 +113,15 @@ public class RationingTests
                     "{ \"_status\": \"crew/status_injured\", \"_onStatusExitEvent\": \"events/mended\","),
                 ("assets/run.json", "\"_systemStatusEvents\": [", "\"_systemStatusEvents\": [ \"events/cured\", \"events/mended\",")),
         ]);
-        run.Given("dad status_sick, mom status_sick, mom status_injured, mom status_glowing");
+        run.Given("dad status_sick, dad status_injured, mom status_sick, mom status_injured, mom status_glowing");
         run.EndDay();
-        run.Given("dad not status_sick, mom not status_sick, mom not status_injured");
+        run.Given("dad not status_sick, dad not status_injured, mom not status_sick, mom not status_injured");
         run.EndDay();
 
         Assert.StartsWith("End of day, \"SystemEvents\" 10, MurrelRationingManager: ", run.Game.ExpectError("Dad wants no cure.").Text);
-        Assert.Equal(["cured", "mended"], Told());
+        Assert.Equal(["mended", "cured", "mended"], Told());
         run.EndDay();
-        Assert.Equal(["cured", "mended"], Told());
+        Assert.Equal(["mended", "cured", "mended"], Told());
 
         string[] Told() => [.. run.Game.Log.Select(entry => entry.Text).Where(text => text is "cured" or "mended")];
     }

@@ -20,4 +20,28 @@ public class ReservationTests
         Assert.Equal((0.5f, 0f), (soup.Amount, soup.PlannedConsumption));
         Assert.Equal("evt_drip/umbrella", run.Report);
     }
+
+    [Fact]
+    public void A_card_that_is_destroyed_gives_back_what_it_holds()
+    {
+        using var run = SurvivalRun.New("item_umbrella 1");
+        run.Tomorrow("evt_drip");
+        run.EndDay();
+        run.Answer("item_umbrella");
+        Assert.False(Shelter.Item<IItem>("umbrella").IsLockable());
+        Destroy(EventManager.GetPlayerChoice()!.Object);
+        run.Game.Tick();
+        Assert.True(Shelter.Item<IItem>("umbrella").IsLockable());
+    }
+
+    [Fact]
+    public void Taking_from_a_supply_never_adds_to_it()
+    {
+        using var game = Shelter.Open();
+        var soup = Shelter.Item<ConsumableRemedium>("food");
+        soup.RuntimeData.Amount = 1;
+        soup.Lock();
+        soup.Remove(0.75f);
+        Assert.Equal((0, 0.25f), (soup.RemoveAndGetRemovedAmount(1), soup.RuntimeData.Amount));
+    }
 }

@@ -131,6 +131,8 @@ public class SchedulerTests
 
         EndDay();
         Assert.Equal(Event("a"), On(4));
+        // A wish that a condition has left while the decks were sorted is not that of "b".
+        Scheduler.SetRescheduleEventData(3, 3, false);
         EndDay();
         Assert.False(Scheduler.IsEventScheduled(Event("b"), true));
     }

@@ -204,6 +204,16 @@ public sealed partial class SurvivalRun : IDisposable
         Note("to the menu");
     }
 
+    /// <summary>Leaves for the menu and continues the saved run in the same program.</summary>
+    /// <param name="beforeLoading">Runs in the menu.</param>
+    public void Resume(Action? beforeLoading = null, bool evenings = false)
+    {
+        ToMenu();
+        beforeLoading?.Invoke();
+        GameManager.Instance!.StartSurvival("Run");
+        Settle(evenings);
+    }
+
     /// <summary>As the menu starts a game that begins in the shelter; with a state, as <see cref="New"/> says.</summary>
     public void Launch(string? given = null, string mission = "ms_SurvivalMission", int seed = 1, bool evenings = false, bool keep = true)
     {
