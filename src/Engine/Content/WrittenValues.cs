@@ -4,7 +4,9 @@ using System.Numerics;
 
 namespace Murrel;
 
-/// <summary>Reads values of every type that a field can have. After a fault the result means nothing, but a list keeps its sound entries.</summary>
+/// <summary>
+/// Reads values of every type that a field can have. After a fault the result means nothing, but a list keeps its sound entries.
+/// </summary>
 internal static class WrittenValues
 {
     /// <summary>A record that is there already is filled. The field, if there is one, says what its texts must be.</summary>

@@ -10,7 +10,8 @@ public class ChangingNodeTests
 {
     const string Mom = "'_character': 'crew/mom'", Rope = "'_item': 'items/item_rope'", Suit = "'_shipSystem': 'run/system_suit'";
     const string Tags = "'_tagList': 'story/tags_forbidden'", BothTags = "'_tags': ['month/tag_loss', 'month/tag_gift']";
-    const string Shop = "'_destination': 'run/dst_shop'", Dark = "'_threat': 'trips/threat_dark'", Power = "'_resource': 'run/resource_power'";
+    const string Shop = "'_destination': 'run/dst_shop'", Dark = "'_threat': 'trips/threat_dark'",
+        Power = "'_resource': 'run/resource_power'";
     const string Drip = "'_event': 'events/everyday/evt_drip', '_min': 2, '_max': 2";
 
     /// <summary>The parts of the state that the table looks at.</summary>
@@ -49,8 +50,8 @@ public class ChangingNodeTests
         ("DowngradeSystemNode", Suit, "suit level", "3", "2"),
         ("SetSystemLevelNode", Suit + ", '_level': 0", "suit level", "2", "1"),
         ("DowngradeSystemNode", Suit, "suit level", "1", "1"),
-        ("EnableSystemNode", Suit, "suit", "False", "True"),
         ("DisableSystemNode", Suit, "suit", "True", "False"),
+        ("EnableSystemNode", Suit, "suit", "False", "True"),
         ("SetResourceValueNode", Power + ", '_value': 6", "power", "0", "6"),
         ("AddResourceNode", Power + ", '_value': 3", "power", "6", "9"),
         ("RemoveResourceNode", Power + ", '_value': 4", "power", "9", "5"),
@@ -142,7 +143,8 @@ public class ChangingNodeTests
     public void An_action_that_costs_a_resource_reserves_it_while_it_is_picked()
     {
         using var graph = Open("", ("assets/test.json", """
-            { "act": { "type": "ResourceActionCondition", "_guid": "act", "_useResource": true, "_playerResources": "run/playerResource_store",
+            { "act": { "type": "ResourceActionCondition", "_guid": "act", "_useResource": true,
+              "_playerResources": "run/playerResource_store",
               "_resource": { "Resource": "run/resource_power", "Amount": 3 } } }
             """));
         var action = Assets.Get<BaseActionCondition>("test/act");

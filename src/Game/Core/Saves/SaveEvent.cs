@@ -46,7 +46,9 @@ public sealed class SaveEvent : Asset
     internal int WrittenVersion => _saveVersion;
     internal ObjectsReferenceList? ReferenceList => _objectsReferenceList;
 
-    /// <summary>Raised when all objects have been reset, by <see cref="ResetGame"/> or before a load, for state that is not saved.</summary>
+    /// <summary>
+    /// Raised when all objects have been reset, by <see cref="ResetGame"/> or before a load, for state that is not saved.
+    /// </summary>
     public event Action? GameReset;
 
     /// <summary>Raised when the records of a file have been restored, for whoever depends on several of them.</summary>

@@ -63,7 +63,9 @@ public sealed class StorageDataManager : Component
     public void Save(string fileName, Action? success, Action? failed, bool syncToCloud = false) =>
         Save(fileName, fileName, success, failed, syncToCloud);
 
-    /// <summary>Writes a channel to a file, whole or not at all. Data that could not be restored are never replaced without a copy.</summary>
+    /// <summary>
+    /// Writes a channel to a file, whole or not at all. Data that could not be restored are never replaced without a copy.
+    /// </summary>
     public void Save(string fileName, string saveEventTag, Action? success, Action? failed, bool syncToCloud = false)
     {
         if (!IsReady()) return;

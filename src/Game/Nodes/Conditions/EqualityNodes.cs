@@ -29,10 +29,13 @@ public class EqualNode : ConditionNode
         EValueType.FLOAT => GetInputValue(0, ref _floatValue1).Equals(GetInputValue(1, ref _floatValue2)),
         EValueType.STRING => GetInputValue(0, ref _stringValue1).Equals(GetInputValue(1, ref _stringValue2), StringComparison.Ordinal),
         EValueType.BOOL => GetInputValue(0, ref _boolValue1) == GetInputValue(1, ref _boolValue2),
-        EValueType.CHARACTER => Given(GetInputValue(0, ref _characterValue1), "a member").ID == Given(GetInputValue(1, ref _characterValue2), "a member").ID,
+        EValueType.CHARACTER =>
+            Given(GetInputValue(0, ref _characterValue1), "a member").ID == Given(GetInputValue(1, ref _characterValue2), "a member").ID,
         EValueType.ITEM =>
-            Given(GetInputValue(0, ref _itemValue1), "an item").BaseStaticData.ItemId == Given(GetInputValue(1, ref _itemValue2), "an item").BaseStaticData.ItemId,
-        EValueType.STATUS => Given(GetInputValue(0, ref _statusValue1), "a status").Id == Given(GetInputValue(1, ref _statusValue2), "a status").Id,
+            Given(GetInputValue(0, ref _itemValue1), "an item").BaseStaticData.ItemId == Given(GetInputValue(1, ref _itemValue2),
+                "an item").BaseStaticData.ItemId,
+        EValueType.STATUS =>
+            Given(GetInputValue(0, ref _statusValue1), "a status").Id == Given(GetInputValue(1, ref _statusValue2), "a status").Id,
         _ => false,
     };
 }

@@ -76,7 +76,7 @@ public class GetAttributeValueNode() : AskMemberNode("Character", "Attribute", "
 {
     [Data(Required = true)] CharacterAttribute _attribute = null!;
 
-    protected override KnobValue Answer(Character member) => 
+    protected override KnobValue Answer(Character member) =>
         Given(member.RuntimeData.GetAttributeById(_attribute.Id), "a member with that attribute").Value;
 }
 
@@ -86,7 +86,8 @@ public class GetNeedValueNode() : AskMemberNode("Character", "Value", "Float")
 {
     [Data(Required = true)] CharacterNeed _need = null!;
 
-    protected override KnobValue Answer(Character member) => Given(member.RuntimeData.GetNeedById(_need.Id), "a member with that need").Value;
+    protected override KnobValue Answer(Character member) =>
+        Given(member.RuntimeData.GetNeedById(_need.Id), "a member with that need").Value;
 }
 
 /// <summary>Whether somebody takes part in the run. Nobody does not.</summary>

@@ -103,7 +103,9 @@ public class GetAttributeResultNode : ResultNode<PlayerAttributeDecision>
         GetInputValue(6, ref _successModifier);
         if (!decision.IsTeam)
         {
-            var tested = decision.Character != null ? decision.Character : Given(InScene(CharacterManager.Instance).GetCharacterList().GetCaptain(), "a captain");
+            var tested = decision.Character != null
+                ? decision.Character
+                : Given(InScene(CharacterManager.Instance).GetCharacterList().GetCaptain(), "a captain");
             entry.IsCaptain = decision.Character == null || tested.RuntimeData.IsCaptain;
             entry.TestedCharacterId = tested.ID;
         }

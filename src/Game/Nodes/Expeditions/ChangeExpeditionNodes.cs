@@ -77,7 +77,8 @@ public abstract class ChangeThreatsNode : ChangeExpeditionNode
         CreateInput("Threat", "ExpeditionThreat").Needed(nameof(_threat));
     }
 
-    protected override void Change() => Change(Given(GetInputValue(1, ref _destination), "a destination"), Given(GetInputValue(2, ref _threat), "a threat"));
+    protected override void Change() =>
+        Change(Given(GetInputValue(1, ref _destination), "a destination"), Given(GetInputValue(2, ref _threat), "a threat"));
 
     protected abstract void Change(ExpeditionDestination destination, ExpeditionThreat threat);
 }
@@ -111,7 +112,8 @@ public abstract class ChangeFindsNode : ChangeExpeditionNode
         CreateInput("Item", "Item").Needed(nameof(_item));
     }
 
-    protected override void Change() => Change(Given(GetInputValue(1, ref _destination), "a destination"), Given(GetInputValue(2, ref _item), "an item"));
+    protected override void Change() =>
+        Change(Given(GetInputValue(1, ref _destination), "a destination"), Given(GetInputValue(2, ref _item), "an item"));
 
     protected abstract void Change(ExpeditionDestination destination, IItem item);
 }

@@ -92,7 +92,8 @@ public class HasExpeditionThreatNode : ExpeditionNode
     }
 
     protected override KnobValue GetValue(int output) =>
-        InScene(ExpeditionManager.Instance).HasExpeditionThreat(Given(GetInputValue(0, ref _destination), "a destination"), Given(GetInputValue(1, ref _threat), "a threat"));
+        InScene(ExpeditionManager.Instance).HasExpeditionThreat(Given(GetInputValue(0, ref _destination), "a destination"),
+            Given(GetInputValue(1, ref _threat), "a threat"));
 }
 
 /// <summary>Whether a threat is blocked everywhere.</summary>
@@ -107,7 +108,8 @@ public class IsThreatBlockedNode : ExpeditionNode
         CreateOutput("Is Blocked", "Bool");
     }
 
-    protected override KnobValue GetValue(int output) => InScene(ExpeditionManager.Instance).IsThreatBlocked(Given(GetInputValue(0, ref _threat), "a threat"));
+    protected override KnobValue GetValue(int output) =>
+        InScene(ExpeditionManager.Instance).IsThreatBlocked(Given(GetInputValue(0, ref _threat), "a threat"));
 }
 
 /// <summary>Whether a destination is closed.</summary>

@@ -12,7 +12,8 @@ public class IsEventScheduledNode : EventNode
         CreateOutput("Is scheduled", "Bool");
     }
 
-    protected override KnobValue GetValue(int output) => InScene(SchedulerManager.Instance).IsEventScheduled(GetInputValue(0, ref _event), true);
+    protected override KnobValue GetValue(int output) =>
+        InScene(SchedulerManager.Instance).IsEventScheduled(GetInputValue(0, ref _event), true);
 }
 
 /// <summary>The same; "Actual day" tells whether this day counts.</summary>

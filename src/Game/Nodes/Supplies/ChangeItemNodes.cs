@@ -102,6 +102,7 @@ public class DecraftItemNode : ChangeItemNode<IItem>
     {
         item.Remove();
         InScene(ItemManager.Instance).GetPlayerResources().AddResources(item.GetRecyclingCostForCurrentLevel().Resources);
-        if (item.BaseStaticData.RecyclingEvent != null) InScene(SchedulerManager.Instance).Schedule(item.BaseStaticData.RecyclingEvent, 0, false);
+        if (item.BaseStaticData.RecyclingEvent != null)
+            InScene(SchedulerManager.Instance).Schedule(item.BaseStaticData.RecyclingEvent, 0, false);
     }
 }

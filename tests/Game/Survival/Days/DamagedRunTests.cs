@@ -86,7 +86,8 @@ public class DamagedRunTests
         run.Expect("evt_drip active");
         ContinueWith(run, saved, "son", record => record.Replace("\"Needs\":[{\"NeedStatus\":", "\"Needs\":[{\"NeedStatus\":7"));
         run.Expect("son status_onexpedition");
-        Assert.Equal(CharacterNeedParameters.ECharacterNeedStatus.NORMAL, Shelter.Member("son").RuntimeData.CurrentNeeds[0].GetNeedStatus());
+        Assert.Equal(CharacterNeedParameters.ECharacterNeedStatus.NORMAL,
+            Shelter.Member("son").RuntimeData.CurrentNeeds[0].GetNeedStatus());
     }
 
     [Fact]
