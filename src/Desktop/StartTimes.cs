@@ -62,7 +62,7 @@ sealed class StartTimes
         loader.OnLoadingStarted += (_, _) =>
         {
             GoOnWith(Overlay);
-            // Behind the change's own: its pictures are in.
+            // After the change's own: its pictures are in.
             loader.LoadAssetsHandler += () => Mark(MainMenu);
         };
         loader.UnloadAssetsHandler += () => Mark(Menu);

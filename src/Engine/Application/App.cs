@@ -46,10 +46,10 @@ public static partial class App
     /// <summary>Frames per second that the program aims at; 0 is the rate of the display.</summary>
     public static int FrameRate { get; set; }
 
-    /// <summary>Somebody wants the program to end; it does so behind the running frame.</summary>
+    /// <summary>Somebody wants the program to end; it does so after the running frame.</summary>
     public static bool QuitAsked { get; private set; }
 
-    /// <summary>Ends the program behind the running frame. Any thread.</summary>
+    /// <summary>Ends the program after the running frame. Any thread.</summary>
     public static void Quit() => QuitAsked = true;
 
     /// <summary>Runs something on the main thread at the beginning of the next frame. Any thread may ask.</summary>

@@ -125,7 +125,7 @@ internal static class CameraPictures
         _screen = null;
     }
 
-    /// <summary>Behind layout, before the interface.</summary>
+    /// <summary>After layout, before the interface.</summary>
     [AtStart(50)]
     static void Begin(Engine engine)
     {

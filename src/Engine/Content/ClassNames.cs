@@ -8,7 +8,7 @@ internal static class ClassNames
             && !t.IsDefined(typeof(System.Runtime.CompilerServices.CompilerGeneratedAttribute), false))
             .ToLookup(t => t.Name));
 
-    /// <summary>The one class of a kind with that name, or null behind a fault.</summary>
+    /// <summary>The one class of a kind with that name, or null after a fault.</summary>
     public static Type? Find(Written name, Type kind) => Find(name, name.Text, kind);
 
     public static Type? Find(Written at, string name, Type kind)

@@ -31,7 +31,7 @@ public sealed class ContentFile
     /// <summary>How many faults this file has until now: more than before means that a value could not be read.</summary>
     public int Faults { get; private set; }
 
-    /// <summary>Objects and components by their id. What stands in a copied template is named behind the copy: <c>guest#hat</c>.</summary>
+    /// <summary>Objects and components by their id. What stands in a copied template is named after the copy: <c>guest#hat</c>.</summary>
     internal Dictionary<string, EngineObject> Ids { get; } = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>The assets that were made of this file, in order, with the place where each is written.</summary>

@@ -3,7 +3,7 @@ namespace Murrel;
 /// <summary>Finds what an author probably meant.</summary>
 public static class Nearest
 {
-    /// <summary>A question to put behind a fault, with a space before it; empty when nothing known is similar.</summary>
+    /// <summary>A question to put after a fault, with a space before it; empty when nothing known is similar.</summary>
     public static string To(string name, IEnumerable<string> known)
     {
         string? best = null;

@@ -13,7 +13,7 @@ internal static class References
             ?? w.Fault<object>($"\"{w.Text}\" is {Told(found)}, but {WrittenValues.Place(w)} takes {ClassNames.Article(type)}.");
     }
 
-    /// <summary>Whatever stands under that name, or null behind a fault.</summary>
+    /// <summary>Whatever stands under that name, or null after a fault.</summary>
     public static EngineObject? Find(Written w, string name)
     {
         if (name.StartsWith('#')) return ById(w, name, w.File.Ids);

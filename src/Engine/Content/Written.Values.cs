@@ -6,7 +6,7 @@ public sealed partial class Written
     /// <summary>True or false; false for anything else.</summary>
     public bool Flag => Kind == WrittenKind.Flag && Number != 0;
 
-    /// <summary>The value as a field of that type would read it; the type's default behind a fault.</summary>
+    /// <summary>The value as a field of that type would read it; the type's default after a fault.</summary>
     public T? Read<T>()
     {
         int before = File.Faults;
@@ -32,7 +32,7 @@ public sealed partial class Written
                 Fault($"{target.GetType().Name} needs \"{field.Name}\".");
     }
 
-    /// <summary>Makes an object of the class named under <c>type</c>, as its constructor leaves it; null behind a fault.</summary>
+    /// <summary>Makes an object of the class named under <c>type</c>, as its constructor leaves it; null after a fault.</summary>
     public T? Make<T>() where T : class
     {
         if (Kind != WrittenKind.Map)

@@ -75,7 +75,7 @@ public sealed class Overlay
     [AtStart(-1000)]
     static void Forget() => Drawing = null;
 
-    /// <summary>Behind everything else that is plugged into the picture: layout first, then cameras, then this sheet.</summary>
+    /// <summary>After everything else that is plugged into the picture: layout first, then cameras, then this sheet.</summary>
     [AtStart(100)]
     static void Begin(Engine engine) => engine.At(Phase.Picture, new Overlay().Draw);
 }

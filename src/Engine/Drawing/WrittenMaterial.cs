@@ -2,7 +2,7 @@ namespace Murrel;
 
 /// <summary>
 /// The values of an authored material: <c>{ "_Cutoff": 0.5, "_Color": "mustard", "_Texture": "house/tiles" }</c>. A texture is a sprite,
-/// painted by itself so that it can be repeated, or a camera's picture; tiling and offset stand behind it: <c>["house/tiles", 4, 4, 0,
+/// painted by itself so that it can be repeated, or a camera's picture; tiling and offset follow it: <c>["house/tiles", 4, 4, 0,
 /// 0]</c>.
 /// </summary>
 internal sealed class WrittenMaterial

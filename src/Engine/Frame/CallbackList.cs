@@ -25,7 +25,7 @@ internal sealed class CallbackList(ComponentState member)
         int i = 0, count = _components.Count;
         while (i < count)
         {
-            // One guard for many calls: the loop is entered anew only behind a failure.
+            // One guard for many calls: the loop is entered anew only after a failure.
             try
             {
                 for (; i < count; i++)

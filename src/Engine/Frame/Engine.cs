@@ -57,7 +57,7 @@ public sealed class Engine : IDisposable
     internal long NextFullFrame => Phase is Phase.Events or Phase.Loads or Phase.Starts ? FrameNumber : FrameNumber + 1;
 
     /// <summary>
-    /// Plugs something into each frame, behind the core's own part of that phase and what was plugged in before; in Events before
+    /// Plugs something into each frame, after the core's own part of that phase and what was plugged in before; in Events before
     /// it, in Steps in each fixed step between the Step callbacks and the routines that wait for one.
     /// </summary>
     public void At(Phase phase, Action action) => _plugged[(int)phase].Add(action);

@@ -76,7 +76,7 @@ public sealed class VirtualPointer : Component
         }
     }
 
-    /// <summary>A press shorter than a frame is held in it, but not any more behind it.</summary>
+    /// <summary>A press shorter than a frame is held in it, but not any more after it.</summary>
     void Press(int button, bool held, bool isDown)
     {
         _held[button] = held;

@@ -249,7 +249,7 @@ public sealed class ParticleEffect : Renderer, IShowsSprites
         if (duration <= 0) report.Fault("An effect lasts longer than 0 seconds.", nameof(duration));
     }
 
-    /// <summary>Behind everything else that moves.</summary>
+    /// <summary>After everything else that moves.</summary>
     [AtStart(100)]
     static void Begin(Engine engine)
     {

@@ -154,7 +154,7 @@ public sealed class Body : Component
         PutSolid();
     }
 
-    /// <summary>Behind a step: the true place, which callbacks of the steps see.</summary>
+    /// <summary>After a step: the true place, which callbacks of the steps see.</summary>
     internal void TakeStep()
     {
         (_lastPlace, _lastTurn) = (_place, _turn);

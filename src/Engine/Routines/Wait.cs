@@ -8,10 +8,10 @@ public abstract class Wait
 {
     internal Wait() { }
 
-    /// <summary>The next frame, behind its Frame callbacks.</summary>
+    /// <summary>The next frame, after its Frame callbacks.</summary>
     public static readonly Wait Frame = new Plain();
 
-    /// <summary>The next fixed step, behind its simulation.</summary>
+    /// <summary>The next fixed step, after its simulation.</summary>
     public static readonly Wait Step = new Plain();
 
     /// <summary>The end of this frame, or of the next one when this has ended.</summary>

@@ -43,7 +43,7 @@ public static class Capture
         }
     });
 
-    /// <summary>Behind the interface.</summary>
+    /// <summary>After the interface.</summary>
     [AtStart(900)]
     static void Begin(Engine engine)
     {

@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Murrel;
 
 /// <summary>
-/// The window of the program: brings its input into the frame and shows the picture. Opened before the engine, closed behind it.
+/// The window of the program: brings its input into the frame and shows the picture. Opened before the engine, closed after it.
 /// <code>
 /// using var window = Window.Open("Murrel Kovrel");
 /// using var engine = new Engine(new EngineSettings());

@@ -20,7 +20,7 @@ internal sealed class SoundEvent
     public int limit;
     public bool endsOldest;
 
-    /// <summary>Within the first distance it is at full volume, behind the second silent. Without it the place does not matter.</summary>
+    /// <summary>Within the first distance it is at full volume, beyond the second silent. Without it the place does not matter.</summary>
     public Vector2 range;
 
     /// <summary>Whether it follows the parameter "Pan". Music does not.</summary>

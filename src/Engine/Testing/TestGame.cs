@@ -43,7 +43,7 @@ public sealed partial class TestGame : IDisposable
     }
 
     /// <summary>
-    /// Enters a scene, an empty one without a name, and returns when everything in it has started: behind the first frame.
+    /// Enters a scene, an empty one without a name, and returns when everything in it has started: after the first frame.
     /// Raises with all faults when the content cannot be used.
     /// </summary>
     /// <param name="files">Laid over the content: path below it, such as <c>scenes/Porch.json</c>, and text.</param>

@@ -68,7 +68,7 @@ public static class Texts
     public static bool Switch(string name, string code) => Switch(_all.Find(l => l.Enabled && l.Name == name && l.Code == code));
 
     /// <summary>
-    /// Lets somebody answer parameters, behind those added before, and refreshes all labels. Nothing happens when it is there already.
+    /// Lets somebody answer parameters, after those added before, and refreshes all labels. Nothing happens when it is there already.
     /// </summary>
     public static void Add(ITextParameters provider)
     {

@@ -20,7 +20,7 @@ internal static class Typefaces
     static SKTypeface Nearest(int weight) => Inter.Value.MinBy(face => Math.Abs(face.Key - weight)).Value;
 
     /// <summary>
-    /// The files lie in a resource of the assembly they are published in, behind an index of length, version and entries.
+    /// The files lie in a resource of the assembly they are published in, after an index of length, version and entries.
     /// </summary>
     static Dictionary<int, SKTypeface> ReadInter()
     {

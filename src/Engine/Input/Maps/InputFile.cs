@@ -66,7 +66,7 @@ internal sealed class InputFile(InputVocabulary vocabulary) : ContentFolder("inp
     }
 
     /// <summary>
-    /// ["action", "element"], with the scale behind it if it is not 1. "+" and "-" behind a name mean one direction of it.
+    /// ["action", "element"], with the scale after it if it is not 1. "+" and "-" after a name mean one direction of it.
     /// </summary>
     Binding? ReadBinding(Written w, ControllerKind kind, string controller)
     {

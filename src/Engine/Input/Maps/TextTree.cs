@@ -5,7 +5,7 @@ using System.Xml;
 namespace Murrel;
 
 /// <summary>
-/// Names with texts and further trees below: what input data is turned into before it becomes JSON or XML, and behind it.
+/// Names with texts and further trees below: what input data is turned into before it becomes JSON or XML, and after it.
 /// </summary>
 internal sealed class TextTree(string name)
 {

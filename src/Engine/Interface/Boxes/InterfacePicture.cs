@@ -86,7 +86,7 @@ internal static class InterfacePicture
         if (clipped) overlay.EndClip();
     }
 
-    /// <summary>Behind the sheet itself, which begins without listeners.</summary>
+    /// <summary>After the sheet itself, which begins without listeners.</summary>
     [AtStart(101)]
     static void Begin() => Overlay.Drawing += Draw;
 }

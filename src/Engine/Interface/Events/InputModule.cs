@@ -98,7 +98,7 @@ public class InputModule : Component
         return e.Used;
     }
 
-    /// <summary>Behind the messages to scene objects.</summary>
+    /// <summary>After the messages to scene objects.</summary>
     [AtStart(1)]
     static void Begin(Engine engine)
     {

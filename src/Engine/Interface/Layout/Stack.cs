@@ -1,7 +1,7 @@
 namespace Murrel;
 
 /// <summary>
-/// Children one behind the other. Along the stack each gets what it prefers, less when room is short, more when it is flexible;
+/// Children one after the other. Along the stack each gets what it prefers, less when room is short, more when it is flexible;
 /// across it as much as it prefers, or all when flexible.
 /// </summary>
 public abstract class Stack(Axis along) : Group

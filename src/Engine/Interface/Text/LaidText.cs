@@ -18,7 +18,7 @@ internal sealed class LaidText(StyledText source, int start, IReadOnlyList<TextL
     public IEnumerable<string> Texts => lines.Select(line =>
         string.Concat(line.Runs.SelectMany(run => run.CodePoints.ToArray()).Select(char.ConvertFromUtf32)).TrimEnd());
 
-    /// <summary>The code point of the source behind so many lines.</summary>
+    /// <summary>The code point of the source after so many lines.</summary>
     public int End(int count) => count == 0 ? start : start + lines[count - 1].End;
 
     /// <summary>Whether these lines look like those of another laying: the same text, broken at the same places.</summary>

@@ -26,7 +26,7 @@ internal sealed class Mixer
     // Game's thread.
     readonly List<Order> _orders = [];
 
-    // Between both: the game writes behind _sent, the mixer reads up to it.
+    // Between both: the game writes after _sent, the mixer reads up to it.
     readonly Order[] _letters = new Order[Letters];
     long _sent, _read;
 

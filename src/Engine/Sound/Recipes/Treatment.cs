@@ -8,7 +8,7 @@ internal abstract class Treatment
     /// <summary>Seconds to the first answer, and its strength below 1; each further one is weaker by the same.</summary>
     public Vector2 echo;
 
-    /// <summary>Seconds that the sound rings on behind its end.</summary>
+    /// <summary>Seconds that the sound rings on after its end.</summary>
     public float Tail => (echo.Y > 0 ? Echo.TailOf(echo) : 0) + (room > 0 ? Room.TailOf(room) : 0) + (chorus > 0 ? 0.03f : 0);
 
     public bool DoesNothing => drive <= 0 && radio <= 0 && chorus <= 0 && room <= 0 && echo.Y <= 0;

@@ -34,7 +34,7 @@ sealed class AnswersComeFromQuestions : GraphRule
                 report.Fault(node, $"\"{node.Id}\" has no place for {option.ObjectName}, which \"{question!.Id}\" offers.");
     }
 
-    /// <summary>Behind a split node an answer can only be that of the question whose way has been gone.</summary>
+    /// <summary>After a split node an answer can only be that of the question whose way has been gone.</summary>
     static List<Node?> QuestionsLeadingTo(Node node, SplitPlayerInputNode split)
     {
         var questions = new List<Node?>();

@@ -3,7 +3,7 @@ using Threnwick;
 
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Places take turns: each is closed behind whoever has been there, and everybody has several to be sent to.</summary>
+/// <summary>Places take turns: each is closed after a visit, and everybody has several to be sent to.</summary>
 sealed class PlacesRule : ContentRule
 {
     const int FewestPlaces = 4;

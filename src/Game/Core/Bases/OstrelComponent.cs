@@ -2,7 +2,7 @@ namespace Ostrel.Core;
 
 /// <summary>
 /// Base of the game's managers and views. Derived classes override the Custom hooks, which come in the order of the
-/// engine's callbacks. A persistent component keeps its object across scene loads, from behind <see cref="CustomAwake"/> on.
+/// engine's callbacks. A persistent component keeps its object across scene loads, once <see cref="CustomAwake"/> has run.
 /// </summary>
 public abstract class OstrelComponent : Component
 {

@@ -41,7 +41,7 @@ public abstract class EventHandlers<THandler> where THandler : Delegate
     private protected int RemoveAll(Predicate<THandler> unwanted) =>
         _subscribers.RemoveAll(unwanted) + _oneTimeSubscribers.RemoveAll(unwanted);
 
-    /// <summary>An error of a handler reaches the caller and spares the handlers behind it; the event can go on being used.</summary>
+    /// <summary>An error of a handler reaches the caller and spares the handlers after it; the event can go on being used.</summary>
     private protected void Call<TArguments>(TArguments arguments, Action<THandler, TArguments> call)
     {
         _isInvoking = true;

@@ -54,7 +54,7 @@ public static class CounterNames
         EatenSoupRations = "EatenSoupRations",
         SoulmatesFounded = "SoulmatesFounded";
 
-    /// <summary>Behind a planet deck's name: the most places ever known there.</summary>
+    /// <summary>After a planet deck's name: the most places ever known there.</summary>
     public const string DiscoveredSuffix = "_dst_discovered";
 }
 
@@ -66,6 +66,6 @@ public static class CounterSetNames
         UniqueUpgradedItemList = "UniqueUpgradedItemList",
         ScavengedItemsIDs = "ScavengedItemsIDs";
 
-    /// <summary>Behind a planet deck's name: the places visited there.</summary>
+    /// <summary>After a planet deck's name: the places visited there.</summary>
     public const string VisitedSuffix = "_dst";
 }

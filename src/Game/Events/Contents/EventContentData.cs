@@ -53,7 +53,7 @@ public partial class EventContentData(EEventContentType contentType) : ITextPara
         : this(contentType) =>
         (TextIconType, Amount, Resource) = (iconType, amount, resource);
 
-    /// <summary>The pictures of what can be chosen. Those that are there stand behind the empty places, in their order.</summary>
+    /// <summary>The pictures of what can be chosen. Those that are there stand after the empty places, in their order.</summary>
     public EventContentData(EEventContentType contentType, IReadOnlyList<Sprite?> choices) : this(contentType)
     {
         var there = choices.Where(one => one != null).ToArray();

@@ -1,6 +1,6 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>A remark behind the text of a tooltip. Events change it for the rest of the run.</summary>
+/// <summary>A remark after the text of a tooltip. Events change it for the rest of the run.</summary>
 public class TooltipTerm : SavedAsset
 {
     public const string TOOLTIP_TERM_PREFIX = "tooltipTerm";

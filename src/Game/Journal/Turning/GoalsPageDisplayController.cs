@@ -1,6 +1,6 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>An area that only its tab opens, and that leads nowhere behind its last page.</summary>
+/// <summary>An area that only its tab opens, and that leads nowhere after its last page.</summary>
 public sealed class GoalsPageDisplayController : BasePagesDisplayController
 {
     public override void SetPagesInitialVisibility()

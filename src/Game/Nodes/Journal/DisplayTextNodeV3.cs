@@ -4,7 +4,7 @@ using Threnwick;
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>Takes numbers and texts for the text's parameters as lists.</summary>
-/// <param name="characterInput">Behind it stand the item, the numbers and the texts.</param>
+/// <param name="characterInput">After it come the item, the numbers and the texts.</param>
 public abstract class TextWithListsNode(int characterInput) : JournalTextNode
 {
     [Data] int _priority;

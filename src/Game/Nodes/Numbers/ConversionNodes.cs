@@ -53,7 +53,7 @@ public class ChangeSignNode : CalculationNode
 }
 
 /// <summary>
-/// Any value as text: numbers with a point and up to seven digits, members by their id, other assets by name. Nothing fails.
+/// Any value as text: numbers with a point and up to seven digits, members by their id, other assets by name. An absent value fails.
 /// </summary>
 [Node("Zv_ToStringNode", "To String")]
 public class ToStringNode : EventNode

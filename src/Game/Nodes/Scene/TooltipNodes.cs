@@ -1,6 +1,6 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>Changes the remark behind a tooltip, for the rest of the run.</summary>
+/// <summary>Changes the remark after a tooltip, for the rest of the run.</summary>
 [Node("EE_setTooltipTermNode", "Set tooltip term")]
 public class SetTooltipTermNode : EventNode
 {

@@ -2,7 +2,7 @@ namespace Ostrel.Tolvane;
 
 /// <summary>
 /// Schedules an event some days from now, with the members and items it is about. Each parameter of the event has an input of
-/// its own name behind the others. The event gets the values of this moment: running the node again changes nothing already scheduled.
+/// its own name after the others. The event gets the values of this moment: running the node again changes nothing already scheduled.
 /// </summary>
 public abstract class AnyScheduleNode(int offset) : EventNode
 {

@@ -81,7 +81,7 @@ public class GetRandomItemV2Node : ResourceNode
         CreateOutput("Was Item Found", "Bool");
     }
 
-    // Refused only behind the pulls and the look through the items.
+    // Refused only after the pulls and the look through the items.
     protected override void RefuseOutput(int output) { }
 
     protected override KnobValue GetValue(int output)

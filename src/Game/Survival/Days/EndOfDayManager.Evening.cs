@@ -10,7 +10,7 @@ public partial class EndOfDayManager
 
     /// <summary>
     /// The whole way from one day to the next. Where it breaks off, what is still missing happens at once. Clicks and gamepad are free
-    /// behind it, also when the player leaves the shelter meanwhile.
+    /// after it, also when the player leaves the shelter meanwhile.
     /// </summary>
     public IEnumerator<Wait> ProcessEndOfDay()
     {

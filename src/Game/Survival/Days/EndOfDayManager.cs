@@ -1,7 +1,7 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>
-/// Turns the end of a day into the next day: covers the screen, lets everybody do their part behind it, shows the new number and
+/// Turns the end of a day into the next day: covers the screen, lets everybody do their part meanwhile, shows the new number and
 /// uncovers. What goes wrong on the way is logged; the new day always comes.
 /// </summary>
 public partial class EndOfDayManager : Component
@@ -25,7 +25,7 @@ public partial class EndOfDayManager : Component
     /// <summary>What the coming day is called. Shown once.</summary>
     public LocalizedText DayTitle;
 
-    /// <summary>The title stands in place of the number, not behind it.</summary>
+    /// <summary>The title stands in place of the number, not after it.</summary>
     public bool DayTitleReplacesDayNumber;
 
     /// <summary>Seconds before the number of the first day appears, and how long it stays.</summary>

@@ -2,7 +2,7 @@ namespace Ostrel.Tolvane;
 
 public partial class Scheduler
 {
-    /// <summary>Behind everything that decides about the next day, and before it is saved.</summary>
+    /// <summary>After everything that decides about the next day, and before it is saved.</summary>
     const int FirstNextDayPriority = 5, LastNextDayPriority = 998;
 
     internal DeckList? DefaultStartDecks => _defaultStartDecks;

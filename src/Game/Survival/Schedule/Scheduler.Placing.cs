@@ -55,7 +55,7 @@ public partial class Scheduler
                 throw new InvalidOperationException("Critical failure: Cannot schedule day - max limit number of loop achieved");
     }
 
-    /// <summary>Up to the maximum, then from the first try down to the minimum, then on behind the maximum.</summary>
+    /// <summary>Up to the maximum, then from the first try down to the minimum, then on beyond the maximum.</summary>
     static int NextOffset(int offset, int first, int min, int max, ref ESchedulePhase phase)
     {
         offset += phase == ESchedulePhase.DECREASE_DAY ? -1 : 1;

@@ -14,7 +14,11 @@ sealed partial record Plan(string Event, string Name, IReadOnlyList<PlanStep> St
             Read(Path.GetRelativePath(Root, file)[..^".plan".Length].Replace('\\', '/'), File.ReadAllLines(file)))
     ];
 
-    /// <summary>A line at the margin begins a case, those behind it are its steps.</summary>
+    /// <summary>The environment variable PLAN names the one graph whose plan is played. Without it all are.</summary>
+    public static bool IsChosen(string graph) => Environment.GetEnvironmentVariable("PLAN") is not { Length: > 0 } chosen
+        || ("/" + graph).EndsWith("/" + chosen, StringComparison.Ordinal);
+
+    /// <summary>A line at the margin begins a case, those after it are its steps.</summary>
     public static IEnumerable<Plan> Read(string path, IReadOnlyList<string> lines)
     {
         var cases = new List<Plan>();
@@ -46,4 +50,8 @@ sealed record PlanStep(string File, int Line, string Verb, IReadOnlyList<string>
 }
 
 /// <summary>A plan that went otherwise, or cannot be read.</summary>
-sealed class PlanFault(string message) : Exception(message);
+sealed class PlanFault(string message) : Exception(message)
+{
+    /// <summary>The message has the plan's file and line. The stack of the test would only push it off the screen.</summary>
+    public override string StackTrace => "";
+}

@@ -11,12 +11,14 @@ public sealed class PlanStage : IDisposable
     readonly TestGame _game = TestGame.Open(files: [Stage.Scene]);
     readonly Journal _journal = new(Assets.Get<EndOfDayListenerList>("run/end_of_day"));
     readonly TakenWays _ways = new();
+    int _unfinished;
 
     /// <summary>Ways through the graphs that nothing has taken yet.</summary>
     internal IEnumerable<string> Left => _ways.Left;
 
     internal void Play(Plan plan)
     {
+        _unfinished++;
         var subject = GraphGame.Get<NodeCanvas>(plan.Event);
         Stage.Begin(_game);
         var state = new PlanState(subject);
@@ -33,6 +35,7 @@ public sealed class PlanStage : IDisposable
             }
             if (_game.Log.Skip(told).FirstOrDefault(l => l.Level == LogLevel.Error) is { } error) throw step.Fault(error.ToString());
         }
+        _unfinished--;
     }
 
     void Play(NodeCanvas subject, PlanState state, PlanStep step)
@@ -100,10 +103,10 @@ public sealed class PlanStage : IDisposable
             throw step.Fault($"{page} was expected to say [{string.Join(", ", step.Items)}], but it says [{string.Join(", ", came)}].");
     }
 
-    /// <summary>Ends with the ways through the graphs that no plan has taken.</summary>
+    /// <summary>Ends with the ways through the graphs that no plan has taken, unless a failure has to be read first.</summary>
     public void Dispose()
     {
-        Console.WriteLine(_ways.NotTaken());
+        if (_unfinished == 0) Console.WriteLine(_ways.NotTaken());
         _game.Dispose();
     }
 }

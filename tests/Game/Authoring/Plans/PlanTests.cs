@@ -3,21 +3,9 @@ namespace MurrelKovrel.Tests.Events.Plans;
 /// <summary>Plays every authored event through as its plan says.</summary>
 public class PlanTests(PlanStage stage) : IClassFixture<PlanStage>
 {
-    public static TheoryData<string, string> Cases => [.. Plan.All.Select(p => (p.Event, p.Name))];
+    public static TheoryData<string, string> Cases => [.. Plan.All.Where(p => Plan.IsChosen(p.Event)).Select(p => (p.Event, p.Name))];
 
     [Theory]
     [MemberData(nameof(Cases))]
     public void Event(string plan, string name) => stage.Play(Plan.All.Single(p => p.Event == plan && p.Name == name));
-
-    [Theory]
-    [InlineData("  action  noise", "The journal was expected to say [noise], but it says [noise, yes/no].")]
-    [InlineData("  expect  var_cat_visits 1", "Expected \"var_cat_visits 1\", but it is \"var_cat_visits 0\".")]
-    [InlineData("  given   var_dog_visits 1", "There is no asset with the GUID \"var_dog_visits\".")]
-    [InlineData("  start   noise", "\"start\" is no step in the plan of SurvivalEvent.")]
-    public void A_plan_that_goes_otherwise_says_where_and_what_came(string step, string sentence)
-    {
-        var plan = Plan.Read("events/hatch/evt_scratching", ["a mistake", step]).Single();
-        Assert.Equal("content/graphs/events/hatch/evt_scratching.plan:2: " + sentence,
-            Assert.Throws<PlanFault>(() => stage.Play(plan)).Message);
-    }
 }

@@ -43,7 +43,7 @@ sealed class TakenWays
 
     public string NotTaken()
     {
-        string[] left = [.. Left];
+        string[] left = [.. Left.Where(way => Plan.IsChosen(way[..way.IndexOf(':')]))];
         return left.Length == 0 ? "The plans take every way." : $"Ways that no plan takes:\n  {string.Join("\n  ", left)}";
     }
 }
