@@ -93,4 +93,15 @@ public class AnsweredDaysTests
         run.EndDay();
         Assert.Equal((0.5f, 0f, "\"Y\""), (soup.Amount, soup.PlannedConsumption, run.Report));
     }
+
+    [Fact]
+    public void An_injury_that_the_first_aid_tin_ends_is_told_to_be_over()
+    {
+        using var run = SurvivalRun.New("item_medkit 1, mom status_injured");
+        run.Tomorrow("evt_quiet_day");
+        run.EndDay();
+        run.Ration("item_medkit", "mom");
+        run.EndDay();
+        Assert.Contains("sts_injured_over/walks", run.Report);
+    }
 }
