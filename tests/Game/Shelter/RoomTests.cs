@@ -42,7 +42,7 @@ public class RoomTests
     {
         string saved;
         string[] drawn;
-        using (var run = SurvivalRun.New("day 16, item_food 5, item_water 9, item_gong damaged, daughter status_posted"))
+        using (var run = SurvivalRun.New("day 16, item_food 5, item_water 9, item_gong damaged, daughter status_onexpedition"))
         {
             Room.Show("vid_notice_2", "vid_wall_open");
             run.Tomorrow("evt_census");
