@@ -12,6 +12,10 @@ public abstract class CallList
     public IEnumerable<(EngineObject Target, string Operation, object? Constant)> Entries =>
         Authored.Select(call => (call.Target, call.Operation.Name, call.Constant));
 
+    /// <summary>Whether an authored entry calls this operation of the target. For content rules.</summary>
+    public bool Reaches(EngineObject target, string operation) =>
+        Authored.Exists(call => call.Target == target && call.Operation.Name == operation);
+
     internal void Add(Call call) => Authored.Add(call);
 
     /// <summary>The same entries; those that lead into a copied tree lead into the copy. Listeners added by code stay behind.</summary>

@@ -56,6 +56,17 @@ public class ContentRuleTests
         "\"moon_dst_discovered\" is missing")]
     // What the journal remembers, and looks.
     [InlineData("templates/journal/cards.json", "[\"#first\", ", "[", "A row has 4 cards, and this one has 3.")]
+    [InlineData("assets/journal.json", "{ \"_type\": \"SPRITE\", \"_displayer\": \"journal/entries/picture\" },", "",
+        "Contents of the kind SPRITE have no widget.")]
+    [InlineData("templates/journal/rations/helping.json", "\"changed\"", "\"edited\"", "has to call OnValueChange of its RationingToggle.")]
+    [InlineData("templates/journal/entries/yes_no.json", "\"#switch.SetButtonInteractable\", ", "", "or \"next\" stays locked.")]
+    [InlineData("templates/journal/book.json", "\"#action#page\", \"#sending#page\"]", "\"#action#page\"]",
+        "No tab leads to the page \"Sending\".")]
+    [InlineData("templates/journal/pages/rations.json", "\"#mom#place\", ", "", "mom has no column on the page \"Rations\".")]
+    [InlineData("templates/journal/doodles.json", ", \"Image.sprite\": \"doodles/ball\"", "", "vid_doodle_ball has no picture")]
+    [InlineData("graphs/functions/journal/outlook.json", "\"Output\"", "\"Line\"", "has no text \"Output\" among its outputs.")]
+    [InlineData("graphs/events/coat/evt_coat.json", "\"_choice2\"", "\"_choice4\"", "Choice 4 follows a gap.")]
+    [InlineData("texts/pen.json", "M1 16L1 0Q4 11 7 10T10 0", "M1 16L1", "The path of \"h\" cannot be read.")]
     [InlineData("texts/English/journal.json", "Day {0}", "Day", "has no {0}, where the number of the day stands.")]
     [InlineData("texts/English/journal.json", "\"history/separator\": \": \"", "\"history/separator\": \"\"",
         "Between a day and what happened stands something")]

@@ -126,6 +126,8 @@ sealed class CarelessPlayer(int seed) : Player(seed)
 /// <summary>Throws a coin.</summary>
 sealed class RandomPlayer(int seed) : Player(seed)
 {
+    protected override bool SendsTheCaptain => true;
+
     protected override void Ration(SurvivalRun run)
     {
         foreach (string item in new[] { "item_water", "item_food", "item_medkit" }) Give(run, item, Sight.AtHome.Where(_ => OneIn(2)));

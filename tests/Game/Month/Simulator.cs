@@ -30,6 +30,9 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
     SurvivalRun? _run;
     int _heard;
 
+    /// <summary>The days are played with the pointer, and a page that loses a word or runs over is a fault.</summary>
+    public bool ByPointer { get; init; }
+
     /// <summary>Ways through the graphs that none of the months has taken.</summary>
     public IEnumerable<string> Left => _ways.Select(one => one.Left).Aggregate((some, others) => some.Intersect(others));
 
@@ -157,6 +160,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
     void Enter(SurvivalRun run)
     {
         (_run, _heard) = (run, 0);
+        if (ByPointer) ProofReader.Follow(run);
         _ways.Add(new());
     }
 

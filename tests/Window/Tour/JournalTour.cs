@@ -26,7 +26,7 @@ public class JournalTour(Display display)
         book.TurnTo<MetagamePageController>();
         Keep(tour, run, "journal-notes", Book.Shown);
         book.Click(Book.Tassel);
-        Keep(tour, run, "journal-folded", Book.TabOf(Book.Shown));
+        Keep(tour, run, "journal-folded", Book.Tassel);
     }
 
     [Fact]
@@ -39,8 +39,7 @@ public class JournalTour(Display display)
         run.Tomorrow("evt_drip");
         run.EndDay();
         run.Answer("item_kettle");
-        run.Game.Hands.MoveTo(((MurrelEventManager)EventManager.Instance!).ChoiceCards!.ChoiceCards[3].Object);
-        Keep(tour, run, "journal-cards", Book.Shown);
+        Keep(tour, run, "journal-cards", Book.Shown, pointingAt: Book.Cards.ChoiceCards[3].Object);
 
         run.Given("son status_sick, daughter status_thirsty, daughter status_hungry");
         run.Ration("item_water", "dad", "daughter");
@@ -62,6 +61,36 @@ public class JournalTour(Display display)
         Keep(tour, run, "journal-rations-last-drop", Book.Shown);
     }
 
+    /// <summary>Only a real picture paints letters, so this figure is measured here.</summary>
+    [Fact]
+    public void What_has_been_written_is_neither_laid_out_nor_painted_again()
+    {
+        using var tour = new Tour(display, 640, 360);
+        using var run = SurvivalRun.New();
+        var game = run.Game;
+        run.Book.Open();
+        game.Hands.MoveTo(0, 0);
+        tour.Look(game);
+        run.Book.Turn(Book.Next);
+        int paintings = 0, layouts = 0;
+        game.Engine.At(Phase.End, () => (paintings, layouts) = (paintings + FrameCounts.TextPaintings, layouts + FrameCounts.Layouts));
+        tour.Look(game);
+        Assert.True(paintings > 0);
+
+        paintings = 0;
+        run.Book.Turn(Book.Previous);
+        tour.Look(game);
+        Assert.Equal(0, paintings);
+
+        layouts = 0;
+        for (int look = 0; look < 10; look++)
+        {
+            game.Run(seconds: 1);
+            tour.Look(game);
+        }
+        Assert.Equal((0, 0), (paintings, layouts));
+    }
+
     [Fact]
     public void A_wet_book_tells_the_month()
     {
@@ -78,7 +107,7 @@ public class JournalTour(Display display)
     [Fact]
     public void Every_letter_is_written_with_the_pen_and_always_alike()
     {
-        string letters = string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(code => (char)code + (code % 16 == 0 ? " " : "")));
+        string letters = string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(code => (char)code + (code % 16 == 0 || code is '<' or '=' ? " " : "")));
         string text = System.Text.Json.JsonSerializer.Serialize(letters + " It is quiet. Jiggly puppy, café.");
         string Line(int size) =>
             $$"""
@@ -99,8 +128,10 @@ public class JournalTour(Display display)
         Assert.True(first.GetPixelSpan().SequenceEqual(tour.Look(game).GetPixelSpan()));
     }
 
-    static void Keep(Tour tour, SurvivalRun run, string name, Component subject)
+    static void Keep(Tour tour, SurvivalRun run, string name, Component subject, SceneObject? pointingAt = null)
     {
+        if (pointingAt != null) run.Game.Hands.MoveTo(pointingAt);
+        else run.Game.Hands.MoveTo(Screen.Width * 0.4f, Screen.Height * 0.1f);
         run.Game.Run(seconds: 0.45f);
         tour.Keep(run.Game, name);
         tour.Shows(run.Game, subject.Object);

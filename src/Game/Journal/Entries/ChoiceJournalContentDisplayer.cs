@@ -10,6 +10,7 @@ public abstract class ChoiceJournalContentDisplayer : JournalContentDisplayer
     public override int LinesAmount => 1;
 
     public ChoiceCardsController Row => _choiceCardsController;
+    public SwitchButtonController Switch => _switchButtonController;
 
     /// <summary>The cards that hold an option.</summary>
     protected IEnumerable<ChoiceCardController> Cards => _choiceCardsController.ChoiceCards.Where(card => card.Enabled);

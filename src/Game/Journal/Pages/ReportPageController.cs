@@ -17,8 +17,6 @@ public sealed class ReportPageController : DailyPageController
     [Data] Button? _previousPageButton;
     [Data] PagesDisplayController _pagesDisplayController;
 
-    public IEnumerable<VisualId> DoodleIds => _bigDoodlesIds.Concat(_topDoodlesIds);
-
     public override bool CanBeDisplayed() => true;
 
     public override void SetPageData(bool visible)

@@ -14,6 +14,8 @@ public sealed class Book(TestGame game)
     public static PlanExpeditionPageController Planning => Page<PlanExpeditionPageController>();
     public static SendExpeditionPageController Sending => Page<SendExpeditionPageController>();
 
+    public static ChoiceCardsController Cards => ((MurrelEventManager)EventManager.Instance!).ChoiceCards!;
+
     public static Button Opener => Find.First<JournalButtonController>()!.Button;
     public static Button Next => MurrelEventManager.GetReferenceToJournalButtonNext()!;
     public static Button Previous => Beside(Next, "Previous");

@@ -1,0 +1,220 @@
+using MurrelKovrel.Tests.Events.Plans;
+using MurrelKovrel.Tests.Interface;
+using MurrelKovrel.Tests.Month;
+using static Ostrel.MurrelKovrel.JournalController;
+
+namespace MurrelKovrel.Tests.Days;
+
+public class BookTests
+{
+    static string Readable => string.Join(", ", Book.Readable.Select(page => page.RootPage.Object.ObjectName).Distinct());
+
+    [Fact]
+    public void Yes_unlocks_next_and_is_told_the_next_morning()
+    {
+        using var run = OnTheDayOf("evt_scratching");
+        run.Book.TurnTo<ActionPageController>();
+        Assert.False(Book.Next.IsInteractable);
+        run.Answer("no");
+        run.Answer("none");
+        Assert.False(Book.Next.IsInteractable);
+        run.Book.TurnTo(Book.Rations);
+        Assert.True(IsMarked<ActionPageController>());
+
+        run.Answer("no");
+        run.Answer("yes");
+        Assert.True(Book.Next.IsInteractable);
+        run.Book.Turn(Book.Next);
+        Assert.False(IsMarked<ActionPageController>());
+        run.EndDay();
+        Assert.Matches("evt_scratching/(cat|wind)", run.Report);
+        run.Expect("evt_scratching successful");
+        Assert.Equal("1 0", $"{Statistic("stat_yes")} {Statistic("stat_no")}");
+
+        static string Statistic(string name) => Assets.Get<EndGameStat>("run/" + name).StatValue;
+    }
+
+    [Fact]
+    public void A_day_with_a_question_takes_six_clicks_and_each_makes_one_sound()
+    {
+        using var run = SurvivalRun.New("item_water 9, item_food 9");
+        for (int day = 1; day < 5; day++)
+        {
+            run.Ration("item_water", "dad", "mom", "son", "daughter");
+            run.Tomorrow(day < 4 ? "evt_quiet_day" : "evt_scratching");
+            run.EndDay();
+        }
+        var (game, book) = (run.Game, run.Book);
+        game.Run(seconds: 2);
+        var heard = game.Listen();
+        book.Click(Book.Opener);
+        game.Run(seconds: 0.3f);
+        Turn();
+        book.Click(Journal.ToggleFor("yes")!);
+        Turn();
+        Turn();
+        // The sixth falls where the last two fell.
+        game.Hands.Click(Pointer.Position);
+
+        Assert.Equal((5, JournalState.HIDE), (book.Clicks, Book.Shell.CurrentJournalState));
+        Assert.NotEqual(Book.Cord.Object, Book.Under(Book.Cord));
+        Assert.Equal(["Open", "Page", "Card", "Page", "Page", "LightsOut"],
+            heard.Started.Where(sound => sound.StartsWith("event:/Journal/", StringComparison.Ordinal)).Select(sound => sound.Split('/')[^1]));
+        game.RunUntil(() => run.Day == 6);
+
+        void Turn()
+        {
+            book.Click(Book.Next);
+            for (int frame = 0; frame < 20 && BasePagesDisplayController.BlockSwitchingPages; frame++) game.Tick();
+            Assert.False(BasePagesDisplayController.BlockSwitchingPages);
+        }
+    }
+
+    [Fact]
+    public void The_last_entry_crosses_open_goals_and_leads_to_the_ending()
+    {
+        using var run = SurvivalRun.New();
+        Assert.Contains(GoalManager.Instance!.ActiveGoals, goal => goal.IsVisible);
+        run.ByPointer = true;
+        run.Given("dad status_dead");
+        run.EndDay();
+        Assert.Contains(GoalManager.Instance.ActiveGoals, goal => goal.IsVisible);
+        Assert.Equal(("Last entry", "Report, Goals, Notes"), (Book.Header, Readable));
+        Assert.False(Book.Page<ActionPageController>().Object.Active);
+        run.Book.TurnTo<GoalPageController>();
+        Assert.All(Book.Shown.Object.GetAllBelow<GoalJournalContentDisplayer>(),
+            goal => Assert.Equal(["Bracket", "Cross"], goal.Object.Children.Where(mark => mark.Active).Select(mark => mark.ObjectName[..^2])));
+        run.EndDay();
+        Assert.Equal((true, 2), (run.IsOver, run.Day));
+    }
+
+    [Fact]
+    public void The_book_folds_aside_and_comes_back_with_its_pick_and_its_buttons()
+    {
+        using var run = OnTheDayOf("evt_drip", "item_kettle 1");
+        var book = run.Book;
+        run.Answer("item_kettle");
+        run.Game.Hands.Click(Screen.Size / 4);
+        book.Rest();
+        Assert.Equal(JournalState.PARTIALLY_HIDDEN, Book.Shell.CurrentJournalState);
+        Assert.Null(Book.Under(Book.Next));
+        book.Click(Book.TabOf(Book.Shown).Button);
+        book.Rest();
+        run.Answer("none");
+        Assert.Null(Book.Cards.GetPlayerChoice());
+
+        book.TurnTo<MetagamePageController>();
+        book.Click(Book.Tassel);
+        book.Rest();
+        book.Click(Book.Tassel);
+        book.Rest();
+        book.TurnTo(Book.Rations);
+        Assert.True(Book.Next.IsInteractable && Book.Previous.IsInteractable);
+
+        // A tab is not heard while a page turns.
+        book.Click(Book.Next);
+        book.Turn(Book.TabOf(Book.Page<ReportPageController>()).Button);
+        Assert.Equal(Book.Planning, Book.Shown);
+    }
+
+    [Fact]
+    public void A_continued_run_has_its_wet_book_and_no_mark_on_goals_that_were_read()
+    {
+        using var run = SurvivalRun.New();
+        Assert.True(IsMarked<GoalPageController>());
+        run.Book.TurnTo<GoalPageController>();
+        run.Given("var_journal_destroyed true");
+        run.EndDay();
+        string saved = run.Saved;
+        run.Dispose();
+
+        using var later = SurvivalRun.Continue(saved);
+        Assert.False(IsMarked<GoalPageController>());
+        Assert.Equal(["Stained"], Book.Opener.Object.Child("Book/Look")!.Children.Where(look => look.Active).Select(look => look.ObjectName));
+        Assert.Equal("Day 2", Book.Header);
+    }
+
+    [Fact]
+    public void Without_a_journal_the_book_leads_to_the_ending()
+    {
+        using var run = SurvivalRun.New("var_show_journal false");
+        run.Book.Click(Book.Opener);
+        run.Game.RunUntil(() => run.IsOver);
+    }
+
+    [Fact]
+    public void A_day_is_played_with_a_gamepad_alone()
+    {
+        using var run = SurvivalRun.New("item_water 2");
+        run.Tomorrow("evt_scratching");
+        run.EndDay();
+        var game = run.Game;
+        game.Run(seconds: 2);
+        var pad = game.Hands.PlugIn();
+        game.Tap(pad, ControlBoard.PadA);
+        Assert.Equal("Crate", ControlBoard.Selected);
+        game.Tap(pad, ControlBoard.PadA);
+        Assert.Equal("Report", ControlBoard.Selected);
+        Press("RB");
+        Assert.IsType<ActionSubPageController>(Book.Shown);
+        Book.TabOf(Book.Shown).Button.Select();
+        Move(Key.Down, "Third");
+        game.Tap(pad, ControlBoard.PadA);
+        Move(Key.Down, "Next");
+        game.Tap(pad, ControlBoard.PadB);
+        Assert.Equal(JournalState.PARTIALLY_HIDDEN, Book.Shell.CurrentJournalState);
+        game.Tap(pad, ControlBoard.PadB);
+        Press("RB");
+        Press("RT");
+        Assert.Equal(Book.Rations, Book.Shown);
+        Press("RB");
+        game.Hands.Press("RT");
+        game.RunUntil(() => run.Day == 3);
+        run.Expect("evt_scratching successful");
+
+        void Press(string action)
+        {
+            game.Hands.Press(action);
+            game.Run(seconds: 0.5f);
+        }
+
+        void Move(Key key, string selected)
+        {
+            game.Tap(key);
+            Assert.Equal(selected, ControlBoard.Selected);
+        }
+    }
+
+    [Fact]
+    public void Exactly_two_fingers_zoom_the_open_book()
+    {
+        using var run = SurvivalRun.New("item_water 2");
+        run.Book.Open();
+        var (hands, page) = (run.Game.Hands, Find.First<ZoomablePanel>()!.Object);
+        var middle = Book.Shown.Position.AsVector2() + new Vector2(0, -100);
+        foreach (var (fingers, spread, scale) in new[] { (1, 30, 1f), (3, 30, 1f), (2, 15, 1.5f), (2, 100, 2f), (2, -60, 1f) })
+        {
+            for (int finger = 0; finger < fingers; finger++) hands.Touch(finger, middle + new Vector2(finger * 80, 0));
+            run.Game.Tick();
+            hands.Touch(0, middle - new Vector2(spread, 0));
+            run.Game.Tick();
+            Assert.Equal(scale, page.LocalScale.X, 0.01f);
+            for (int finger = 0; finger < fingers; finger++) hands.Lift(finger);
+            run.Game.Tick();
+        }
+    }
+
+    [Fact]
+    public void A_month_by_pointer_is_the_same_month() => Assert.Empty(BothWays.Faults("careless", 1));
+
+    internal static SurvivalRun OnTheDayOf(string survivalEvent, string given = "item_water 2")
+    {
+        var run = SurvivalRun.New(given);
+        run.ByPointer = true;
+        run.Tomorrow(survivalEvent);
+        run.EndDay();
+        return run;
+    }
+
+    static bool IsMarked<T>() where T : PageController => Book.TabOf(Book.Page<T>()).Object.Child("Lift/Scrap/Mark")!.Active;
+}

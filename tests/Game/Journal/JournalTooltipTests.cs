@@ -1,0 +1,71 @@
+using static MurrelKovrel.Tests.Days.BookTests;
+
+namespace MurrelKovrel.Tests.Days;
+
+public class JournalTooltipTests
+{
+    [Fact]
+    public void Tabs_cards_heads_and_supplies_say_what_they_are_and_why_they_cannot_be_used()
+    {
+        using var run = OnTheDayOf("evt_drip", "item_water 2.5, item_kettle 1, mom status_injured");
+        run.Book.TurnTo<ActionPageController>();
+        Assert.Equal("Kettle", At(run, Book.Cards.ChoiceCards[2].Object));
+        Assert.Equal("Toolbox / We have none to spare.", At(run, Book.Cards.ChoiceCards[3].Object));
+
+        run.Book.TurnTo(Book.Rations);
+        Assert.Equal("Water: / Bottles: 2.5", At(run, Book.Rations.Object.Child("Water/Stock")!));
+        var head = Book.PlaceOf("mom").HeadButton.Object;
+        string morning = At(run, head);
+        Assert.StartsWith("Livia Trivet / ", morning);
+        run.Given("mom status_soulmate");
+        Assert.Equal(morning, At(run, head));
+
+        var outings = Book.TabOf(Book.Planning).Object;
+        Assert.Equal("Outings", At(run, outings));
+        run.PlanTrip();
+        run.EndDay();
+        Assert.Equal("Not today.", At(run, outings));
+        run.Book.TurnTo(Book.Rations);
+        Assert.NotEqual(morning, At(run, head));
+        run.Send("son");
+        run.EndDay();
+        Assert.Equal("Somebody is out.", At(run, outings));
+    }
+
+    [Fact]
+    public void The_dead_are_called_so_once_and_an_item_has_its_own_name()
+    {
+        using var run = SurvivalRun.New("son status_sick, son status_dead");
+        var son = Book.PlaceOf("son").HeadButton.Object.Get<TooltipContent>()!;
+        for (int fill = 0; fill < 3; fill++)
+        {
+            Assert.Equal($"Anton Trivet / {Texts.Get("status_dead/name")}", Filled<KovrelCharacterTooltipContentHandler>(son));
+            if (fill == 1) run.EndDay();
+        }
+
+        foreach (var (item, name) in new[] { ("item_rope", "Rope"), ("item_food", "Soup") })
+        {
+            var about = new SceneObject("Thing").Add<ItemTooltipContent>(content =>
+                DataFields.Of(content.GetType()).Named("_item")!.Set(content, Assets.Get<IItem>("items/" + item)));
+            Assert.Equal(name, Filled<KovrelItemTooltipContentHandler>(about));
+        }
+    }
+
+    static string At(SurvivalRun run, SceneObject thing)
+    {
+        run.Game.Hands.MoveTo(thing);
+        run.Game.Run(seconds: 0.7f);
+        return Read(Find.First<KovrelTooltipsUIManager>()!.Object);
+    }
+
+    static string Filled<T>(TooltipContent content) where T : TooltipContentHandler
+    {
+        var filler = Find.First<KovrelTooltipsUIManager>()!.Object.GetBelow<T>(inactive: true)!;
+        filler.Object.Active = true;
+        filler.HandleContent(content);
+        Canvas.LayoutNow();
+        return Read(filler.Object);
+    }
+
+    static string Read(SceneObject panel) => string.Join(" / ", panel.GetAllBelow<Label>().SelectMany(label => label.Lines));
+}

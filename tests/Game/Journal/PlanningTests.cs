@@ -1,0 +1,157 @@
+using MurrelKovrel.Tests.Events.Plans;
+using static MurrelKovrel.Tests.Days.BookTests;
+
+namespace MurrelKovrel.Tests.Days;
+
+public class PlanningTests
+{
+    static ConsumableRemedium Soup => Assets.Get<ConsumableRemedium>("items/item_food");
+    static ExpeditionRuntimeData Trips => Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData;
+    static string Packed => string.Join(", ", Book.Sending.Hands.Slots.Select(slot => slot.CurrentItem == null ? "-" : slot.CurrentItem.Guid));
+
+    [Fact]
+    public void A_card_and_the_rations_share_the_soup()
+    {
+        using var run = OnTheDayOf("evt_policy", "item_food 2");
+        run.Answer("item_food");
+        run.Ration("item_food", "mom", "son");
+        Assert.Equal(1.5f, Soup.RuntimeData.PlannedConsumption);
+        run.EndDay();
+        Assert.Equal((0.5f, 0f), (Soup.RuntimeData.Amount, Soup.RuntimeData.PlannedConsumption));
+        Assert.DoesNotContain("-1 item_food", run.Report);
+        Assert.Equal("", Given("item_food"));
+    }
+
+    [Fact]
+    public void Heads_and_all_round_give_and_take_back_what_there_is()
+    {
+        using var run = SurvivalRun.New("item_water 7.5, item_food 0.5, daughter status_posted");
+        var book = run.Book;
+        book.TurnTo(Book.Rations);
+        Assert.Equal("+1.5", Row("Water").Child("Stock/More")!.Get<Label>()!.Text);
+        AllRound("Water");
+        Assert.Equal("dad, mom, son", Given("item_water"));
+        AllRound("Water");
+        Assert.Equal("", Given("item_water"));
+
+        run.Ration("item_water", "dad");
+        Assert.False(IsStruck("item_food", "son"));
+        foreach (string member in new[] { "dad", "mom", "son" }) book.Click(Book.PlaceOf(member).HeadButton);
+        Assert.Equal(("dad, mom, son", "dad, mom"), (Given("item_water"), Given("item_food")));
+        Assert.Equal((false, true), (IsStruck("item_food", "mom"), IsStruck("item_food", "son")));
+        book.Click(Book.PlaceOf("dad").HeadButton);
+        Assert.Equal(("mom, son", "mom"), (Given("item_water"), Given("item_food")));
+        Assert.Equal([0.25f, 0, 0, 0, 0, 0], Row("Soup").Child("Stock")!.Children.Take(6).Select(unit => unit.Children[0].Get<Image>()!.Fill));
+
+        // It does not go round, so nobody gets any.
+        AllRound("Soup");
+        Assert.Equal(("", 0f), (Given("item_food"), Soup.RuntimeData.PlannedConsumption));
+
+        void AllRound(string supply) => book.Click(Row(supply).GetBelow<Button>()!);
+        static SceneObject Row(string supply) => Book.Rations.Object.Child(supply)!;
+        static bool IsStruck(string item, string member) => Book.Helping(item, member)!.Object.Child("Strike")!.Active;
+    }
+
+    [Fact]
+    public void The_first_aid_tin_goes_to_one_of_those_who_need_it()
+    {
+        using var run = SurvivalRun.New("item_medkit 1, mom status_sick, son status_injured");
+        Assert.False(run.CanRation("item_medkit", "dad"));
+        run.Book.Use(Book.Helping("item_medkit", "mom")!.Toggle);
+        run.Book.Use(Book.Helping("item_medkit", "son")!.Toggle);
+        Assert.Equal("mom", Given("item_medkit"));
+        run.Book.TurnTo<ReportPageController>();
+        run.Book.Use(Book.Helping("item_medkit", "mom")!.Toggle);
+        run.Book.Use(Book.Helping("item_medkit", "son")!.Toggle);
+        Assert.Equal("son", Given("item_medkit"));
+    }
+
+    [Fact]
+    public void A_trip_is_booked_packed_and_sent()
+    {
+        using var run = OnTheDayOf("evt_quiet_day", "item_suitcase 1, item_rope 1, item_kettle 1, item_food 0.5, son status_glowing");
+        var (book, slots) = (run.Book, Book.Sending.Hands.Slots);
+        run.PlanTrip();
+        run.EndDay();
+        Assert.Equal(["Report", "Sending", "Rations"], Book.Days.RootPages.Where(page => page.IsEnabled()).Select(page => page.Object.ObjectName));
+        run.Expect("var_send_expedition false");
+
+        book.Use(Book.Traveller("son").Toggle);
+        Assert.False(slots[0].Button.Interactable);
+        book.Use(Book.Traveller("dad").Toggle);
+        book.Click(slots[0].Button);
+        book.Click(slots[1].Button, MouseButton.Right);
+        Assert.Equal("item_suitcase, item_kettle, -", Packed);
+        book.Click(slots[0].Button, MouseButton.Right);
+        Assert.Equal(("-, -, -", false), (Packed, slots[1].Button.Interactable));
+        book.Click(slots[0].Button);
+        book.Click(slots[1].Button);
+        book.Use(Book.Traveller("mom").Toggle);
+        Assert.Equal("item_suitcase, item_rope, -", Packed);
+
+        run.EndDay();
+        run.Expect("mom status_onexpedition, item_suitcase 0, item_rope 0, item_kettle 1");
+        Assert.DoesNotContain(Assets.All<Item>(), item => item.BaseRuntimeData.Lock);
+        Assert.False(run.CanPlanTrip);
+    }
+
+    [Fact]
+    public void A_trip_that_cannot_be_made_costs_neither_the_luggage_nor_the_days_after_it()
+    {
+        using var run = OnTheDayOf("evt_quiet_day", "item_food 2");
+        run.PlanTrip();
+        run.EndDay();
+        run.Given("var_tutorial true");
+        run.Send("mom", taking: "item_food");
+        run.Game.ExpectError("no place to which mom could go");
+        run.Given("var_tutorial false");
+        run.EndDay();
+        Assert.Equal((false, 2f), (Trips.IsOngoing, Soup.RuntimeData.Amount));
+
+        run.PlanTrip();
+        Trips.IsActive = false;
+        run.EndDay();
+        Assert.False(run.IsSendingDay);
+        run.Expect("var_send_expedition false");
+    }
+
+    [Fact]
+    public void The_remarks_tell_the_first_thing_that_holds()
+    {
+        using var run = SurvivalRun.New("item_water 1");
+        Assert.Equal("state_well", Says("state_mom"));
+        foreach (var (status, remark) in new[]
+        {
+            ("silent", "gloomy"), ("glowing", "glowing"), ("hungry", "hungry"), ("thirsty", "both"), ("injured", "ill"), ("posted", "posted"),
+            ("onexpedition", "out"), ("missing", "gone"),
+        })
+        {
+            run.Given("mom status_" + status);
+            Assert.Equal("state_" + remark, Says("state_mom"));
+        }
+        foreach (var (state, outlook) in new[]
+        {
+            ("item_water 1.75", "water"), ("item_water 2", "soup"), ("item_food 2", "fair"), ("var_evenings_in 1", "tired"),
+        })
+        {
+            run.Given(state);
+            Assert.Equal("outlook_" + outlook, Says("outlook"));
+        }
+        for (int day = 1; day < 14; day++)
+        {
+            Assets.Get<SurvivalData>("run/day").CurrentDay = day;
+            Assert.Equal($"parting_{(day - 1) % 6 + 1}", Says("parting"));
+        }
+
+        static string Says(string name)
+        {
+            var function = Assets.Get<NodeFunction>("functions/journal/" + name);
+            function.Execute(null);
+            return ((LocalizedText)function.GetOutputValue("Output")!).Term["Journal/".Length..];
+        }
+    }
+
+    static string Given(string item) =>
+        string.Join(", ", Book.Rations.Heads.Select(head => head.Character.ID).Where(member =>
+            Book.Helping(item, member)!.Object.Active && Book.Helping(item, member)!.Toggle.On));
+}
