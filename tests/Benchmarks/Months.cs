@@ -30,7 +30,10 @@ static class Months
         if (!players.Contains(player)) return Refuse($"There is no player \"{player}\". There are {string.Join(", ", players)}.");
         if (args.Contains("--runs"))
             return Number(args, "--runs") is > 0 and var runs ? PlayAll(runs) : Refuse("Write how many runs: --runs 1000");
-        if (args.Contains("--run")) return Number(args, "--run") is { } seed ? PlayOne(player, seed, args.Contains("--pointer")) : Refuse("Write which run: --run 17");
+        if (args.Contains("--run"))
+            return Number(args, "--run") is { } seed
+                ? PlayOne(player, seed, args.Contains("--pointer"))
+                : Refuse("Write which run: --run 17");
         if (args.Contains("--plans")) return PlayPlans();
         if (Number(args, "--from") is { } first && Number(args, "--to") is { } last) return PlaySeeds(player, first, last);
         return null;

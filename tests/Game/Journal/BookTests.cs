@@ -13,6 +13,7 @@ public class BookTests
     public void Yes_unlocks_next_and_is_told_the_next_morning()
     {
         using var run = OnTheDayOf("evt_scratching");
+        string noes = Statistic("stat_no");
         run.Book.TurnTo<ActionPageController>();
         Assert.False(Book.Next.IsInteractable);
         run.Answer("no");
@@ -29,7 +30,7 @@ public class BookTests
         run.EndDay();
         Assert.Matches("evt_scratching/(cat|wind)", run.Report);
         run.Expect("evt_scratching successful");
-        Assert.Equal("1 0", $"{Statistic("stat_yes")} {Statistic("stat_no")}");
+        Assert.Equal(("1", noes), (Statistic("stat_yes"), Statistic("stat_no")));
 
         static string Statistic(string name) => Assets.Get<EndGameStat>("run/" + name).StatValue;
     }
@@ -59,7 +60,8 @@ public class BookTests
         Assert.Equal((5, JournalState.HIDE), (book.Clicks, Book.Shell.CurrentJournalState));
         Assert.NotEqual(Book.Cord.Object, Book.Under(Book.Cord));
         Assert.Equal(["Open", "Page", "Card", "Page", "Page", "LightsOut"],
-            heard.Started.Where(sound => sound.StartsWith("event:/Journal/", StringComparison.Ordinal)).Select(sound => sound.Split('/')[^1]));
+            heard.Started.Where(sound => sound.StartsWith("event:/Journal/", StringComparison.Ordinal))
+                .Select(sound => sound.Split('/')[^1]));
         game.RunUntil(() => run.Day == 6);
 
         void Turn()
@@ -83,7 +85,8 @@ public class BookTests
         Assert.False(Book.Page<ActionPageController>().Object.Active);
         run.Book.TurnTo<GoalPageController>();
         Assert.All(Book.Shown.Object.GetAllBelow<GoalJournalContentDisplayer>(),
-            goal => Assert.Equal(["Bracket", "Cross"], goal.Object.Children.Where(mark => mark.Active).Select(mark => mark.ObjectName[..^2])));
+            goal =>
+                Assert.Equal(["Bracket", "Cross"], goal.Object.Children.Where(mark => mark.Active).Select(mark => mark.ObjectName[..^2])));
         run.EndDay();
         Assert.Equal((true, 2), (run.IsOver, run.Day));
     }
@@ -130,7 +133,8 @@ public class BookTests
 
         using var later = SurvivalRun.Continue(saved);
         Assert.False(IsMarked<GoalPageController>());
-        Assert.Equal(["Stained"], Book.Opener.Object.Child("Book/Look")!.Children.Where(look => look.Active).Select(look => look.ObjectName));
+        Assert.Equal(["Stained"],
+            Book.Opener.Object.Child("Book/Look")!.Children.Where(look => look.Active).Select(look => look.ObjectName));
         Assert.Equal("Day 2", Book.Header);
     }
 

@@ -98,8 +98,14 @@ public class PageLayoutTests
                 "?" => new YesNoChoiceJournalContent(),
                 "p" => new SpriteJournalContent(ContentManager.GetSprite("item_food_journal"), ESpriteAlign.CENTER, 0),
                 [.., 'w' or 's'] => new TextIconJournalContent(new(word[^1] == 'w' ? "item_water/icon" : "item_food/icon"), word[^2] - '0',
-                    word[0] switch { '+' => ETextIconContentType.ADDITION, '-' => ETextIconContentType.SUBTRACTION, _ => ETextIconContentType.NONE }, 0),
-                _ => new TextJournalContent(string.Join('\n', Enumerable.Repeat("A line.", int.Parse(word.TrimEnd('g'), provider: null))), 0)
+                    word[0] switch
+                    {
+                        '+' => ETextIconContentType.ADDITION,
+                        '-' => ETextIconContentType.SUBTRACTION,
+                        _ => ETextIconContentType.NONE
+                    }, 0),
+                _ => new TextJournalContent(string.Join('\n', Enumerable.Repeat("A line.", int.Parse(word.TrimEnd('g'), provider: null))),
+                    0)
                 {
                     GroupId = word[^1] == 'g' ? Assets.Get<TextJournalGroupId>("journal/group_cat") : null,
                 },

@@ -7,12 +7,13 @@ public class PlanningTests
 {
     static ConsumableRemedium Soup => Assets.Get<ConsumableRemedium>("items/item_food");
     static ExpeditionRuntimeData Trips => Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData;
-    static string Packed => string.Join(", ", Book.Sending.Hands.Slots.Select(slot => slot.CurrentItem == null ? "-" : slot.CurrentItem.Guid));
+    static string Packed =>
+        string.Join(", ", Book.Sending.Hands.Slots.Select(slot => slot.CurrentItem == null ? "-" : slot.CurrentItem.Guid));
 
     [Fact]
     public void A_card_and_the_rations_share_the_soup()
     {
-        using var run = OnTheDayOf("evt_policy", "item_food 2");
+        using var run = OnTheDayOf("evt_tins_3", "item_food 2");
         run.Answer("item_food");
         run.Ration("item_food", "mom", "son");
         Assert.Equal(1.5f, Soup.RuntimeData.PlannedConsumption);
@@ -41,7 +42,8 @@ public class PlanningTests
         Assert.Equal((false, true), (IsStruck("item_food", "mom"), IsStruck("item_food", "son")));
         book.Click(Book.PlaceOf("dad").HeadButton);
         Assert.Equal(("mom, son", "mom"), (Given("item_water"), Given("item_food")));
-        Assert.Equal([0.25f, 0, 0, 0, 0, 0], Row("Soup").Child("Stock")!.Children.Take(6).Select(unit => unit.Children[0].Get<Image>()!.Fill));
+        Assert.Equal([0.25f, 0, 0, 0, 0, 0],
+            Row("Soup").Child("Stock")!.Children.Take(6).Select(unit => unit.Children[0].Get<Image>()!.Fill));
 
         // It does not go round, so nobody gets any.
         AllRound("Soup");
@@ -73,7 +75,8 @@ public class PlanningTests
         var (book, slots) = (run.Book, Book.Sending.Hands.Slots);
         run.PlanTrip();
         run.EndDay();
-        Assert.Equal(["Report", "Sending", "Rations"], Book.Days.RootPages.Where(page => page.IsEnabled()).Select(page => page.Object.ObjectName));
+        Assert.Equal(["Report", "Sending", "Rations"],
+            Book.Days.RootPages.Where(page => page.IsEnabled()).Select(page => page.Object.ObjectName));
         run.Expect("var_send_expedition false");
 
         book.Use(Book.Traveller("son").Toggle);
@@ -122,7 +125,8 @@ public class PlanningTests
         Assert.Equal("state_well", Says("state_mom"));
         foreach (var (status, remark) in new[]
         {
-            ("silent", "gloomy"), ("glowing", "glowing"), ("hungry", "hungry"), ("thirsty", "both"), ("injured", "ill"), ("posted", "posted"),
+            ("silent", "gloomy"), ("glowing", "glowing"), ("hungry", "hungry"), ("thirsty", "both"), ("injured", "ill"),
+            ("posted", "posted"),
             ("onexpedition", "out"), ("missing", "gone"),
         })
         {

@@ -11,7 +11,8 @@ static class BothWays
         List<string> faults = [.. direct.Faults, .. pointed.Faults];
         var (one, other) = directDiary.Split('\n').Zip(pointedDiary.Split('\n')).FirstOrDefault(lines => lines.First != lines.Second);
         if (directDiary != pointedDiary) faults.Add($"{player}, seed {seed}: \"{one}\" reads \"{other}\" by pointer.");
-        else if (Records.Write(direct) != Records.Write(pointed)) faults.Add($"{player}, seed {seed}: the month is counted differently by pointer.");
+        else if (Records.Write(direct) != Records.Write(pointed))
+            faults.Add($"{player}, seed {seed}: the month is counted differently by pointer.");
         return faults;
     }
 

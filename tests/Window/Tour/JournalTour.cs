@@ -107,7 +107,8 @@ public class JournalTour(Display display)
     [Fact]
     public void Every_letter_is_written_with_the_pen_and_always_alike()
     {
-        string letters = string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(code => (char)code + (code % 16 == 0 || code is '<' or '=' ? " " : "")));
+        string letters = string.Concat(
+            Enumerable.Range('!', '~' - '!' + 1).Select(code => (char)code + (code % 16 == 0 || code is '<' or '=' ? " " : "")));
         string text = System.Text.Json.JsonSerializer.Serialize(letters + " It is quiet. Jiggly puppy, café.");
         string Line(int size) =>
             $$"""

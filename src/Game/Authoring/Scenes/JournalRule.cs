@@ -12,12 +12,16 @@ sealed class JournalRule : ContentRule
                 report.Fault(controller, $"The toggle's \"changed\" has to call OnValueChange of its {controller.GetType().Name}.");
         foreach (var question in report.All<YesNoChoiceJournalContentDisplayer>()) CheckAnswers(report, question);
         foreach (var area in report.All<BasePagesDisplayController>())
-            foreach (var page in area.RootPages.Where(page => page.AssociatedTab == null || !page.AssociatedTab.AssociatedPages.Contains(page)))
-                report.Fault(area, $"No tab leads to the page \"{page.Object.ObjectName}\". The page names its tab, and the tab its pages.");
+            foreach (var page in area.RootPages.Where(page =>
+                page.AssociatedTab == null || !page.AssociatedTab.AssociatedPages.Contains(page)))
+                report.Fault(area,
+                    $"No tab leads to the page \"{page.Object.ObjectName}\". The page names its tab, and the tab its pages.");
 
         foreach (var page in report.All<RationPageController>()) CheckColumns(report, page, page.Heads.Select(one => one.Character));
-        foreach (var page in report.All<PlanExpeditionPageController>()) CheckColumns(report, page, page.Members.Select(one => one.Character));
-        foreach (var page in report.All<SendExpeditionPageController>()) CheckColumns(report, page, page.Members.Select(one => one.Character));
+        foreach (var page in report.All<PlanExpeditionPageController>())
+            CheckColumns(report, page, page.Members.Select(one => one.Character));
+        foreach (var page in report.All<SendExpeditionPageController>())
+            CheckColumns(report, page, page.Members.Select(one => one.Character));
         CheckDoodles(report);
     }
 
@@ -42,7 +46,8 @@ sealed class JournalRule : ContentRule
     {
         var drawn = report.All<Visual>().Where(visual => visual.Object.Get<Image>() is var image && image != null && image.Sprite != null)
             .Select(visual => visual.Id).ToHashSet();
-        foreach (var id in report.All<VisualId>().Where(id => id.AssetPath.StartsWith(Doodles, StringComparison.Ordinal) && !drawn.Contains(id)))
+        foreach (var id in report.All<VisualId>()
+            .Where(id => id.AssetPath.StartsWith(Doodles, StringComparison.Ordinal) && !drawn.Contains(id)))
             report.Fault(id, $"The doodle {id.Guid} has no picture in the journal.");
     }
 }

@@ -23,12 +23,13 @@ public class DisplayChooseSpriteNode : DisplayChoiceNode<PlayerSpriteDecision>
         GetInputValue(4, ref _choice4);
     }
 
-    protected override void Check(Report report)
+    protected internal override void Check(Report report)
     {
         base.Check(report);
         bool IsGiven(int choice) => Offered[choice - 1] != null || Inputs[choice].isConnected;
         for (int choice = 2; choice <= Offered.Length; choice++)
-            if (IsGiven(choice) && !IsGiven(choice - 1)) report.Fault($"Choice {choice} follows a gap. Fill the choices from the first on.");
+            if (IsGiven(choice) && !IsGiven(choice - 1))
+                report.Fault($"Choice {choice} follows a gap. Fill the choices from the first on.");
     }
 
     protected override void Show() => File(new SpriteChoiceJournalContent([.. Offered]));

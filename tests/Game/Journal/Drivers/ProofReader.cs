@@ -39,7 +39,8 @@ sealed partial class ProofReader(SurvivalRun run)
         var filed = isReport ? run.Pages.Report : run.Pages.Action;
         string wording = string.Concat(filed.Select(entry => entry.Wording));
         if (isReport && PlanState.Ending.ShouldEndGame) wording += SimpleHistoryManager.Instance!.RenderHistoryToString();
-        string shownAmounts = Sums(_amounts), filedAmounts = Sums(filed.Select(entry => entry.Name).Select(WithIcon)), shown = _read.ToString();
+        string shownAmounts = Sums(_amounts), filedAmounts = Sums(filed.Select(entry => entry.Name).Select(WithIcon)),
+            shown = _read.ToString();
         _read.Clear();
         _amounts.Clear();
         if (Letters(shown) != Letters(wording)) Fail($"The pages say \"{shown}\", but \"{wording}\" was filed.");
@@ -81,7 +82,8 @@ sealed partial class ProofReader(SurvivalRun run)
             .FirstOrDefault(new LocalizedText(counted)).Text}"
         : "";
 
-    static string Sums(IEnumerable<string> lines) => string.Join(", ", lines.Select(line => Amount().Match(line)).Where(line => line.Success)
+    static string Sums(IEnumerable<string> lines) => string.Join(", ",
+        lines.Select(line => Amount().Match(line)).Where(line => line.Success)
         .GroupBy(line => line.Groups[1].Value + line.Groups[3].Value, line => int.Parse("0" + line.Groups[2], CultureInfo.InvariantCulture))
         .Select(same => $"{same.Key} {same.Sum()}").Order(StringComparer.Ordinal));
 
