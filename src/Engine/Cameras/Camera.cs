@@ -109,6 +109,9 @@ public sealed class Camera : Component
         set => clears = value;
     }
 
+    /// <summary>The asset that it draws into, if any.</summary>
+    public CameraPicture? Picture => picture;
+
     /// <summary>Where the picture goes; null is the screen.</summary>
     public Target? Target
     {

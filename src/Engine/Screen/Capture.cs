@@ -6,7 +6,7 @@ public static class Capture
     static readonly Queue<string> Asked = new();
 
     /// <summary>
-    /// Writes a PNG file some frames later. Any thread. The folder must exist; when the file cannot be written, that is logged and nothing
+    /// Writes a PNG file some frames later, whole or not at all. Any thread. The folder must exist; when the file cannot be written, that is logged and nothing
     /// else happens.
     /// </summary>
     public static void ToFile(string path)
@@ -35,7 +35,8 @@ public static class Capture
     {
         try
         {
-            File.WriteAllBytes(path, png);
+            if (!Directory.Exists(Path.GetDirectoryName(Path.GetFullPath(path)))) throw new IOException($"{path} lies in no folder.");
+            Files.Write(path, png);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
         {

@@ -5,7 +5,12 @@ namespace Murrel;
 /// <summary>The web and other programs, as far as a test plays them. Nothing leaves the machine.</summary>
 public sealed partial class TestGame
 {
-    /// <summary>Answers the requests of <see cref="App.Http"/>, on a worker thread. Without it every request fails.</summary>
+    int _requests;
+
+    /// <summary>How often <see cref="App.Http"/> has been asked.</summary>
+    public int Requests => _requests;
+
+    /// <summary>Answers the requests, on a worker thread. Without it those to this machine are really sent, and all others fail.</summary>
     public Func<HttpRequestMessage, HttpResponseMessage>? Web { get; set; }
 
     /// <summary>Programs that the game wanted to start, browser and file manager included, with their arguments.</summary>
@@ -20,11 +25,16 @@ public sealed partial class TestGame
         Programs.Add((program, arguments));
     }
 
-    sealed class Answers(TestGame game) : HttpMessageHandler
+    sealed class Answers(TestGame game) : DelegatingHandler(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false })
     {
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation) => Task.Run(
-            () => game.Web?.Invoke(request)
-                ?? throw new HttpRequestException($"The test has no answer to {request.Method} {request.RequestUri}."),
-            cancellation);
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
+        {
+            Interlocked.Increment(ref game._requests);
+            if (game.Web is null && request.RequestUri!.IsLoopback) return base.SendAsync(request, cancellation);
+            return Task.Run(
+                () => game.Web?.Invoke(request)
+                    ?? throw new HttpRequestException($"The test has no answer to {request.Method} {request.RequestUri}."),
+                cancellation);
+        }
     }
 }

@@ -112,6 +112,16 @@ public sealed partial class TestGame : IDisposable
                     string.Create(CultureInfo.InvariantCulture, $"Still not true after {atMost} s.{Unexpected()}"));
     }
 
+    /// <summary>Waits for a thread or a socket. Frames pass, but no time, since that would run away from them.</summary>
+    public void WaitUntil(Func<bool> test, float atMost = 60)
+    {
+        for (var waited = System.Diagnostics.Stopwatch.StartNew(); !test(); Thread.Sleep(1))
+        {
+            if (waited.Elapsed.TotalSeconds > atMost) throw new TimeoutException($"What the test waits for does not come.{Unexpected()}");
+            Tick(0);
+        }
+    }
+
     /// <summary>An error with these words has been logged and is right. Fails when there is none. Each call stands for one error.</summary>
     public LogEntry ExpectError(string words)
     {

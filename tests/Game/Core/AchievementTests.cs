@@ -9,7 +9,12 @@ public class AchievementTests
         public List<PlatformAchievement> Known = [];
         public int Asked;
 
+        public bool HasLocalUser => true;
         public bool SignedIn { get; set; } = true;
+
+        public void SignIn(Action<bool> answered) => answered(SignedIn = true);
+
+        public void ShowAchievements() { }
 
         public void LoadAchievements(Action<IReadOnlyList<PlatformAchievement>> arrived)
         {

@@ -12,8 +12,8 @@ sealed class SharedFlagsRule : ContentRule
         ["_survivalOnly", "_isSurvivalOnly"],
         ["_shouldDisplaySendExpeditionPage", "_shouldDisplaySendExpeditionPageVariable"],
         ["_isSurvivalChallenge"],
-        ["_shouldCheckAskForRatingConditions"],
-        ["_totalWonSurvivalsCount"],
+        ["_shouldCheckAskForRatingConditions", "_shouldCheckAskConditions"],
+        ["_totalWonSurvivalsCount", "_totalSurvivalsWon"],
         ["_waterConsumedVariable"],
         ["_soupConsumedVariable"],
     ];

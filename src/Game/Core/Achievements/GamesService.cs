@@ -3,7 +3,15 @@ namespace Ostrel.Core;
 /// <summary>A platform's service that keeps achievements under the player's name. It answers on the main thread.</summary>
 public interface IGamesService
 {
+    /// <summary>There is somebody on this device who could sign in.</summary>
+    bool HasLocalUser { get; }
+
     bool SignedIn { get; }
+
+    void SignIn(Action<bool> answered);
+
+    /// <summary>Opens the service's own panel.</summary>
+    void ShowAchievements();
 
     void LoadAchievements(Action<IReadOnlyList<PlatformAchievement>> arrived);
 

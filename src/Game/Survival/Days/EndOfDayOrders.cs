@@ -75,6 +75,7 @@ public static class EndOfDayOrders
         public const int Looks = 7;
         public const int JournalPages = 7;
         public const int Sounds = 8;
+        public const int Film = int.MaxValue;
         public const int Spots = 9;
     }
 
@@ -87,6 +88,7 @@ public static class EndOfDayOrders
         public const int Radio = 40;
         public const int FailedExpedition = 998;
         public const int MemberTooltips = 999;
+        public const int Film = int.MaxValue;
     }
 
     public static class ChangeFinished
@@ -95,6 +97,7 @@ public static class EndOfDayOrders
         public const int Journal = 1;
         public const int Decor = 1;
         public const int ConsoleGoals = 10;
+        public const int Film = int.MaxValue;
     }
 
     /// <summary>The numbers that are in use in each layer that is open to authors.</summary>

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text;
 using MurrelKovrel.Tests.Events.Plans;
 using Ostrel.MurrelKovrel.Menu;
+using Ostrel.Sharing;
 
 namespace MurrelKovrel.Tests.Days;
 
@@ -42,11 +43,13 @@ public sealed partial class SurvivalRun : IDisposable
     /// <param name="save">The run that the file holds from before.</param>
     /// <param name="folder">The player's folder; an empty one unless given.</param>
     /// <param name="prepare">Runs in the menu, before the game is started.</param>
+    /// <param name="recording">The film's pictures are taken, as in a window.</param>
     public static SurvivalRun New(string? given = null, string mission = "ms_SurvivalMission",
         IEnumerable<(string File, string Text)>? files = null,
-        string? save = null, string? folder = null, Action<SurvivalRun>? prepare = null, bool evenings = false)
+        string? save = null, string? folder = null, Action<SurvivalRun>? prepare = null, bool evenings = false, bool recording = false)
     {
         var run = new SurvivalRun(files, save, folder);
+        GrabRecorderAdder.RecordsWithoutWindow = recording;
         prepare?.Invoke(run);
         run.Launch(given, mission, evenings: evenings);
         return run;
@@ -58,9 +61,10 @@ public sealed partial class SurvivalRun : IDisposable
     /// <summary>A new program that goes on with a saved run.</summary>
     /// <param name="evenings">They pace the month, as in a player's game.</param>
     public static SurvivalRun Continue(string saved, IEnumerable<(string File, string Text)>? files = null,
-        Action<SurvivalRun>? prepare = null, bool evenings = false)
+        Action<SurvivalRun>? prepare = null, bool evenings = false, bool recording = false, string? folder = null)
     {
-        var run = new SurvivalRun(files, saved);
+        var run = new SurvivalRun(files, saved, folder);
+        GrabRecorderAdder.RecordsWithoutWindow = recording;
         prepare?.Invoke(run);
         Launcher.Continue();
         run.Settle(evenings);

@@ -1,0 +1,18 @@
+namespace Ostrel.Sharing;
+
+public static class StandardPaths
+{
+    /// <summary>On Linux: whether the company's folder stands above the game's, as it does for the player's folder.</summary>
+    public static bool includeCompanyName { get; set; } = true;
+
+    /// <summary>Where films and their raw pictures lie. The folder is made at every read.</summary>
+    public static string gifsDataDirectory => Path.TrimEndingDirectorySeparator(Directory.CreateDirectory(App.Platform switch
+    {
+        Platform.Windows or Platform.MacOS => Path.Combine(Files.Data, "GIFs"),
+        Platform.Linux when !includeCompanyName => Path.Combine(Files.Data, "..", "..", Path.GetFileName(Files.Data)),
+        _ => Files.Data,
+    }).FullName);
+
+    [AtStart]
+    static void Begin() => includeCompanyName = true;
+}
