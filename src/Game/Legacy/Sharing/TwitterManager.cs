@@ -5,9 +5,9 @@ namespace Ostrel.Sharing;
 /// <summary>Keeps the sign-in in the settings' record. It stands in no scene.</summary>
 public sealed class TwitterManager : MicroblogSignIn
 {
-    [Data] SettingsSO _settings;
+    public SettingsSO Settings;
 
-    GameSettings Record => _settings.runtimeData;
+    GameSettings Record => Settings.runtimeData;
 
     private protected override AccessTokenResponse Stored
     {

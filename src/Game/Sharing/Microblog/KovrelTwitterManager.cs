@@ -9,10 +9,10 @@ public sealed class KovrelTwitterManager : MicroblogSignIn
     {
         get => new()
         {
-            UserId = _twitterUserId.Value,
-            ScreenName = _twitterUserScreenName.Value,
-            Token = _twitterUserToken.Value,
-            TokenSecret = _twitterUserTokenSecret.Value,
+            UserId = _twitterUserId.Value ?? "",
+            ScreenName = _twitterUserScreenName.Value ?? "",
+            Token = _twitterUserToken.Value ?? "",
+            TokenSecret = _twitterUserTokenSecret.Value ?? "",
         };
         set
         {

@@ -1,0 +1,202 @@
+using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Endings;
+using Ostrel.Sharing;
+using static MurrelKovrel.Tests.Films.FilmEvening;
+
+namespace MurrelKovrel.Tests.Films;
+
+public sealed class FilmEveningTests : IDisposable
+{
+    const string NotUploaded = "The upload did not go through. You can try again.";
+
+    readonly OutsideServices _services = new();
+    readonly SurvivalRun _run;
+    readonly List<float> _bars = [];
+    FilmEvening _evening = null!;
+
+    public FilmEveningTests()
+    {
+        _run = SurvivalRun.New("", files: RunRecordingTests.Small, folder: _services.Folder, recording: true);
+        _services.Now = () => _run.Game.Date;
+    }
+
+    TestGame Game => _run.Game;
+
+    static Achievement Prize => Assets.All<Achievement>().OrderBy(one => one.AssetPath).Last();
+
+    public void Dispose()
+    {
+        using (_services) _run.Dispose();
+        Assert.DoesNotContain(Game.Log, line => OutsideServices.Secrets.Any(secret => line.ToString().Contains(secret)));
+    }
+
+    void Open()
+    {
+        LastEvening(_run);
+        _evening = After(_run);
+        Find.First<KovrelShare2SocialsManager>()!.ShareAchievement = Prize;
+        foreach (var bar in new[] { FilmEvening.Window.FacebookSlider, FilmEvening.Window.TwitterSlider }) bar.Changed.Add(_bars.Add);
+    }
+
+    void Failed(string slip, Button button, Slider bar)
+    {
+        Assert.Equal(slip, _evening.WaitForSlip());
+        Game.Run(0.1f);
+        Assert.Equal((true, 0, false), (button.Interactable, bar.Value, Prize.IsAchieved));
+        Assert.All(_bars, value => Assert.InRange(value, 0, 0.9f));
+        Assert.False(FilmEvening.Window.TwitterPinMenu.Active || FilmEvening.Window.TwitterTextMenu.Active);
+    }
+
+    [Fact]
+    public void The_image_host_fails_in_every_way_and_then_gets_the_film()
+    {
+        Open();
+        var window = FilmEvening.Window;
+        foreach (string answer in new[] { "500", "dropped", "silence", "200 no JSON", """200{"data":{"link":"file:///x"}}""", "200{}" })
+        {
+            _services.Fault = ("image", answer);
+            PatientWebClient.Timeout = TimeSpan.FromSeconds(answer == "silence" ? 0.3 : 60);
+            _evening.Click("Send");
+            Failed(NotUploaded, window.FacebookButton, window.FacebookSlider);
+        }
+        Assert.Empty(Game.Programs);
+
+        string link = new Uri(OutsideServices.Link).AbsoluteUri, encoded = Uri.EscapeDataString(link);
+        _services.Fault = ("", "");
+        Game.MissingPrograms.Add("xdg-open");
+        _evening.Click("Send");
+        Failed($"No browser would open. The film is at {link}.", window.FacebookButton, window.FacebookSlider);
+
+        Game.MissingPrograms.Clear();
+        _evening.Click("Send");
+        Assert.StartsWith($"Uploaded to {link}.", _evening.WaitForSlip());
+        Assert.Equal(File.ReadAllBytes(Film.Path), _services.Image.Bytes);
+        Assert.Equal($"https://social.test/dialog/feed?app_id=123456789012345&link={encoded}&name=&caption=&description=&picture={encoded}"
+            + "&redirect_uri=https%3A%2F%2Fsocial.test%2F", Assert.Single(Game.Programs).Arguments[0]);
+        Assert.Equal(("Murrel Kovrel", 1, false, true),
+            (_services.Image.Title, window.FacebookSlider.Value, window.FacebookButton.Interactable, Prize.IsAchieved));
+    }
+
+    [Fact]
+    public void The_microblog_fails_at_every_step_in_every_way_and_then_gets_the_post()
+    {
+        Open();
+        var window = FilmEvening.Window;
+        foreach (string step in new[] { "request_token", "access_token", "INIT", "APPEND", "FINALIZE", "STATUS", "update.json" })
+            foreach (string answer in new[] { "500", "dropped", "silence" })
+            {
+                (_services.Fault, _services.Processing) = ((step, answer), step == "STATUS" ? [("pending", 1)] : []);
+                int asked = _services.Count(step), finalized = _services.Count("FINALIZE");
+                _evening.Click("Post");
+                if (step != "request_token" && !Find.First<KovrelTwitterManager>()!.IsLoggedIn) _evening.EnterPin();
+                if (step == "update.json") Send();
+                Game.WaitUntil(() =>
+                {
+                    if (step == "STATUS" && _services.Count("FINALIZE") > finalized) Game.Tick();
+                    return _services.Count(step) > asked;
+                });
+                if (answer == "silence") Game.Tick(step == "APPEND" ? 301 : 31);
+                Failed(step.Contains("token") ? "The microblog did not let you in."
+                    : step == "update.json" ? "The microblog has not confirmed the post." : NotUploaded, window.TwitterButton, window.TwitterSlider);
+            }
+
+        _services.Fault = ("INIT", """401{"errors":[{"code":89}]}""");
+        _evening.Click("Post");
+        Failed("The microblog no longer knows you. Try again, and sign in.", window.TwitterButton, window.TwitterSlider);
+
+        _services.Fault = ("", "");
+        _evening.Click("Post");
+        _evening.EnterPin();
+        Send();
+        Assert.Equal("Posted.", _evening.WaitForSlip());
+        Assert.Equal(["We have been below. Murrel Kovrel."], _services.Posts);
+        Assert.Equal(File.ReadAllBytes(Film.Path), Assert.Single(_services.Segments));
+        Assert.Equal((1, true), (window.TwitterSlider.Value, Prize.IsAchieved));
+        Assert.Empty(_services.Refused);
+        Assert.DoesNotContain("access-token", File.ReadAllText(Path.Combine(_services.Folder, "settings")));
+
+        void Send()
+        {
+            _evening.WaitFor(window.TwitterTextMenu);
+            _evening.Click("Confirm");
+        }
+    }
+
+    [Fact]
+    public void A_wrong_number_or_a_missing_browser_is_told_and_a_cancel_is_not()
+    {
+        Open();
+        var window = FilmEvening.Window;
+        _evening.Click("Post");
+        _evening.EnterPin("12");
+        Failed("The microblog did not let you in.", window.TwitterButton, window.TwitterSlider);
+        Game.MissingPrograms.Add("xdg-open");
+        _evening.Click("Post");
+        Failed("No browser would open.", window.TwitterButton, window.TwitterSlider);
+        Game.MissingPrograms.Clear();
+
+        foreach (var form in new[] { window.TwitterPinMenu, window.TwitterTextMenu })
+        {
+            _evening.Click("Post");
+            if (form == window.TwitterTextMenu) _evening.EnterPin();
+            _evening.WaitFor(form);
+            _evening.Click("Cancel");
+            Assert.Equal(("", true, false), (Slip, window.TwitterButton.Interactable, form.Active));
+        }
+        Game.WaitUntil(() => Game.Log.Any(line => line.Text.Contains("UploadFinalize")));
+        Assert.Equal((0, 0), (window.TwitterSlider.Value, _services.Posts.Count));
+
+        File.Delete(Film.Path);
+        _evening.Click("Post");
+        Failed(NotUploaded, window.TwitterButton, window.TwitterSlider);
+    }
+
+    [Fact]
+    public void A_gamepad_keeps_the_film_and_finds_its_way_out()
+    {
+        Open();
+        _evening.Click("Cord");
+        Game.Run(0.5f);
+        Game.Hands.Press(Key.Down);
+        Find.First<KovrelShare2SocialsManager>()!.ShareAdventure();
+        Game.Run(0.5f);
+        Game.MissingPrograms.Add("xdg-open");
+        Game.Hands.Press("UISubmit");
+        Game.Run(0.5f);
+        Assert.Equal($"No folder would open. It is kept all the same. The film is at {Film.Path}.", Slip);
+        Game.Hands.Press("UICancel");
+        Game.Run(0.5f);
+        Assert.Equal((false, "", "Summary"), (FilmEvening.Window.Canvas.SwitchedOn, Slip, GamepadPanel.CurrentPanel!.Object.ObjectName));
+        _run.ToMenu();
+        Assert.Single(Gifs);
+    }
+
+    [Theory]
+    [InlineData("image")]
+    [InlineData("APPEND")]
+    public void Leaving_in_an_upload_leaves_nothing_behind(string step)
+    {
+        Open();
+        var pictures = Film.Frames!.ConvertAll(frame => frame.Texture);
+        _services.Fault = (step, "silence");
+        _evening.Click(step == "image" ? "Send" : "Post");
+        if (step != "image") _evening.EnterPin();
+        Game.WaitUntil(() => _services.Count(step) > 0);
+        _run.ToMenu();
+        Assert.DoesNotContain(pictures, Alive);
+        Assert.Empty(Gifs);
+    }
+
+    [Fact]
+    public void The_film_of_a_run_that_was_left_is_not_shown_after_the_next()
+    {
+        LastEvening(_run);
+        _run.ToMenu();
+        Game.WaitUntil(() => Film.Ready || Film.Failed);
+        _run.Launch("");
+        Album.End(_run, won: false).Click("Share");
+        Assert.Contains("There is no film. The lid was on.", Words);
+        Assert.False(FilmEvening.Window.SaveButton.Interactable);
+        Assert.Empty(Gifs);
+    }
+}
