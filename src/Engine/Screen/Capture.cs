@@ -6,8 +6,8 @@ public static class Capture
     static readonly Queue<string> Asked = new();
 
     /// <summary>
-    /// Writes a PNG file some frames later, whole or not at all. Any thread. The folder must exist; when the file cannot be written, that is logged and nothing
-    /// else happens.
+    /// Writes a PNG file some frames later, whole or not at all. Any thread. The folder must exist; when the file cannot be written, that
+    /// is logged and nothing else happens.
     /// </summary>
     public static void ToFile(string path)
     {

@@ -34,7 +34,8 @@ public static class SharingSettings
     static bool Connected(string service, string[] addresses, string[] keys)
     {
         string[] missing = [.. addresses.Where(name => Address(name) is null), .. keys.Where(name => Key(name).Length == 0)];
-        if (missing.Length > 0) Log.Info($"The {service} is not connected. Missing or unusable in config.json: {string.Join(", ", missing)}.");
+        if (missing.Length > 0)
+            Log.Info($"The {service} is not connected. Missing or unusable in config.json: {string.Join(", ", missing)}.");
         return missing.Length == 0;
     }
 }

@@ -28,11 +28,13 @@ public class ClientTests
         game.Tick(0);
         Dice.Script(0x1E240, 0x1E240);
         Assert.Equal("OAuth realm=\"Twitter API\",oauth_consumer_key=\"ck\",oauth_nonce=\"1E240\",oauth_signature_method=\"HMAC-SHA1\","
-            + "oauth_timestamp=\"1700000000\",oauth_token=\"tk\",oauth_version=\"1.0\",oauth_signature=\"Uqwo8Wutms7gyzDdeU%2FXJZMTOWk%3D\"",
+            + "oauth_timestamp=\"1700000000\",oauth_token=\"tk\",oauth_version=\"1.0\","
+            + "oauth_signature=\"Uqwo8Wutms7gyzDdeU%2FXJZMTOWk%3D\"",
             new OAuth("ck", "cs", "tk", "ts").Header(HttpMethod.Post, new("https://api.example.test/1.1/statuses/update.json"),
                 [("status", "Day 5: 10% left, é!"), ("media_ids", "42")]));
         Assert.EndsWith("\"oS%2BkfxxvQPzGW0goeCSFt3UGyyc%3D\"",
-            new OAuth("ck", "cs").Header(HttpMethod.Post, new("https://api.example.test/oauth/request_token"), [("oauth_callback", "oob")]));
+            new OAuth("ck", "cs").Header(HttpMethod.Post, new("https://api.example.test/oauth/request_token"),
+                [("oauth_callback", "oob")]));
     }
 
     /// <summary>Through the older manager, which stands for both.</summary>

@@ -97,7 +97,8 @@ public sealed class FilmEveningTests : IDisposable
                 });
                 if (answer == "silence") Game.Tick(step == "APPEND" ? 301 : 31);
                 Failed(step.Contains("token") ? "The microblog did not let you in."
-                    : step == "update.json" ? "The microblog has not confirmed the post." : NotUploaded, window.TwitterButton, window.TwitterSlider);
+                    : step == "update.json" ? "The microblog has not confirmed the post." : NotUploaded, window.TwitterButton,
+                    window.TwitterSlider);
             }
 
         _services.Fault = ("INIT", """401{"errors":[{"code":89}]}""");

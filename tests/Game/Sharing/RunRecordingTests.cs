@@ -48,7 +48,8 @@ public sealed class RunRecordingTests : IDisposable
             Evenings(run, 3);
             Assert.Equal(["0.t2d", "1.t2d", "2.t2d"], FilmEvening.Raw);
             Assert.All([0, 1, 2], n => Assert.Equal(827_400, new FileInfo(RawPath(n)).Length));
-            Assert.Contains("{\"Frames\":[],\"FrameNames\":" + JsonSerializer.Serialize(Enumerable.Range(0, 3).Select(RawPath)) + "}", run.Saved);
+            Assert.Contains("{\"Frames\":[],\"FrameNames\":" + JsonSerializer.Serialize(Enumerable.Range(0, 3).Select(RawPath)) + "}",
+                run.Saved);
             File.Delete(RawPath(1));
             Evenings(run, 1);
             Assert.Equal(["0.t2d", "2.t2d", "3.t2d"], FilmEvening.Raw);
@@ -104,7 +105,8 @@ public sealed class RunRecordingTests : IDisposable
             File.Copy(RawPath(0), outside);
             File.Copy(RawPath(0), letter);
             File.WriteAllBytes(RawPath(0), new byte[16 * 9 * 4]);
-            saved = WithRecord(run.Saved, new { FrameNames = new[] { outside, letter, Path.Combine(RawFrames.Folder, "../7.t2d"), RawPath(0) } });
+            saved = WithRecord(run.Saved,
+                new { FrameNames = new[] { outside, letter, Path.Combine(RawFrames.Folder, "../7.t2d"), RawPath(0) } });
         }
         using var continued = SurvivalRun.Continue(saved, Small, folder: _folder, recording: true);
         for (int i = 0; i < 4; i++) continued.Game.ExpectError("Gracefully handled");

@@ -11,7 +11,8 @@ sealed class FilmRule : ContentRule
                 report.Fault(adder, "The film is saved with the run, on \"channels/run\".", "_saveEvent");
             var own = adder.GrabCamera;
             if (own == null) continue;
-            var others = report.All<Camera>().Where(one => one != own && report.FileOf(one.Object.Root) == report.FileOf(own.Object.Root)).ToList();
+            var others = report.All<Camera>().Where(one => one != own && report.FileOf(one.Object.Root) == report.FileOf(own.Object.Root))
+                .ToList();
             if (own.SwitchedOn) report.Fault(own, "The film's camera is switched off until it takes a picture.");
             if (own.Picture == null || others.Exists(other => other.Picture == own.Picture))
                 report.Fault(own, "The film's camera needs a picture of its own, or it draws on the screen.", "picture");

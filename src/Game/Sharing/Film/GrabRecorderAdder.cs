@@ -192,7 +192,8 @@ public sealed class GrabRecorderAdder : Component, ISaveable
         bool restored = Restore(recorder, () =>
         {
             byte[] rgb = Files.Read(path ?? throw new InvalidDataException($"\"{name}\" is no picture of the film."));
-            if (rgb.Length != recorder.GetWidth() * recorder.GetHeight() * 3) throw new InvalidDataException($"{path} has the wrong length.");
+            if (rgb.Length != recorder.GetWidth() * recorder.GetHeight() * 3)
+                throw new InvalidDataException($"{path} has the wrong length.");
             return new(recorder.GetWidth(), recorder.GetHeight(), rgb);
         });
         if (path is not null) _entries.Add((path, restored));

@@ -106,7 +106,8 @@ public sealed class GrabRecorderDataSystem : Asset
 
     static void FlushRing(Film? film)
     {
-        if (film is not null && film.Recorder != null && film.Recorder.State != RecorderState.PreProcessing) film.Recorder.FlushMemory(true);
+        if (film is not null && film.Recorder != null && film.Recorder.State != RecorderState.PreProcessing)
+            film.Recorder.FlushMemory(true);
     }
 
     static void Release(Film film)

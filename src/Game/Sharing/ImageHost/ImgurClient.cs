@@ -1,6 +1,8 @@
 namespace Ostrel.Sharing;
 
-/// <summary>Uploads a picture to the image host. It works and reports on worker threads; disposing of it cancels what is under way.</summary>
+/// <summary>
+/// Uploads a picture to the image host. It works and reports on worker threads; disposing of it cancels what is under way.
+/// </summary>
 public sealed class ImgurClient : IDisposable
 {
     public sealed record OnImageUploadedEventArgs(ImgurUploadResponse? response, bool success);
@@ -15,7 +17,8 @@ public sealed class ImgurClient : IDisposable
     {
         (_clientId, _mashapeKey, _title) = (clientId, key, title);
         if (clientId.Length == 0)
-            Log.Error("You need a client ID to use the API! You can get one from here: " + SharingSettings.Address("imageHostRegistration"));
+            Log.Error("You need a client ID to use the API! You can get one from here: "
+                + SharingSettings.Address("imageHostRegistration"));
     }
 
     public event EventHandler<OnImageUploadedEventArgs>? OnImageUploaded;
@@ -58,7 +61,8 @@ public sealed class ImgurClient : IDisposable
         Capture.ToFile(path);
         InBackground(() =>
         {
-            for (var waited = System.Diagnostics.Stopwatch.StartNew(); !Files.Exists(path) && waited.Elapsed < ScreenshotWait;) Thread.Sleep(10);
+            for (var waited = System.Diagnostics.Stopwatch.StartNew(); !Files.Exists(path) && waited.Elapsed < ScreenshotWait;)
+                Thread.Sleep(10);
             if (Attempt(() => Files.Read(path)) is not { } picture) Report(false, null);
             else Upload(Convert.ToBase64String(picture), Uploaded, null);
         });
@@ -79,7 +83,10 @@ public sealed class ImgurClient : IDisposable
 
     string Send(HttpMethod method, Uri? address, HttpContent? content, Action<int>? progress)
     {
-        using var request = new HttpRequestMessage(method, address ?? throw new HttpRequestException("No address is set.")) { Content = content };
+        using var request = new HttpRequestMessage(method, address ?? throw new HttpRequestException("No address is set."))
+        {
+            Content = content
+        };
         request.Headers.TryAddWithoutValidation("Authorization", "Client-ID " + _clientId);
         request.Headers.TryAddWithoutValidation("X-Mashape-Key", _mashapeKey);
         return _web.Send(request, progress, _cancel.Token).GetAwaiter().GetResult();

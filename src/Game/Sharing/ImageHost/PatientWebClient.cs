@@ -2,7 +2,9 @@ using System.Net;
 
 namespace Ostrel.Sharing;
 
-/// <summary>Requests that may take twenty minutes, and that tell how much of them has gone out. Made on the main thread, used on any.</summary>
+/// <summary>
+/// Requests that may take twenty minutes, and that tell how much of them has gone out. Made on the main thread, used on any.
+/// </summary>
 public sealed class PatientWebClient
 {
     static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(1_200_000);

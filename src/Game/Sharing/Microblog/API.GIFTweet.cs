@@ -5,7 +5,9 @@ namespace Ostrel.Sharing;
 
 public static partial class API
 {
-    /// <summary>One post with a film: <see cref="Upload"/> once, then <see cref="Tweet"/> once. Another attempt needs another object.</summary>
+    /// <summary>
+    /// One post with a film: <see cref="Upload"/> once, then <see cref="Tweet"/> once. Another attempt needs another object.
+    /// </summary>
     public sealed class GIFTweet
     {
         const int SegmentSize = 4 << 20, MostPolls = 60;
@@ -19,7 +21,8 @@ public static partial class API
         long _total_bytes;
         bool _errorEncounterd;
 
-        internal GIFTweet(string filePath, OAuth who, PostTweetCallback callback) => (_filePath, _who, _callback) = (filePath, who, callback);
+        internal GIFTweet(string filePath, OAuth who, PostTweetCallback callback) =>
+            (_filePath, _who, _callback) = (filePath, who, callback);
 
         public GenericEvent<float> OnUploadProgressChanged { get; } = new();
         public GenericEvent<bool> OnUploadFinished { get; } = new();

@@ -44,7 +44,8 @@ public static partial class API
         AccessTokenCallback callback)
     {
         var request = new MicroblogRequest(new(consumerKey, consumerSecret, requestToken, verifier: pin.Trim()), HttpMethod.Post,
-            OnApiHost("/oauth/access_token")) { Content = new ByteArrayContent([0]) };
+            OnApiHost("/oauth/access_token"))
+        { Content = new ByteArrayContent([0]) };
         foreach (var wait in request.Send()) yield return wait;
         var reply = new AccessTokenResponse
         {

@@ -39,11 +39,13 @@ sealed partial class MicroblogRequest(OAuth who, HttpMethod method, Uri? address
     JsonElement[] Errors => Member(Json, "errors") is { ValueKind: JsonValueKind.Array } errors ? [.. errors.EnumerateArray()] : [];
 
     public static JsonElement? Member(JsonElement? of, string name) =>
-        of is { ValueKind: JsonValueKind.Object } holder && holder.TryGetProperty(name, out var value) && value.ValueKind != JsonValueKind.Null
+        of is { ValueKind: JsonValueKind.Object } holder && holder.TryGetProperty(name, out var value)
+            && value.ValueKind != JsonValueKind.Null
             ? value
             : null;
 
-    public static string Text(JsonElement? of, string name) => Member(of, name) is { ValueKind: JsonValueKind.String } text ? text.GetString()! : "";
+    public static string Text(JsonElement? of, string name) =>
+        Member(of, name) is { ValueKind: JsonValueKind.String } text ? text.GetString()! : "";
 
     public static int? Number(JsonElement? of, string name) =>
         Member(of, name) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt32(out int number) ? number : null;
@@ -81,7 +83,10 @@ sealed partial class MicroblogRequest(OAuth who, HttpMethod method, Uri? address
     {
         var message = method == HttpMethod.Get
             ? new HttpRequestMessage(method, $"{to}?{OAuth.Form(signed)}")
-            : new(method, to) { Content = Content ?? new StringContent(OAuth.Form(signed), new MediaTypeHeaderValue("application/x-www-form-urlencoded")) };
+            : new(method, to)
+            {
+                Content = Content ?? new StringContent(OAuth.Form(signed), new MediaTypeHeaderValue("application/x-www-form-urlencoded"))
+            };
         message.Headers.TryAddWithoutValidation("Authorization", _header = who.Header(method, to, signed));
         return message;
     }

@@ -41,7 +41,8 @@ sealed class OAuth(string consumerKey, string consumerSecret, string token = "",
     {
         string signature = header.Split('"')[^2];
         string[] secrets = [consumerKey, consumerSecret, token, tokenSecret, verifier, Uri.UnescapeDataString(signature)];
-        return secrets.Concat(secrets.Select(Encode)).Append(header).Where(secret => secret.Length > 0).OrderByDescending(secret => secret.Length)
+        return secrets.Concat(secrets.Select(Encode)).Append(header).Where(secret => secret.Length > 0)
+            .OrderByDescending(secret => secret.Length)
             .Aggregate(text, (left, secret) => left.Replace(secret, "***", StringComparison.Ordinal));
     }
 

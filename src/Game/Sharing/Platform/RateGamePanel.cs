@@ -21,7 +21,8 @@ public sealed class RateGamePanel : Component
     {
         var store = StorageDataManager.TheInstance;
         if (store != null)
-            store.Save(GLOBAL_GAME_DATA_SAVE_EVENT, () => Log.Info("Saved GlobalGameData."), () => Log.Error("Failed saving GlobalGameData"));
+            store.Save(GLOBAL_GAME_DATA_SAVE_EVENT, () => Log.Info("Saved GlobalGameData."), () =>
+                Log.Error("Failed saving GlobalGameData"));
         Object.Active = false;
     }
 

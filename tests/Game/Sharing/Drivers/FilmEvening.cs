@@ -19,14 +19,17 @@ public sealed class FilmEvening(TestGame game)
         get
         {
             RawFrames.Finish();
-            return Directory.Exists(RawFrames.Folder) ? [.. Directory.GetFiles(RawFrames.Folder).Select(path => Path.GetFileName(path)).Order()] : [];
+            return Directory.Exists(RawFrames.Folder)
+                ? [.. Directory.GetFiles(RawFrames.Folder).Select(path => Path.GetFileName(path)).Order()]
+                : [];
         }
     }
 
     public static string[] Words => [.. Window.Object.GetAllBelow<Label>().Select(label => label.Text)];
 
     /// <summary>Empty while there is none.</summary>
-    public static string Slip => Window.Object.Child("Slip")!.GetAllBelow<Label>().Where(label => label.IsEnabled).Select(label => label.Text).FirstOrDefault("");
+    public static string Slip =>
+        Window.Object.Child("Slip")!.GetAllBelow<Label>().Where(label => label.IsEnabled).Select(label => label.Text).FirstOrDefault("");
 
     /// <summary>One more evening, which loses the run. The film is begun on the morning after it.</summary>
     public static void LastEvening(SurvivalRun run)

@@ -31,7 +31,9 @@ public sealed class Gif
     /// <summary>Four bytes for each pixel, top row first.</summary>
     public List<byte[]> Images { get; } = [];
 
-    /// <summary>Against pixels whose bottom row is first: the mean error of a channel, and the share of pixels off by more than 64.</summary>
+    /// <summary>
+    /// Against pixels whose bottom row is first: the mean error of a channel, and the share of pixels off by more than 64.
+    /// </summary>
     public (double Mean, double FarOff) Error(int image, byte[] original)
     {
         long sum = 0, far = 0;

@@ -21,7 +21,8 @@ public sealed class OutsideServices : IDisposable
 {
     public const string Pin = "4711093", Link = "https://pictures.test/a b.gif?x=1&y=<b>";
 
-    const string ClientId = "0123456789abcde", GatewayKey = "gateway-key-77", ConsumerKey = "consumer-key-1", ConsumerSecret = "consumer/secret";
+    const string ClientId = "0123456789abcde", GatewayKey = "gateway-key-77", ConsumerKey = "consumer-key-1",
+        ConsumerSecret = "consumer/secret";
     const string RequestToken = "request-token-5", Token = "access-token-8", TokenSecret = "token-secret-3";
 
     public static readonly string[] Secrets = [ClientId, GatewayKey, ConsumerKey, ConsumerSecret, RequestToken, Token, TokenSecret, Pin];
@@ -36,7 +37,8 @@ public sealed class OutsideServices : IDisposable
     public OutsideServices(bool unsigned = false)
     {
         var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, 0, port =>
+        builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration()
+            .ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, 0, port =>
         {
             if (!unsigned) return;
             using var key = ECDsa.Create();
@@ -74,7 +76,9 @@ public sealed class OutsideServices : IDisposable
     /// <summary>What the finalize and the polls say, in turn. The last stays.</summary>
     public List<(string State, int Seconds)> Processing { get; set; } = [];
 
-    /// <summary>Every request: "image", "credits", "request_token", "access_token", "INIT", "APPEND", "FINALIZE", "STATUS", "update.json".</summary>
+    /// <summary>
+    /// Every request: "image", "credits", "request_token", "access_token", "INIT", "APPEND", "FINALIZE", "STATUS", "update.json".
+    /// </summary>
     public ConcurrentQueue<(string Step, DateTime At)> Asked { get; } = new();
 
     public ConcurrentQueue<string> Refused { get; } = new();
@@ -83,7 +87,8 @@ public sealed class OutsideServices : IDisposable
     public List<string> Posts { get; } = [];
 
     /// <summary>By RFC 5849, from a request as it has arrived.</summary>
-    public static string Signature(string method, string address, IEnumerable<(string Name, string Value)> all, string secret, string tokenSecret)
+    public static string Signature(string method, string address, IEnumerable<(string Name, string Value)> all, string secret,
+        string tokenSecret)
     {
         var pairs = all.Select(one => (Name: Encode(one.Name), Value: Encode(one.Value))).OrderBy(one => one.Name, StringComparer.Ordinal);
         string text = $"{method}&{Encode(address)}&{Encode(string.Join('&', pairs.Select(one => one.Name + "=" + one.Value)))}";
@@ -127,7 +132,8 @@ public sealed class OutsideServices : IDisposable
     {
         try
         {
-            lock (_nonces) return "200" + (step is "image" or "credits" ? ImageHost(request, form, step) : Microblog(request, form, step, now));
+            lock (_nonces)
+                return "200" + (step is "image" or "credits" ? ImageHost(request, form, step) : Microblog(request, form, step, now));
         }
         catch (InvalidDataException refusal)
         {
@@ -200,7 +206,8 @@ public sealed class OutsideServices : IDisposable
             [.. oauth.Select(one => (one.Key, one.Value)), .. fields.Select(one => (one.Key, one.Value.ToString()))], ConsumerSecret,
             token == Token ? TokenSecret : ""), "signature");
         Need(_nonces.Add(oauth["oauth_nonce"]), "nonce");
-        Need(Math.Abs(long.Parse(oauth["oauth_timestamp"], CultureInfo.InvariantCulture) - new DateTimeOffset(now).ToUnixTimeSeconds()) < 300, "time");
+        Need(Math.Abs(long.Parse(oauth["oauth_timestamp"], CultureInfo.InvariantCulture) - new DateTimeOffset(now).ToUnixTimeSeconds())
+            < 300, "time");
         return oauth;
     }
 
