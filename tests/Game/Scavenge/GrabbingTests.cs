@@ -1,0 +1,99 @@
+using Ostrel.MurrelKovrel.Scavenge;
+
+namespace MurrelKovrel.Tests.Scavenge;
+
+public class GrabbingTests
+{
+    [Fact]
+    public void Things_take_as_many_hands_as_they_weigh()
+    {
+        using var run = new HouseRun([Yard.With("radio gong son")]);
+        run.Launch(Yard.Scene);
+        run.Grab("radio");
+        Assert.True(run.Hands.AreHandsEmpty());
+
+        run.WaitForSiren();
+        run.Grab("radio");
+        var shown = run.Hands.Object.GetAllBelow<Image>().FindAll(image => image.Sprite == HouseRun.Item("radio").Icon);
+        Assert.Equal([1, 0.5f], shown.Select(image => image.Alpha));
+
+        var heard = run.Game.Listen();
+        run.Grab("gong");
+        run.Interact();
+        Assert.Equal(2, run.Hands.FreeSlots);
+        Assert.Single(heard.Started, "event:/House/Refusal/Dad");
+        Assert.Equal("Hands are limited to those issued.", Assert.Single(Remarks()));
+
+        run.Wait(2);
+        run.PutAt("son");
+        run.Interact();
+        run.Wait(0.4);
+        Assert.Empty(Remarks());
+        run.Wait(0.15);
+        Assert.Equal("To the hatch!", Assert.Single(Remarks()));
+        Assert.Equal("gong", Assert.Single(run.Things).SurvivalName);
+    }
+
+    [Fact]
+    public void The_target_is_the_nearest_thing_ahead_in_reach_and_in_sight()
+    {
+        using var run = new HouseRun([Yard.With(more: $$"""
+            {{Yard.Place("rope", 20, 0)}}, {{Yard.Place("sock", 20, 0.5f)}}, {{Yard.Place("flare", 30, 0)}},
+            { "layer": "Wall", "position": [30, 1.2, -0.4], "components": [{ "type": "BoxCollider", "size": [2, 2.4, 0.2] }] },
+            """)]);
+        run.Launch(Yard.Scene);
+        (float X, float Z, float Heading, string? Target)[] cases =
+        [
+            (20, -1, 0, "rope"), (20, 1.5f, 180, "sock"), (20, -1.58f, 0, "rope"), (20, -1.62f, 0, null),
+            (20, -1, 44.5f, "rope"), (20, -1, 45.5f, null), (30, -1.2f, 0, null), (30, 1.2f, 180, "flare"),
+        ];
+        foreach (var (x, z, heading, target) in cases)
+        {
+            var place = new Vector3(x, 0, z);
+            run.Put(place, place + Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new(0, heading, 0))));
+            Assert.Equal(target, run.Reach.CurrentTarget != null ? run.Reach.CurrentTarget.SurvivalName : null);
+        }
+    }
+
+    [Fact]
+    public void Holding_the_key_clears_a_shelf()
+    {
+        using var run = new HouseRun([Yard.With(more: string.Concat(Enumerable.Range(-1, 3).Select(i => Yard.Place("food", 20 + i * 0.7f, 0) + ",")))]);
+        run.Launch(Yard.Scene);
+        run.WaitForSiren();
+        run.Put(new(20, 0, -1.1f), new(20, 0, 0));
+        run.Game.Hands.Hold("PickUp");
+        run.Wait(1.25);
+        Assert.Equal(3, HouseRun.Item("food").AmountHolded);
+    }
+
+    [Fact]
+    public void A_drop_needs_the_hatch_ahead_and_sounds_when_its_clip_ends()
+    {
+        using var run = new HouseRun([Yard.With("food")]);
+        run.Launch(Yard.Scene);
+        run.WaitForSiren();
+        run.Grab("food");
+        var (soup, heard) = (HouseRun.Item("food"), run.Game.Listen());
+
+        foreach (var (z, facing) in new[] { (-2.3f, 0), (-2.1f, -9) })
+        {
+            run.Put(new(0, 0, z), new(0, 0, facing));
+            run.Interact();
+            Assert.Equal((0, 1), (soup.Amount, soup.AmountHolded));
+        }
+
+        run.Put(new(0, 0, -2.1f), default);
+        run.Game.Hands.Hold(Key.W);
+        run.Interact();
+        run.Wait(0.4);
+        Assert.Equal((1, 0, true, true), (soup.Amount, soup.AmountHolded, run.Hands.AreHandsEmpty(), run.Figure.Bool("dropping")));
+        Assert.Equal(0, run.Player.Get<Body>()!.Velocity.Length(), 0.2);
+        Assert.DoesNotContain("event:/House/Drop", heard.Started);
+        run.Wait(0.2);
+        Assert.Contains("event:/House/Drop", heard.Started);
+        Assert.False(run.Figure.Bool("dropping"));
+    }
+
+    static string[] Remarks() => [.. Find.All<ScavengeTextController>().SelectMany(one => one.Object.GetAllBelow<Label>()).Select(one => one.Text)];
+}

@@ -1,0 +1,178 @@
+using Ostrel.MurrelKovrel.Scavenge;
+
+namespace MurrelKovrel.Tests.Scavenge;
+
+public class RunEndTests
+{
+    [Fact]
+    public void Who_misses_the_hatch_keeps_only_what_was_delivered()
+    {
+        using var run = new HouseRun([Yard.With("food food food son")]);
+        File.WriteAllText(run.Days.RunFile, "an earlier run");
+        run.Launch(Yard.Scene, prepare: Lasting(10));
+        run.WaitForSiren();
+        run.Deliver("food", "food", "son");
+        run.Grab("food");
+        run.WaitForEnd();
+        Assert.True(run.Figure.Bool("ducking"));
+        Assert.Equal(1, run.Player.Up.Y, 0.001);
+
+        var heard = run.Game.Listen();
+        run.WaitForShelter();
+        run.Days.Expect("item_food 2, var_show_journal false, var_scavenge_failed true, rec_hatch_missed 1, rec_left_behind 2, rec_most_saved 3");
+        Assert.Equal(["dad", "son"], Crew.CharactersInGame.Select(one => one.Guid));
+        Assert.True(Crew.GetCaptain()!.RuntimeData.HasStatus("status_missedshelter"));
+        Assert.Equal((1, 3), (Counter(CounterNames.BlastPerished), Counter(CounterNames.TotalCharactersDeadOnScavenge)));
+        Assert.Contains("event:/House/HornMissed", heard.Started);
+        Assert.True(Assets.Get<Achievement>("achievements/achievement_outside").IsAchieved);
+        run.Wait(2);
+        Assert.Equal("an earlier run", run.Days.Saved);
+    }
+
+    [Fact]
+    public void Who_jumps_takes_along_what_is_in_the_hands()
+    {
+        using var run = new HouseRun([Yard.With("water water gong dad")]);
+        run.Launch(Yard.Scene, ECharacter.MOM, prepare: Lasting(10));
+        Assert.Equal(PointerLook.Captured, Pointer.Look);
+        run.WaitForSiren();
+        run.Deliver("gong", "water");
+        run.Grab("dad", "water");
+        run.PutAtHatch();
+        run.WaitForEnd();
+        Assert.Equal(11, GameSessionData.Instance!.ScavengeFinishedTime, 0.13);
+
+        run.WaitForShelter();
+        run.Days.Expect("item_water 2, item_food 0, var_show_journal true, var_scavenge_failed false, rec_hatch_made 1");
+        Assert.Equal(["mom", "dad"], Crew.CharactersInGame.Select(one => one.Guid));
+        Assert.True(HouseRun.Item("gong").Item!.BaseRuntimeData.IsAvailable);
+        Assert.Equal((1, 2, 4, 2), (Counter(CounterNames.NukeDropSurvived), Counter(CounterNames.ScavengedWater),
+            Counter(CounterNames.MostItemsCollected), Counter(CounterNames.TotalCharactersDeadOnScavenge)));
+        Assert.True(Assets.Get<Achievement>("achievements/achievement_livia").IsAchieved);
+        Assert.NotEqual(PointerLook.Captured, Pointer.Look);
+    }
+
+    [Theory]
+    [InlineData("grabbing", ECharacter.DAD, "ducking", 0)]
+    [InlineData("dropping", ECharacter.MOM, "jumping", 1)]
+    public void The_end_cuts_into_a_move(string move, ECharacter runner, string last, int soups)
+    {
+        using var run = new HouseRun([Yard.With("food", more: Yard.Place("water", 299.3f, -0.7f) + ",")]);
+        run.Launch(Yard.Scene, runner, prepare: Lasting(4));
+        run.WaitForSiren();
+        if (move == "grabbing") run.PutAt("food");
+        else
+        {
+            run.Grab("food");
+            run.PutAtHatch();
+        }
+        run.Until(() => run.Flow.TheWatch.TimeLeft == 1);
+        run.Wait(0.875);
+        run.Game.Hands.Hold("PickUp");
+        run.Wait(0.0625);
+        Assert.True(run.Figure.Bool(move));
+
+        run.Until(() => run.Figure.Bool(last), atMost: 0.2);
+        run.Until(run.Reach.EndInteractionDone, atMost: 1.8);
+        Assert.Equal(0, HouseRun.Item("water").AmountHolded);
+        run.WaitForShelter();
+        run.Days.Expect($"item_food {soups}");
+        Assert.Equal(1, Counter(CounterNames.NukeDropSurvived) + Counter(CounterNames.BlastPerished));
+    }
+
+    [Fact]
+    public void A_challenge_is_lost_with_one_of_two_soups_and_ends_early_with_both()
+    {
+        using var run = new HouseRun([Yard.With("food food"), Yard.Errand("food", "food")]);
+        void Errand(GameSessionData session)
+        {
+            Yard.PlayErrand(session);
+            session.SetScavengeData(0, 8);
+        }
+        run.Launch(Yard.Scene, prepare: Errand);
+        run.WaitForSiren();
+        run.Deliver("food");
+        run.Wait(0.5);
+        Assert.Single(Find.All<ChallengeItemController>());
+        run.Until(() => Find.Named("Restart") != null, frame: 0.125);
+        run.Days.Expect("var_scavenge_failed true, var_horn_off true, var_hat_bag false");
+
+        ResetGame.RestartLevel();
+        run.WaitForSiren();
+        run.Grab("food", "food");
+        run.PutAtHatch();
+        run.Until(() => Scenes.Named("ChallengeConclusion") != null, frame: 0.125);
+        run.Days.Expect("var_scavenge_failed false, var_hat_bag true, var_won_survivals 1, rec_hatch_made 0");
+        Assert.Equal(2, GameSessionData.Instance!.CurrentChallenge!.Time, 0.13);
+        Assert.NotNull(Scenes.Named(Yard.Scene));
+    }
+
+    [Fact]
+    public void The_drill_has_no_things_no_watch_and_no_blast_until_it_asks()
+    {
+        using var run = new HouseRun([Yard.With("food")]);
+        run.Launch(Yard.Scene, prepare: session =>
+        {
+            session.Setup!.GameType = EGameType.TUTORIAL;
+            session.SetScavengeData(0, 2);
+        });
+        run.Wait(6);
+        Assert.Equal((0, true), (run.Things.Count, run.Flow.PreGame));
+
+        run.Flow.StartGame();
+        Assert.Equal(2, run.Flow.TheWatch.TimeLeft);
+        run.Wait(6);
+        Assert.Equal((0, true), (run.Flow.TheWatch.TimeLeft, run.Flow.GameRunning));
+
+        var heard = run.Game.Listen();
+        run.Flow.EndLevel();
+        run.WaitForShelter();
+        Assert.DoesNotContain("event:/House/Blast", heard.Started);
+        run.Days.Expect("rec_hatch_missed 0");
+    }
+
+    [Fact]
+    public void A_setup_can_bring_the_house_as_a_template()
+    {
+        using var run = new HouseRun(
+        [
+            ("templates/porch.json", $$"""{ "children": [{{Yard.Objects("kettle")}}] }"""),
+            ($"scenes/houses/{Yard.Scene}.json", """{ "objects": [{ "template": "house/run" }] }"""),
+            .. Survival.Shelter.Changed(("templates/house/run.json", """{ "type": "Watch",""", """{ "type": "LevelGenerator" }, { "type": "Watch",""")),
+        ]);
+        run.Launch(Yard.Scene, prepare: session =>
+            session.Setup!.LevelData = session.Setup.LevelData with { HouseTemplate = Assets.Get<SceneObject>("porch") });
+        run.WaitForSiren();
+        run.Deliver("kettle");
+        Assert.Equal(1, HouseRun.Item("kettle").Amount);
+        Assert.Null(Find.First<LevelGenerator>());
+
+        run.Flow.ExitGame(false);
+        run.Game.ExpectError("no Loading");
+    }
+
+    [Fact]
+    public void Ten_houses_leave_no_more_behind_than_one()
+    {
+        using var run = new HouseRun();
+        var counts = new List<(int Components, int Bodies, int Textures, int Handlers)>();
+        for (int house = 0; house < 10; house++)
+        {
+            run.Launch(seed: house, prepare: Lasting(5));
+            Assert.Equal(41, run.Things.Sum(thing => thing.ScavengeItem.Weight));
+            run.WaitForSiren();
+            run.Deliver("food");
+            run.Days.ToMenu();
+            var told = (Delegate)typeof(LoadingManager).GetField(nameof(LoadingManager.BeforeUnloadLoadingScene),
+                System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.GetValue(GameManager.Instance!.LoadingManager)!;
+            counts.Add((Find.All<Component>().Count, Find.All<Body>().Count, FrameCounts.Textures, told.GetInvocationList().Length));
+        }
+        Assert.Equal(counts[0], counts[^1]);
+    }
+
+    static CharacterList Crew => Assets.Get<CharacterList>("run/crew");
+
+    static int Counter(string name) => StatsManager.Instance!.GetGlobalData(name);
+
+    static Action<GameSessionData> Lasting(int seconds) => session => session.SetScavengeData(0, seconds);
+}

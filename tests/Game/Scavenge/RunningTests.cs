@@ -1,0 +1,173 @@
+using Ostrel.MurrelKovrel.Scavenge;
+
+namespace MurrelKovrel.Tests.Scavenge;
+
+public class RunningTests
+{
+    static readonly Vector3 Lawn = new(30, 0, -30), North = Lawn + Vector3.UnitZ;
+
+    [Fact]
+    public void The_figure_answers_at_once_and_keeps_to_its_speeds()
+    {
+        using var run = Launch();
+        var hands = run.Game.Hands;
+        Assert.Equal(2, SpeedOn(run, Key.W), 0.01);
+        run.WaitForSiren();
+        Assert.Equal(4.5, SpeedOn(run, Key.W), 0.01);
+        Assert.Equal(3, SpeedOn(run, Key.S), 0.01);
+        Assert.Equal(3.5, SpeedOn(run, Key.A), 0.01);
+
+        hands.Hold(Key.W);
+        hands.Hold(Key.D);
+        run.Wait(0.3);
+        for (int frame = 0; frame < 60; frame++, run.Game.Tick()) Assert.Equal(4.5, Speed(run), 0.02);
+        RawInput.ReleaseAll();
+        run.Wait(0.05);
+        Assert.Equal(0, Speed(run), 0.01);
+        Assert.False(run.Figure.Bool("running"));
+    }
+
+    [Fact]
+    public void A_turn_is_the_same_on_every_machine()
+    {
+        using var run = Launch();
+        foreach (int rate in (int[])[15, 60, 144])
+        {
+            run.Put(Lawn, North);
+            for (int frame = 0; frame < 20; frame++)
+            {
+                RawInput.Move(new(frame < 10 ? 20 : 0, 0));
+                run.Game.Tick(1.0 / rate);
+            }
+            Assert.Equal(70, run.Player.WorldAngles.Y, 0.1);
+        }
+
+        run.Launch(Yard.Scene, mode: EPlayerInput.KEYBOARD);
+        run.Game.Hands.Hold(Key.D);
+        run.Wait(0.5);
+        Assert.Equal(105, run.Player.WorldAngles.Y, 4.0);
+    }
+
+    [Fact]
+    public void A_pause_stops_the_watch_and_the_figure_and_the_second_goes_on_behind_it()
+    {
+        using var run = Launch();
+        run.WaitForSiren();
+        var watch = run.Flow.TheWatch;
+        run.Until(() => watch.TimeLeft == 58);
+        run.Game.Hands.Hold(Key.W);
+        run.Wait(0.25);
+        var (place, heard) = (run.Player.Position, run.Game.Listen());
+
+        Clock.Scale = 0;
+        run.Wait(10);
+        Assert.Equal((58, place), (watch.TimeLeft, run.Player.Position));
+        Assert.DoesNotContain("event:/House/Tick", heard.Started);
+
+        Clock.Scale = 1;
+        run.Wait(0.7);
+        Assert.Equal(58, watch.TimeLeft);
+        run.Wait(0.08);
+        Assert.Equal(57, watch.TimeLeft);
+    }
+
+    [Fact]
+    public void A_piece_breaks_at_the_tenth_bump_and_only_when_it_is_run_into()
+    {
+        using var run = Launch("""
+            { "name": "Safe", "position": [30, 0, -29], "components": [{ "type": "BoxCollider", "center": [0, 0.5, 0] },
+              { "type": "Body", "mass": 5000 }, { "type": "DestructionEffector", "_effector": "house/effects/china" }] },
+            { "name": "Ball", "position": [40, 3, -30], "active": false, "components": [{ "type": "SphereCollider", "radius": 0.2 },
+              { "type": "Body", "mass": 0.4, "maxSpeed": 8 }, { "type": "DestructionEffector", "_startHitpoints": 5 }] },
+            """);
+        run.WaitForSiren();
+        var safe = Find.Named("Safe");
+        int Bumps() => StatsManager.Instance!.GetGlobalData(CounterNames.ScavengeCollision);
+
+        var ball = run.Hatch.Scene!.Roots.Single(one => one.ObjectName == "Ball");
+        run.Put(new(40.1f, 0, -30), North);
+        ball.Active = true;
+        float highest = 0;
+        for (int frame = 0; frame < 128; frame++, run.Game.Tick()) highest = Math.Max(highest, ball.Position.Y);
+        Assert.InRange(highest, 3.05f, 5.5f);
+        Assert.Equal(0, Bumps());
+
+        run.Put(Lawn, North);
+        run.Game.Hands.Hold(Key.W);
+        run.Until(() => safe == null, atMost: 5);
+        Assert.Equal(10, Bumps());
+        Assert.NotNull(Find.Named("Shards"));
+        run.Wait(1.25);
+        Assert.Null(Find.Named("Shards"));
+        Assert.Null(Find.Named("Bump"));
+    }
+
+    [Fact]
+    public void A_chair_overturns_a_television_sparks_and_a_stool_goes_down_the_shaft()
+    {
+        const string Solid = """{ "type": "BoxCollider", "size": [0.45, 0.9, 0.45], "center": [0, 0.45, 0] }, { "type": "Body", "mass": 5, "maxSpeed": 8 }""";
+        using var run = Launch($$"""
+            { "name": "Set", "position": [30, 0, -28], "components": [{{Solid}},
+              { "type": "DamageEffector", "_layerMask": ["Room"], "_effector": ["#sparks"] }],
+              "children": [{ "template": "house/effects/sparks", "id": "sparks" }] },
+            { "name": "Stool", "position": [0, 0, -1.4], "components": [{{Solid}}] },
+            """);
+        run.WaitForSiren();
+        var (set, stool) = (Find.Named("Set")!, Find.Named("Stool"));
+        Assert.Null(Find.Named("Sparks"));
+
+        run.Put(Lawn, North);
+        run.Game.Hands.Hold(Key.W);
+        run.Until(() => set.Up.Y < 0.2f, atMost: 2);
+        run.Until(() => Find.Named("Sparks") != null, atMost: 3);
+
+        run.Put(new(0, 0, -2.5f), default);
+        run.Until(() => stool == null, atMost: 3);
+        Assert.InRange(run.Player.Position.Length(), 0.85f, 100);
+    }
+
+    [Fact]
+    public void A_wall_between_camera_and_figure_sinks_and_rises_again()
+    {
+        using var run = Launch("""
+            { "name": "Wall", "position": [30, 0, -31], "components": [{ "type": "Cutaway" }], "children": [
+              { "position": [0, 1.2, 0], "scale": [2, 2.4, 1], "components": [{ "type": "MeshRenderer", "shape": "house/run/sheet" }] }] },
+            """);
+        var wall = Find.First<Cutaway>()!;
+        run.Put(Lawn, Lawn - Vector3.UnitZ);
+        run.Wait(1.5);
+        Assert.Equal(0, wall.Position.Y);
+
+        run.Put(Lawn, North);
+        run.Wait(0.5);
+        Assert.Equal(0.45 - 2.4, wall.Position.Y, 0.01);
+        Assert.False(wall.Hides(Camera.Main!.Position, Lawn + Vector3.UnitY));
+        Assert.InRange(Camera.Main.Position.Y, 4, 4.5f);
+
+        run.Put(Lawn + Vector3.UnitX * 9, North + Vector3.UnitX * 9);
+        Assert.Equal(1, wall.Sunk);
+        run.Wait(0.5);
+        Assert.Equal(0, wall.Position.Y);
+    }
+
+    static HouseRun Launch(string more = "")
+    {
+        var run = new HouseRun([Yard.With(more: more)]);
+        run.Launch(Yard.Scene);
+        return run;
+    }
+
+    static float Speed(HouseRun run) => (run.Player.Get<Body>()!.Velocity with { Y = 0 }).Length();
+
+    /// <summary>0.3 s after the key went down.</summary>
+    static float SpeedOn(HouseRun run, Key key)
+    {
+        run.Put(Lawn, North);
+        run.Game.Hands.Hold(key);
+        run.Wait(0.3);
+        float speed = Speed(run);
+        run.Game.Hands.Release(key);
+        run.Wait(0.1);
+        return speed;
+    }
+}
