@@ -20,7 +20,8 @@ public class AnnouncerTests
     {
         using var run = new HouseRun([Yard.With(more: Television),
             ("templates/note.json", """{ "name": "Note", "components": [{ "type": "Box" }, { "type": "AnnouncerLabel" }] }"""),
-            .. Survival.Shelter.Changed(("templates/house/things/suitcase.json", "\"set\": {", "\"set\": { \"ScavengeItemController._specialItem\": true,"))]);
+            .. Survival.Shelter.Changed(
+                ("templates/house/things/suitcase.json", "\"set\": {", "\"set\": { \"ScavengeItemController._specialItem\": true,"))]);
         run.Launch(Yard.Scene);
         Assert.True(Find.Named("Wide") != null && Find.Named("Square") == null && Find.First<ScavengeGUISetup>() == null);
 

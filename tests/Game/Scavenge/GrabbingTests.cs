@@ -58,7 +58,8 @@ public class GrabbingTests
     [Fact]
     public void Holding_the_key_clears_a_shelf()
     {
-        using var run = new HouseRun([Yard.With(more: string.Concat(Enumerable.Range(-1, 3).Select(i => Yard.Place("food", 20 + i * 0.7f, 0) + ",")))]);
+        using var run = new HouseRun(
+            [Yard.With(more: string.Concat(Enumerable.Range(-1, 3).Select(i => Yard.Place("food", 20 + i * 0.7f, 0) + ",")))]);
         run.Launch(Yard.Scene);
         run.WaitForSiren();
         run.Put(new(20, 0, -1.1f), new(20, 0, 0));
@@ -95,5 +96,6 @@ public class GrabbingTests
         Assert.False(run.Figure.Bool("dropping"));
     }
 
-    static string[] Remarks() => [.. Find.All<ScavengeTextController>().SelectMany(one => one.Object.GetAllBelow<Label>()).Select(one => one.Text)];
+    static string[] Remarks() =>
+        [.. Find.All<ScavengeTextController>().SelectMany(one => one.Object.GetAllBelow<Label>()).Select(one => one.Text)];
 }

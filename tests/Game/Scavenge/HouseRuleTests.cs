@@ -14,27 +14,35 @@ public class HouseRuleTests
             (Run + Hatch("""{ "tag": "SecondaryCamera1", "children": [{ "template": "house/eye" }] }"""), "inactive until the run ends"),
             (Run + """{ "name": "pointer", "active": false }""", "no active object named \"pointer\""),
             (Run + Hatch("""{ "components": [{ "type": "BoxCollider", "trigger": true }] }"""), "here are 2"),
-            (Run + """{ "components": [{ "type": "MissionManager", "_missionManagerData": "run/mmd_missions" }] }""", "no MissionManager of its own"),
-            (Run + """{ "layer": "Room", "components": [{ "type": "MeshRenderer", "materials": ["gallery/materials/plain"] }] }""", "A floor has"),
+            (Run + """{ "components": [{ "type": "MissionManager", "_missionManagerData": "run/mmd_missions" }] }""",
+                "no MissionManager of its own"),
+            (Run + """{ "layer": "Room", "components": [{ "type": "MeshRenderer", "materials": ["gallery/materials/plain"] }] }""",
+                "A floor has"),
             (Run + Yard.Place("food", 9, 9) + "," + Yard.Place("water", 9.6f, 9), "0.7 m from another"),
             (Run + Yard.Objects("") + "," + Yard.Place("food", 0, 4.4f), "4.5 m from the hatch"),
             (Run + """{ "components": [{ "type": "Cutaway" }, { "type": "BoxCollider" }] }""", "would sink with it"),
-            (Run + string.Join(",", Enumerable.Range(1, 4).Select(n => $$"""{ "template": "house/plans/plan_{{n}}" }""")), "at most 110000"),
-            ("""{ "template": "house/things/rope", "set": { "MeshRenderer.shape": "house/hatch_lid" }, "children": [{ "template": "house/hatch" }] }""",
+            (Run + string.Join(",", Enumerable.Range(1, 4).Select(n => $$"""{ "template": "house/plans/plan_{{n}}" }""")),
+                "at most 110000"),
+            ("""
+                { "template": "house/things/rope", "set": { "MeshRenderer.shape": "house/hatch_lid" },
+                  "children": [{ "template": "house/hatch" }] }
+                """,
                 "A thing has at most 600"),
             ("""{ "components": [{ "type": "ScavengeItemController", "_scavengeItem": "house/items/rope" }] }""", "has a Highlight"),
             ("""{ "template": "house/players/dad", "set": { "Animator.controller": "stiff" } }""", "no parameter \"ducking\""),
             ("""{ "template": "house/players/dad", "set": { "Animator.controller": "stiff" } }""", "calls \"OnDropFinished\""),
             ("""{ "template": "house/players/dad", "set": { "Animator.controller": "stiff" } }""", "\"jumping\" alone has to lead out"),
         ];
-        var faults = Faults([.. houses.Select((house, i) => ($"scenes/houses/challenge_{i}.json", $$"""{ "objects": [{{house.Objects}}] }""")),
+        var faults = Faults(
+            [.. houses.Select((house, i) => ($"scenes/houses/challenge_{i}.json", $$"""{ "objects": [{{house.Objects}}] }""")),
             ("motion/stiff.json", """
                 { "parameters": { "grabbing": "bool", "jumping": "bool" }, "states": { "Idle": null, "Grab": null, "Jump": null },
                   "transitions": [["Idle", "Jump", "jumping"], ["Idle", "Grab", "grabbing"], ["Grab", "Idle", "!grabbing"]] }
                 """)]);
 
         foreach (var (i, (_, words)) in houses.Index())
-            Assert.Contains(faults, fault => fault.File.EndsWith($"challenge_{i}.json", StringComparison.Ordinal) && fault.Text.Contains(words));
+            Assert.Contains(faults, fault =>
+                fault.File.EndsWith($"challenge_{i}.json", StringComparison.Ordinal) && fault.Text.Contains(words));
     }
 
     [Fact]

@@ -19,7 +19,8 @@ public class RunEndTests
 
         var heard = run.Game.Listen();
         run.WaitForShelter();
-        run.Days.Expect("item_food 2, var_show_journal false, var_scavenge_failed true, rec_hatch_missed 1, rec_left_behind 2, rec_most_saved 3");
+        run.Days.Expect(
+            "item_food 2, var_show_journal false, var_scavenge_failed true, rec_hatch_missed 1, rec_left_behind 2, rec_most_saved 3");
         Assert.Equal(["dad", "son"], Crew.CharactersInGame.Select(one => one.Guid));
         Assert.True(Crew.GetCaptain()!.RuntimeData.HasStatus("status_missedshelter"));
         Assert.Equal((1, 3), (Counter(CounterNames.BlastPerished), Counter(CounterNames.TotalCharactersDeadOnScavenge)));
@@ -138,7 +139,8 @@ public class RunEndTests
         [
             ("templates/porch.json", $$"""{ "children": [{{Yard.Objects("kettle")}}] }"""),
             ($"scenes/houses/{Yard.Scene}.json", """{ "objects": [{ "template": "house/run" }] }"""),
-            .. Survival.Shelter.Changed(("templates/house/run.json", """{ "type": "Watch",""", """{ "type": "LevelGenerator" }, { "type": "Watch",""")),
+            .. Survival.Shelter.Changed(
+                ("templates/house/run.json", """{ "type": "Watch",""", """{ "type": "LevelGenerator" }, { "type": "Watch",""")),
         ]);
         run.Launch(Yard.Scene, prepare: session =>
             session.Setup!.LevelData = session.Setup.LevelData with { HouseTemplate = Assets.Get<SceneObject>("porch") });
@@ -164,7 +166,8 @@ public class RunEndTests
             run.Deliver("food");
             run.Days.ToMenu();
             var told = (Delegate)typeof(LoadingManager).GetField(nameof(LoadingManager.BeforeUnloadLoadingScene),
-                System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.GetValue(GameManager.Instance!.LoadingManager)!;
+                System.Reflection.BindingFlags.NonPublic
+                    | System.Reflection.BindingFlags.Instance)!.GetValue(GameManager.Instance!.LoadingManager)!;
             counts.Add((Find.All<Component>().Count, Find.All<Body>().Count, FrameCounts.Textures, told.GetInvocationList().Length));
         }
         Assert.Equal(counts[0], counts[^1]);

@@ -19,7 +19,8 @@ sealed class HaulRule : ContentRule
         var listed = report.All<ScavengeItemList>().SelectMany(list => list.Items).ToArray();
         var things = report.All<ItemList>().Where(list => list.AssetPath == "run/items").SelectMany(list => list.Items);
         var family = report.All<CharacterSet>().Where(set => set.AssetPath == "run/family").SelectMany(set => set.AllCharacters);
-        foreach (var one in things.Concat<OstrelDataAsset>(family).Where(one => !listed.Any(item => item.Item == one || item.Character == one)))
+        foreach (var one in things.Concat<OstrelDataAsset>(family)
+            .Where(one => !listed.Any(item => item.Item == one || item.Character == one)))
             report.Fault(one, $"{one.Guid} cannot be brought from the house: no listed ScavengeItem names it.");
     }
 
@@ -36,7 +37,8 @@ sealed class HaulRule : ContentRule
             {
                 int places = house.All<Spawner>().Count(place => place.Object.Tag == HouseTags.SpawnPoint && place.Template == template);
                 if (places < entries)
-                    report.Fault(house.First, $"\"{setup.AssetPath}\" needs {entries} spawn points for {template.ObjectName}; here are {places}.");
+                    report.Fault(house.First,
+                        $"\"{setup.AssetPath}\" needs {entries} spawn points for {template.ObjectName}; here are {places}.");
             }
         }
     }

@@ -14,7 +14,8 @@ sealed class House(string name, List<SceneObject> roots)
 
     public static List<House> AllOf(Report report) =>
     [
-        .. report.All<SceneObject>().Where(one => one.Parent == null && report.FileOf(one)?.StartsWith(Folder, StringComparison.Ordinal) == true)
+        .. report.All<SceneObject>()
+            .Where(one => one.Parent == null && report.FileOf(one)?.StartsWith(Folder, StringComparison.Ordinal) == true)
             .GroupBy(root => Path.GetFileNameWithoutExtension(report.FileOf(root)!))
             .Select(scene => new House(scene.Key, [.. scene, .. Brought(report, scene)])),
     ];

@@ -53,7 +53,8 @@ sealed class HousePartsRule : ContentRule
         foreach (var holder in house.Tagged(HouseTags.JumpCamera).Concat(house.Tagged(HouseTags.DuckCamera)))
             if (holder.Children is not [var camera, ..] || camera.Get<Camera>() == null || camera.Active)
                 report.Fault(holder, $"The first child of \"{holder.Tag}\" is a camera, and inactive until the run ends.");
-        foreach (var point in house.Tagged(HouseTags.DuckPoint).Where(point => point.Parent == null || point.Parent.Get<Renderer>() == null))
+        foreach (var point in house.Tagged(HouseTags.DuckPoint)
+            .Where(point => point.Parent == null || point.Parent.Get<Renderer>() == null))
             report.Fault(point, "The duck point stands directly below a patch of floor with a renderer.");
     }
 

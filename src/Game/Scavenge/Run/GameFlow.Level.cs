@@ -42,7 +42,8 @@ public sealed partial class GameFlow
         }
         InitializeNewLevel(Session.GetPlayerTemplate(), spawnItems: !IsTutorial);
         Run(PreparingGame());
-        if (Find.Known(ref _runtimeMeshBatcher) != null) _runtimeMeshBatcher!.Combine();
+        if (_runtimeMeshBatcher == null) _runtimeMeshBatcher = Find.First<CombinedShapes>();
+        if (_runtimeMeshBatcher != null) _runtimeMeshBatcher.Combine();
     }
 
     /// <summary>Each entry of the setup takes one of the spawn points that name its template.</summary>

@@ -24,13 +24,13 @@ public static class GlobalTools
 
     public static Shelter? GetShelter() => _shelter != null ? _shelter : _shelter = OnTagged<Shelter>(HouseTags.Hatch);
 
-    public static ShelterInventory? GetShelterInventory() => Find.Known(ref _shelterInventory);
+    public static ShelterInventory? GetShelterInventory() => Remembered(ref _shelterInventory);
 
-    public static PlayerInventory? GetPlayerInventory() => Find.Known(ref _playerInventory);
+    public static PlayerInventory? GetPlayerInventory() => Remembered(ref _playerInventory);
 
-    public static ThirdPersonController? GetThirdPersonController() => Find.Known(ref _thirdPersonController);
+    public static ThirdPersonController? GetThirdPersonController() => Remembered(ref _thirdPersonController);
 
-    public static PlayerInteraction? GetPlayerInteraction() => Find.Known(ref _playerInteraction);
+    public static PlayerInteraction? GetPlayerInteraction() => Remembered(ref _playerInteraction);
 
     /// <summary>Only in a development build.</summary>
     public static void DebugLog(string message)
@@ -74,6 +74,8 @@ public static class GlobalTools
 
     /// <summary>Whether that digit, counted from the left, is there and above 0.</summary>
     public static bool TestBitfield(int digit, int value) => value.ToString(CultureInfo.InvariantCulture).ElementAtOrDefault(digit) > '0';
+
+    static T? Remembered<T>(ref T? known) where T : Component => known != null ? known : known = Find.First<T>();
 
     static T? OnTagged<T>(string tag) where T : Component => Find.Tagged(tag) is var found && found != null ? found.Get<T>() : null;
 

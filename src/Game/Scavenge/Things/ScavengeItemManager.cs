@@ -9,14 +9,7 @@ public sealed class ScavengeItemManager : Component
 
     readonly List<ScavengeItemController> _scavengeItems = [];
 
-    public static ScavengeItemManager? Instance
-    {
-        get
-        {
-            if (Find.Known(ref _instance) == null) Log.Error("No ScavengeItemManager in scene!");
-            return _instance;
-        }
-    }
+    public static ScavengeItemManager? Instance => Find.Known(ref _instance);
 
     public IReadOnlyList<ScavengeItemController> ScavengeItems => _scavengeItems;
 

@@ -67,7 +67,7 @@ public sealed class HouseRun(IEnumerable<(string File, string Text)>? files = nu
         Until(() => !Loader.CurrentlyLoading && (Flow.PreGame || Flow.GameRunning), frame: LoadingFrame);
     }
 
-    public void WaitForSiren() => Until(() => Flow.GameRunning, frame: LoadingFrame);
+    public void WaitForSiren() => Until(() => !Loader.CurrentlyLoading && Flow.GameRunning, frame: LoadingFrame);
 
     /// <summary>Lets the watch run out, and returns in the first frame of the jump or the duck.</summary>
     public void WaitForEnd() => Until(() => !Flow.GameRunning && !Flow.PreGame, atMost: 200, frame: LoadingFrame);
