@@ -30,6 +30,29 @@ public class WaitingStepsTests
     }
 
     [Fact]
+    public void With_nobody_at_home_the_days_are_quiet()
+    {
+        using var run = SurvivalRun.New("item_water 4, mom status_dead, son status_dead, daughter status_dead", evenings: true);
+        run.Send("dad", to: "dst_shop");
+        run.Tomorrow("evt_rug");
+        for (run.EndDay(); !Sight.AtHome.Any(); run.EndDay()) Assert.Equal("evt_quiet_day", run.Event);
+        Assert.Equal("evt_rug", run.Event);
+    }
+
+    [Fact]
+    public void Nobody_is_lost_on_the_evening_on_which_the_run_is_won()
+    {
+        using var run = SurvivalRun.New("var_risk 1000");
+        var trip = Assets.Get<NodeFunction>("functions/trip");
+        trip.SetInputValue("Helped", false);
+        trip.Execute(null);
+        Assert.Equal(true, trip.GetOutputValue("Lost"));
+        EndGameManager.Instance!.EndGame(won: true);
+        trip.Execute(null);
+        Assert.Equal(false, trip.GetOutputValue("Lost"));
+    }
+
+    [Fact]
     public void The_coat_waits_until_everybody_is_in()
     {
         using var run = SurvivalRun.New("item_water 4");
