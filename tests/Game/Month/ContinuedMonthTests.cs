@@ -21,6 +21,7 @@ public class ContinuedMonthTests
         SurvivalRun.Registry.RegisterOnEndOfDay(SetDice, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER, 0, run, false);
 
         string[] unbroken = Play(leaves: false);
+        if (player != "random") Assert.NotEmpty(StatsManager.Instance!.ExpeditionStatsEntries);
         run.ToMenu();
         Assert.Equal(unbroken, Play(leaves: true));
 

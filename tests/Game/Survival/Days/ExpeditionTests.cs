@@ -151,4 +151,16 @@ public class ExpeditionTests
         Shelter.Run.ResetGame();
         Assert.Equal((false, false), (shop.ReturnEvaluated, shop.CharacterReturned));
     }
+
+    [Fact]
+    public void The_last_day_announces_no_trip()
+    {
+        using var run = SurvivalRun.New("item_water 2");
+        run.Tomorrow("evt_quiet_day");
+        run.EndDay();
+        run.PlanTrip();
+        run.Given("dad status_dead");
+        run.EndDay();
+        Assert.False(run.IsSendingDay);
+    }
 }

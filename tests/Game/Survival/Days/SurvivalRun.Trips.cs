@@ -11,7 +11,7 @@ public sealed partial class SurvivalRun
     public bool CanPlanTrip => Book.Planning.IsEnabled();
 
     /// <summary>The journal asks who goes today.</summary>
-    public bool IsSendingDay => Book.Sending.IsEnabled() && Book.Sending.CanBeDisplayed();
+    public bool IsSendingDay => Book.Sending.IsEnabled();
 
     /// <summary>Ticks the page: the next day belongs to a trip.</summary>
     public void PlanTrip()
