@@ -47,8 +47,8 @@ public class ContentRuleTests
         "The label has the term \"Game/name\" of its own")]
     // Sound.
     [InlineData("scenes/Startup.json", "\"bus:/Master/Animation\"", "\"bus:/Master/Cartoon\"", "There is no bus \"bus:/Master/Cartoon\".")]
-    [InlineData("scenes/MainMenu.json", "{ \"type\": \"ExitButton\"",
-        "{ \"type\": \"OnClickSoundSlotSetter\" }, { \"type\": \"ExitButton\"", "Without a _soundPlayer nothing is set")]
+    [InlineData("scenes/MainMenu.json", "{ \"type\": \"SetMenuState\"",
+        "{ \"type\": \"OnClickSoundSlotSetter\" }, { \"type\": \"SetMenuState\"", "Without a _soundPlayer nothing is set")]
     // Counters.
     [InlineData("assets/records.json", "\"TestsMade\", ", "", "\"TestsMade\" is missing and would never be counted.")]
     [InlineData("assets/records.json", "\"TestsMade\", ", "\"TestsMade\", \"TestsMade\", ", "\"TestsMade\" is declared twice.")]

@@ -145,7 +145,7 @@ public class SceneChangeTests
         Game.StartScavenge();
         Settle(game);
         Assert.Equal((1, "scavenge_house_1"), (asked, Scenes.Active!.Name));
-        Assert.Null(ContentManager.GetSprite("plate"));
+        Assert.Null(ContentManager.GetSprite("test_card"));
     }
 
     [Fact]

@@ -1,0 +1,106 @@
+using Ostrel.MurrelKovrel.Menu;
+
+namespace MurrelKovrel.Tests.Menus;
+
+/// <summary>
+/// A program that has come as far as the menu, worked with the real pointer. Things go by the end of their path of names.
+/// <code>
+/// using var menu = new MenuVisit();
+/// menu.Play("House and shelter");
+/// menu.Click("Start");
+/// menu.Arrive();
+/// </code>
+/// </summary>
+public sealed class MenuVisit : IDisposable
+{
+    /// <param name="prepare">Runs at the splash, when the player's files have been read.</param>
+    public MenuVisit(IEnumerable<(string File, string Text)>? files = null, string? folder = null, Action<TestGame>? prepare = null,
+        bool skipIntro = true)
+    {
+        Game = TestGame.Open("Boot", files, folder);
+        Until(() => Scenes.Active?.Name == "Opening" && !GameManager.Instance!.IsLoadingObscurerVisible);
+        prepare?.Invoke(Game);
+        if (Scenes.Active!.Name == "Opening") Game.Hands.Press(Key.Space);
+        Arrive();
+        if (skipIntro && Find.First<IntroController>() != null) Game.Hands.Click(Murrel.Screen.Size / 2);
+    }
+
+    public TestGame Game { get; }
+
+    public static KovrelMenuManager Launcher => Find.First<KovrelMenuManager>()!;
+    public static PauseMenuControl Pause => PauseMenuControl.Present!;
+
+    /// <summary>The screen on the tube, or the page of the open pause.</summary>
+    public static SceneObject Screen => Find.First<ScreensController>()!.CurrentScreen!;
+
+    public static T Setting<T>(string name) where T : Asset => Assets.Get<T>("settings/var_" + name);
+
+    /// <summary>The one active thing on the present screen whose path ends so, as "Quality/Chooser/Next".</summary>
+    public static SceneObject Thing(string path) =>
+        Screen.GetAllBelow<Box>().Select(box => box.Object).Where(one => PathOf(one).EndsWith("/" + path, StringComparison.Ordinal))
+            .ToList()
+            is [var only] ? only : throw new InvalidOperationException($"There is not just one \"{path}\" on \"{Screen.ObjectName}\".");
+
+    public static string Text(string path) => Thing(path).GetBelow<Label>()!.Text;
+
+    public static string PathOf(SceneObject thing) => (thing.Parent == null ? "" : PathOf(thing.Parent)) + "/" + thing.ObjectName;
+
+    public void Click(params string[] paths)
+    {
+        foreach (string path in paths)
+        {
+            Game.Hands.Click(Thing(path));
+            Game.Tick();
+        }
+    }
+
+    /// <summary>Clicks a slider's track at a share of its way.</summary>
+    public void Slide(string path, float share)
+    {
+        var way = Thing(path).Child("Way")!;
+        var area = way.Get<Box>()!.Area;
+        var place = way.ToWorld(new(float.Lerp(area.Min.X, area.Max.X, share), 0, 0));
+        Game.Hands.Click(new System.Numerics.Vector2(place.X, place.Y));
+    }
+
+    /// <summary>From the first screen, past the robot, to the screen of a kind of game.</summary>
+    public void Play(string card)
+    {
+        Click("Play");
+        Until(() => Screen.ObjectName == "Modes");
+        Click(card);
+    }
+
+    /// <summary>Waits for the end of the change of scene, and of the night with which a shelter begins.</summary>
+    public void Arrive()
+    {
+        Until(() => !GameManager.Instance!.LoadingManager.CurrentlyLoading);
+        if (Scenes.Active!.Name == "Survival") Until(() => !HandCursor.Present!.IsGamepadInputBlocked);
+        Game.Run(0.05f);
+    }
+
+    /// <summary>Presses Escape and waits until the page has come down.</summary>
+    public void OpenPause()
+    {
+        Game.Hands.Press(Key.Escape);
+        Game.Run(0.3f);
+    }
+
+    public void LeaveByPause()
+    {
+        OpenPause();
+        Click("To the menu");
+        Arrive();
+    }
+
+    public void Dispose() => Game.Dispose();
+
+    void Until(Func<bool> test)
+    {
+        for (int tick = 0; !test(); tick++)
+        {
+            if (tick == 600) throw new InvalidOperationException($"The game does not go on in \"{Scenes.Active?.Name}\".");
+            Game.Tick(0.1);
+        }
+    }
+}
