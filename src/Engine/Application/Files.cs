@@ -7,8 +7,13 @@ public static class Files
 {
     static readonly ConcurrentDictionary<string, bool> Failing = new();
 
-    /// <summary>The player's folder, without a separator at its end.</summary>
-    public static string Data
+    static volatile string? _diverted;
+
+    /// <summary>Where the game keeps its files: the player's folder, unless it has been diverted. No separator at its end.</summary>
+    public static string Data => _diverted ?? Home;
+
+    /// <summary>The player's folder, diverted or not, without a separator at its end.</summary>
+    public static string Home
     {
         get
         {
@@ -21,6 +26,19 @@ public static class Files
 
     /// <summary>The folder <c>content</c>, only read, without a separator at its end.</summary>
     public static string Shipped => Path.TrimEndingDirectorySeparator(Engine.Current.Settings.ContentFolder);
+
+    /// <summary>
+    /// Until the program ends, <see cref="Data"/> is the folder of this name below the player's, emptied first. When it raises,
+    /// nothing has been diverted.
+    /// </summary>
+    public static void Divert(string name)
+    {
+        if (name is "" or "." or ".." || Path.GetFileName(name) != name) throw new ArgumentException($"\"{name}\" is no name of a folder.");
+        string folder = Path.Combine(Home, name);
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        Directory.CreateDirectory(folder);
+        _diverted = folder;
+    }
 
     public static bool Exists(string path) => File.Exists(path);
 
@@ -92,5 +110,9 @@ public static class Files
     }
 
     [AtStart(int.MinValue)]
-    static void Begin() => Failing.Clear();
+    static void Begin()
+    {
+        Failing.Clear();
+        _diverted = null;
+    }
 }

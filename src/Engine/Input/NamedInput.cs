@@ -30,6 +30,9 @@ public static partial class NamedInput
     /// <summary>Names of the gamepads, the first one first.</summary>
     public static IReadOnlyList<string> PadNames => [.. RawInput.Pads.Select(p => p.Name)];
 
+    public static bool HasAxis(string name) => Axes.ContainsKey(name);
+    public static bool HasButton(string name) => PadButton().IsMatch(name);
+
     /// <summary>As it is now.</summary>
     public static float RawAxis(string name) =>
         Axes.TryGetValue(name, out var read) ? read() : throw new ArgumentException($"There is no axis \"{name}\".");

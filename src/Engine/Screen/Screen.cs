@@ -10,7 +10,7 @@ public readonly record struct ScreenMode(int Width, int Height, int Rate);
 public static class Screen
 {
     /// <summary>The smallest window there is, and the one that is opened when nothing better is known.</summary>
-    internal static readonly (int Width, int Height) Smallest = (960, 540), Usual = (1280, 720);
+    public static readonly (int Width, int Height) Smallest = (960, 540), Usual = (1280, 720);
 
     static readonly (int Width, int Height)[] CommonSizes =
     [

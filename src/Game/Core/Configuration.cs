@@ -25,7 +25,7 @@ public static class Configuration
 
     static Dictionary<string, JsonElement> Read()
     {
-        string path = Path.Combine(Files.Data, FileName);
+        string path = Path.Combine(Files.Home, FileName);
         if (!Files.Exists(path)) return [];
         try
         {

@@ -39,6 +39,10 @@ public static partial class RawInput
     public static bool AnythingDown =>
         Keys.Down.Count > 0 || MouseButtons.Down.Count > 0 || Pads.Any(p => p.AnythingDown) || Touches.Any(t => t.Began);
 
+    /// <summary>Any key, button or finger is down, since this frame or longer.</summary>
+    public static bool AnythingHeld =>
+        AnythingDown || Keys.Held.Count > 0 || MouseButtons.Held.Count > 0 || Pads.Any(p => p.AnythingHeld) || Touches.Count > 0;
+
     public static bool Down(Key key) => Keys.Down.Contains(key);
     public static bool Held(Key key) => Keys.Held.Contains(key) || Down(key);
     public static bool Up(Key key) => Keys.Up.Contains(key);

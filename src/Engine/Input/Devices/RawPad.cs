@@ -23,6 +23,7 @@ public sealed class RawPad(string name, int motors = 0)
     public float Axis(int axis) => _shown[axis];
 
     public bool AnythingDown => _buttons.Down.Count > 0;
+    public bool AnythingHeld => AnythingDown || _buttons.Held.Count > 0;
 
     public void Set(int button, bool down) => _buttons.Set(button, down);
 

@@ -158,6 +158,9 @@ public sealed class Label : Graphic, IShowsSprites
     /// <summary>With all lines at the box's present width.</summary>
     public float PreferredHeight => Lay().Lines.Count * LineHeight + margins.Bottom + margins.Top;
 
+    /// <summary>The width of another text in this label's font and size, without margins.</summary>
+    public float WidthOf(string other) => new StyledText(other, Font, size, plain).Lay(0, null).Width;
+
     StyledText Styled => _styled ??= new(text, Font, size, plain);
 
     /// <summary>Without a width to keep to. A label that goes on with another's text would like to be as wide as that.</summary>

@@ -1,3 +1,5 @@
+using Ostrel.Legacy;
+
 namespace Ostrel.MurrelKovrel.Scavenge;
 
 enum ScreenShape { Other, Wide, SixteenToTen, FourToThree, FiveToFour }
@@ -12,8 +14,8 @@ static class ScreenShapes
     {
         var screen = Find.First<ResolutionHandler>();
         float ratio = screen != null ? screen.SelectedAspectRatio.AspectRatio : 0;
-        bool Is(float known) => Math.Abs(ratio - known) < 0.01f;
-        return Is(1.77f) ? ScreenShape.Wide : Is(1.6f) ? ScreenShape.SixteenToTen : Is(1.33f) ? ScreenShape.FourToThree
-            : Is(FiveToFour) ? ScreenShape.FiveToFour : ScreenShape.Other;
+        return ResolutionHandler.Is169(ratio) ? ScreenShape.Wide : ResolutionHandler.Is1610(ratio) ? ScreenShape.SixteenToTen
+            : ResolutionHandler.Is54(ratio) ? ScreenShape.FiveToFour : ResolutionHandler.Is43(ratio) ? ScreenShape.FourToThree
+            : ScreenShape.Other;
     }
 }

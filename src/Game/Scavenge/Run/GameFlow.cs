@@ -1,3 +1,4 @@
+using Ostrel.Legacy;
 using Ostrel.MurrelKovrel.Menu;
 using Ostrel.Tolvane.Menu;
 

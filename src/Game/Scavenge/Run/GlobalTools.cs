@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ostrel.Legacy;
 
 namespace Ostrel.MurrelKovrel.Scavenge;
 
@@ -81,7 +82,7 @@ public static class GlobalTools
 
     static void SetInteractive(SceneObject place, bool interactive)
     {
-        if (place.Get<CanvasGroup>() is var group && group != null) group.Interactable = group.Hits = interactive;
+        if (place.Get<OldControl>() is var control && control != null) control.IsInteractive = interactive;
     }
 
     [AtStart]

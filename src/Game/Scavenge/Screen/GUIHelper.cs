@@ -1,3 +1,5 @@
+using Ostrel.Legacy;
+
 namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>The circle that opens on a house, and the dark that closes round its last picture.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ostrel.Legacy;
 
 namespace Ostrel.MurrelKovrel;
 
@@ -6,7 +7,6 @@ namespace Ostrel.MurrelKovrel;
 public sealed partial class GameSessionData
 {
     const string OldSave = "/LastGame.sav";
-    const int OldSaveVersion = 13001;
 
     public ConclusionData Conclusion { get; } = new();
     public string[] CollectedItems { get; set; } = [];
@@ -36,7 +36,8 @@ public sealed partial class GameSessionData
     /// <summary>Whether the file, named with its leading slash, is missing or of the last version that wrote one.</summary>
     public bool ValidateSaveFile(bool deleteOnError, string fileName)
     {
-        if (fileName.Length == 0 || !Files.Exists(Files.Data + fileName) || VersionOf(Files.Data + fileName) == OldSaveVersion) return true;
+        if (fileName.Length == 0 || !Files.Exists(Files.Data + fileName) || VersionOf(Files.Data + fileName) == Settings.SaveVersion)
+            return true;
         if (deleteOnError) DeleteSavefile();
         return false;
     }

@@ -1,3 +1,5 @@
+using Ostrel.Legacy;
+
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>Begins the run through the house anew.</summary>
@@ -18,7 +20,7 @@ public static class ResetGame
     public static void DoRestart()
     {
         AudioManager.Instance!.StopPlayingSfxFadeOut();
-        if (Find.First<ScavengeDataLogger>() is var playtest && playtest != null) playtest.EndLog(false, false, false);
+        if (ScavengeDataLogger.Instance != null) ScavengeDataLogger.Instance.EndLog(false, false, false);
         GameManager.Instance!.ScavangeSceneName = GameLevel!;
         GameManager.Instance.StartScavenge();
     }

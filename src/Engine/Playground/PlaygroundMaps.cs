@@ -1,7 +1,7 @@
 namespace Murrel;
 
 /// <summary>Switches the maps of one category on, with the layout for the player's language, as soon as input is ready.</summary>
-public sealed class ControlMode : Component
+public sealed class PlaygroundMaps : Component
 {
     [Data(Required = true)] string category = "";
 
