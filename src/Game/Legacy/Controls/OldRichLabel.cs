@@ -16,7 +16,7 @@ public sealed class OldRichLabel : OldText
         set
         {
             forceWordwrap = value;
-            Text = Text;
+            Invalidate();
         }
     }
 
@@ -27,7 +27,7 @@ public sealed class OldRichLabel : OldText
         set
         {
             _preserveWhitespace = value;
-            Text = Text;
+            Invalidate();
         }
     }
 
@@ -43,6 +43,8 @@ public sealed class OldRichLabel : OldText
         Label.Wrap = (_wrapsByItself ??= Label.Wrap) && !forceWordwrap && !_preserveWhitespace;
         if (forceWordwrap) Label.Text = string.Concat(Runs(text).Select(run => run[0] == '<' ? run : string.Join('\n', run.Split('\n').Select(Cut))));
     }
+
+    void Invalidate() => Show(OnTextChanged(Text));
 
     /// <summary>Tags and what stands between them. A tag that is not closed goes to the end.</summary>
     static IEnumerable<string> Runs(string text)
