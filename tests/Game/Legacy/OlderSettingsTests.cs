@@ -10,9 +10,11 @@ public class OlderSettingsTests
     {
         using var game = Bench.Open();
         var settings = Bench.Start("Language=FR");
-        File.WriteAllLines(settings.SettingsFilepath, ["Gamma=3", "VolumeSfx=x", "ControlRotationSensitivity12=2.5", "Language=XX", "noise"]);
+        File.WriteAllLines(settings.SettingsFilepath,
+            ["Gamma=3", "VolumeSfx=x", "ControlRotationSensitivity12=2.5", "Language=XX", "noise"]);
         Assert.True(settings.LoadSettings(settings.SettingsFilepath, false));
-        Assert.Equal((2, 0, 2.5f, "FR"), (settings.Gamma, settings.VolumeSfx, settings.GetControlMode(2)!.RotationSensitivity, settings.CurrentLanguageCode));
+        Assert.Equal((2, 0, 2.5f, "FR"),
+            (settings.Gamma, settings.VolumeSfx, settings.GetControlMode(2)!.RotationSensitivity, settings.CurrentLanguageCode));
 
         File.WriteAllLines(settings.SettingsFilepath, ["ControlMode=7", "ScreenWidth=wide", "SkipIntro=True"]);
         Assert.False(settings.LoadSettings(settings.SettingsFilepath, true));
@@ -28,7 +30,8 @@ public class OlderSettingsTests
         CultureInfo.CurrentCulture = new("de-DE");
         try
         {
-            Bench.Start("KM1_SCAVENGE_FORWARD=W", "KM1_GLOBAL_MENU=Escape", "KM1_SCAVENGE_FORWARD=I", "KM1_OTHER=X", "VolumeMusic=0.5").ApplySettings();
+            Bench.Start("KM1_SCAVENGE_FORWARD=W", "KM1_GLOBAL_MENU=Escape", "KM1_SCAVENGE_FORWARD=I", "KM1_OTHER=X", "VolumeMusic=0.5")
+                .ApplySettings();
         }
         finally
         {
@@ -108,7 +111,8 @@ public class OlderSettingsTests
     [InlineData(1100, 700, 5, 1)]
     public void Camera_and_resizer_follow_a_listed_size_only(int width, int height, float halfHeight, float scale)
     {
-        using var game = Bench.Open("""{ "name": "Sign", "components": [{ "type": "Resizer", "switchedOn": false, "_disableDepth": true }] }""");
+        using var game =
+            Bench.Open("""{ "name": "Sign", "components": [{ "type": "Resizer", "switchedOn": false, "_disableDepth": true }] }""");
         Bench.Start($"ScreenWidth={width}", $"ScreenHeight={height}");
         Find.Named("Sign")!.Get<Resizer>()!.SwitchedOn = true;
         game.Run(seconds: 0.1f);

@@ -34,7 +34,8 @@ public sealed class ProfileTests : IDisposable
             Profile.TryToUnlockDifficultyAchievements(EGameDifficulty.EASY, kind);
         }
         Assert.Equal(11100, Profile.GetRecord<int>("EasyModesDone"));
-        Assert.True(Profile.GetAchievementData(Assert.Single(Profile.GetUnlockedAchievements()!), true, out string? name, out _, out string? icon));
+        Assert.True(Profile.GetAchievementData(Assert.Single(Profile.GetUnlockedAchievements()!), true, out string? name, out _,
+            out string? icon));
         Assert.Equal(("Hello, you", "cup"), (name, icon));
     }
 

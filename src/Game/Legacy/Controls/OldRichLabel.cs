@@ -41,7 +41,8 @@ public sealed class OldRichLabel : OldText
     {
         base.Show(text);
         Label.Wrap = (_wrapsByItself ??= Label.Wrap) && !forceWordwrap && !_preserveWhitespace;
-        if (forceWordwrap) Label.Text = string.Concat(Runs(text).Select(run => run[0] == '<' ? run : string.Join('\n', run.Split('\n').Select(Cut))));
+        if (forceWordwrap)
+            Label.Text = string.Concat(Runs(text).Select(run => run[0] == '<' ? run : string.Join('\n', run.Split('\n').Select(Cut))));
     }
 
     void Invalidate() => Show(OnTextChanged(Text));

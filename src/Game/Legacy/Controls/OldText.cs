@@ -1,6 +1,8 @@
 namespace Ostrel.Legacy;
 
-/// <summary>An older control with a text, which stands on the label on or below its object. With a key the text comes from the book.</summary>
+/// <summary>
+/// An older control with a text, which stands on the label on or below its object. With a key the text comes from the book.
+/// </summary>
 public abstract class OldText : OldControl
 {
     [Data] string _key = "";

@@ -43,7 +43,9 @@ public sealed partial class Profile
         }
     }
 
-    /// <summary>Adds to the record, or with force sets it, unless the achievement is unlocked. Returns what the record then holds.</summary>
+    /// <summary>
+    /// Adds to the record, or with force sets it, unless the achievement is unlocked. Returns what the record then holds.
+    /// </summary>
     public int ProgressAchievement(string achName, string recordName, int progress, int maxProgress, bool indicate, bool forceProgress)
     {
         if (IsAchievementUnlocked(achName)) return Store.GetInt(recordName);

@@ -3,7 +3,9 @@ using Ostrel.MurrelKovrel.Scavenge;
 
 namespace Ostrel.Legacy;
 
-/// <summary>The older record of a player: named numbers and texts in a store, and the challenge results and pictures built on them.</summary>
+/// <summary>
+/// The older record of a player: named numbers and texts in a store, and the challenge results and pictures built on them.
+/// </summary>
 public sealed partial class Profile
 {
     public const int UNLOCKED_VAL = int.MaxValue, LOCKED_VAL = 0;
@@ -54,7 +56,8 @@ public sealed partial class Profile
         if (!GlobalTools.TestBitfield(index, Store.GetInt(name))) AddRecord(name, GlobalTools.GetBitfieldValue(index));
     }
 
-    public bool TestRecordBitfield(string name, int index) => Store.GetInt(name) is >= 0 and var flags && GlobalTools.TestBitfield(index, flags);
+    public bool TestRecordBitfield(string name, int index) =>
+        Store.GetInt(name) is >= 0 and var flags && GlobalTools.TestBitfield(index, flags);
 
     public bool TestRecordBitfieldValue(string name, int value) => value >= 0 && Store.GetInt(name) == value;
 
@@ -71,7 +74,8 @@ public sealed partial class Profile
     {
         time = Store.GetFloat(GetChallengeDoneTimeRecordId(id));
         string digits = Store.GetInt(GetChallengeDoneDateRecordId(id)).ToString(CultureInfo.InvariantCulture);
-        return DateTime.TryParseExact(digits, DateForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out date) && WasChallengeCompleted(id);
+        return DateTime.TryParseExact(digits, DateForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out date)
+            && WasChallengeCompleted(id);
     }
 
     public void CompleteSurvivalChallenge(string id, int days, DateTime date) => Complete(id, days, date);

@@ -40,7 +40,8 @@ static class ReportMail
     static MailboxAddress? Address(string name) =>
         MailboxAddress.TryParse(Setting(name) ?? "", out var address) && address.Domain.Length > 0 ? address : null;
 
-    static async Task<MailResult> Deliver(MimeMessage mail, string host, int port, System.Net.NetworkCredential login, CancellationToken end)
+    static async Task<MailResult> Deliver(MimeMessage mail, string host, int port, System.Net.NetworkCredential login,
+        CancellationToken end)
     {
         using var client = new SmtpClient { ServerCertificateValidationCallback = Trust };
         var result = MailResult.NotSafe;
@@ -60,7 +61,8 @@ static class ReportMail
             if (end.IsCancellationRequested && result != MailResult.Sent) return MailResult.NoAnswer;
             if (e is SmtpCommandException && result == MailResult.NotSafe) return MailResult.Refused;
         }
-        catch (Exception e) when (e is SocketException or IOException or ProtocolException or OperationCanceledException or TimeoutException)
+        catch (Exception e) when (e is SocketException or IOException or ProtocolException or OperationCanceledException
+            or TimeoutException)
         {
             if (result != MailResult.Sent) return MailResult.NoAnswer;
         }

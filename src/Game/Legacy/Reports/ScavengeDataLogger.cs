@@ -80,12 +80,14 @@ public sealed class ScavengeDataLogger : Component
 
     public string GenerateLog(bool gameFinished)
     {
-        static object[] Counted(IReadOnlyCollection<SObjectDataLog> entries) => [entries.Count, .. entries.Select(one => one.GetString(Separator))];
+        static object[] Counted(IReadOnlyCollection<SObjectDataLog> entries) =>
+            [entries.Count, .. entries.Select(one => one.GetString(Separator))];
         var today = Clock.Now;
         object[] fields =
         [
             _version, $"{today.Year}{today.Month}{today.Day}", _login, _levelName, gameFinished, _playtime, _forcedHouse ? 1 : 0, _gameType,
-            _prepTime, _runTime, _scavengeFinishedTime, SBaseDataLog.Written(_shelterPosition.X, _shelterPosition.Y, _shelterPosition.Z), _endTime,
+            _prepTime, _runTime, _scavengeFinishedTime, SBaseDataLog.Written(_shelterPosition.X, _shelterPosition.Y, _shelterPosition.Z),
+            _endTime,
             "ROOMS", .. Counted(_roomDataLog),
             "ITEMS", .. Counted(_itemDataLog),
             "MOVEMENT", _startTime, _playerDataLog.Count, .. _playerDataLog.Select(sample => sample.GetString(Separator)),
@@ -112,7 +114,8 @@ public sealed class ScavengeDataLogger : Component
     /// <summary>The run puts the player and the things into the house after its own start.</summary>
     IEnumerator<Wait> Beginning()
     {
-        yield return Wait.Until(() => Terminate || GlobalTools.GetController<GameFlow>() is var flow && flow != null && (flow.PreGame || flow.GameRunning));
+        yield return Wait.Until(() =>
+            Terminate || GlobalTools.GetController<GameFlow>() is var flow && flow != null && (flow.PreGame || flow.GameRunning));
         StartLog();
     }
 

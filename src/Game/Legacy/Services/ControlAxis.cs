@@ -7,7 +7,9 @@ public enum EControl
     GLOBAL_CHOICE2, GLOBAL_CHOICE3, GLOBAL_CHOICE4, GLOBAL_NEXT, GLOBAL_PREV,
 }
 
-/// <summary>An axis of the older input: one of the engine's named axes, or two keys that each take <c>filter</c> seconds to reach the end.</summary>
+/// <summary>
+/// An axis of the older input: one of the engine's named axes, or two keys that each take <c>filter</c> seconds to reach the end.
+/// </summary>
 public sealed class ControlAxis(EControl min, EControl max, float filter, string? nativeAxisName)
 {
     public EControl Min => min;

@@ -136,7 +136,8 @@ public sealed class InputHandler : Component
     {
         if (input is EPlayerInput.KEYBOARD or EPlayerInput.KEYBOARD_MOUSE)
             RegisterAxis("Vertical", EControl.SCAVENGE_BACKWARD, EControl.SCAVENGE_FORWARD, WalkSeconds);
-        if (input == EPlayerInput.KEYBOARD) RegisterAxis("Rotate", EControl.SCAVENGE_ROTATE_LEFT, EControl.SCAVENGE_ROTATE_RIGHT, TurnSeconds);
+        if (input == EPlayerInput.KEYBOARD)
+            RegisterAxis("Rotate", EControl.SCAVENGE_ROTATE_LEFT, EControl.SCAVENGE_ROTATE_RIGHT, TurnSeconds);
         if (input == EPlayerInput.KEYBOARD_MOUSE)
             RegisterAxis("Horizontal", EControl.SCAVENGE_STRAFE_LEFT, EControl.SCAVENGE_STRAFE_RIGHT, WalkSeconds);
         if (input != EPlayerInput.GAMEPAD) return;

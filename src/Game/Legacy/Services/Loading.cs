@@ -69,7 +69,8 @@ public sealed class Loading : Component
     protected override void Check(Report report)
     {
         foreach (string name in _loadLevels.Append(_loadingLevelName))
-            if (name.Length > 0 && !Engine.Current.Content.SceneNames.Contains(name)) report.Fault($"There is no loading scene \"{name}\".");
+            if (name.Length > 0 && !Engine.Current.Content.SceneNames.Contains(name))
+                report.Fault($"There is no loading scene \"{name}\".");
     }
 
     IEnumerator<Wait> ShowLoadingLevel()

@@ -53,7 +53,8 @@ public sealed partial class SoundManager : Component
     }
 
     /// <summary>Once, at the volume of the effects: loop, delay, volume and pitch have no effect.</summary>
-    public Speaker? PlaySFX(SoundClip? clip, bool loop = false, float delay = 0, float volume = 1, float pitch = 1, SceneObject? source = null)
+    public Speaker? PlaySFX(SoundClip? clip, bool loop = false, float delay = 0, float volume = 1, float pitch = 1,
+        SceneObject? source = null)
     {
         if (clip == null || SpeakerOf(source) is var speaker && speaker == null) return null;
         PlaySoundClip(speaker, clip, VolumeSfx);
@@ -79,7 +80,8 @@ public sealed partial class SoundManager : Component
         return free;
     }
 
-    public bool IsAudioClipPlaying(string name) => _sfxPlayback.Exists(one => one.Source.Clip != null && one.Source.Clip.ObjectName == name);
+    public bool IsAudioClipPlaying(string name) =>
+        _sfxPlayback.Exists(one => one.Source.Clip != null && one.Source.Clip.ObjectName == name);
 
     public void StopSFXObject(Speaker? source)
     {

@@ -2,7 +2,9 @@ using static Ostrel.Legacy.SResolutionAspectRatio;
 
 namespace Ostrel.Legacy;
 
-/// <summary>Finds the shape of the screen in its table and fits the interface camera to it, anew in each house. It outlives all scenes.</summary>
+/// <summary>
+/// Finds the shape of the screen in its table and fits the interface camera to it, anew in each house. It outlives all scenes.
+/// </summary>
 [Dormant]
 public sealed class ResolutionHandler : Component
 {
@@ -22,7 +24,8 @@ public sealed class ResolutionHandler : Component
     /// <summary>1 for a size that the table does not list.</summary>
     public float ResizeRatio => _selectedAspectRatio.Enabled ? _selectedAspectRatio.AspectRatio / (_nativeWidth / _nativeHeight) : 1;
 
-    public Vector2 AdjustedMousePosition => Pointer.Position * (_2dCamera != null ? _2dCamera.HalfHeight : 1) - _adjustedMousePositionFactor;
+    public Vector2 AdjustedMousePosition =>
+        Pointer.Position * (_2dCamera != null ? _2dCamera.HalfHeight : 1) - _adjustedMousePositionFactor;
 
     public static bool Is54(float ratio) => Approximately(ratio, 1.25f);
     public static bool Is1610(float ratio) => Approximately(ratio, 1.6f);

@@ -26,7 +26,8 @@ public sealed partial class Settings
 
     public ControlMode? GetControlMode(int index) => _supportedControlModes.ElementAtOrDefault(index);
 
-    public ControlMode? GetControlMode(EPlayerInput moveType) => Array.Find(_supportedControlModes, mode => mode.ScavengeControl == moveType);
+    public ControlMode? GetControlMode(EPlayerInput moveType) =>
+        Array.Find(_supportedControlModes, mode => mode.ScavengeControl == moveType);
 
     public void SetControlMode(int index)
     {

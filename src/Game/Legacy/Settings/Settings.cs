@@ -11,7 +11,8 @@ public sealed partial class Settings : Component
 {
     public const string DEFAULT_SETTINGS_FILENAME = "Settings.dat", DEFAULT_DATA_FOLDERNAME = "Logs", FALLBACK_LANGUAGE = "EN";
     public const string RESOLUTION_FORMAT = "{0} x {1}", SETTING_FORMAT = "{0}={1}";
-    public const char DEFAULT_SETTINGS_DIVIDER = '=', DEFAULT_TIME_DIVIDER = ':', DEFAULT_DATA_SEPARATOR = ';', DEFAULT_BOOK_SEPARATOR = ',';
+    public const char DEFAULT_SETTINGS_DIVIDER = '=', DEFAULT_TIME_DIVIDER = ':', DEFAULT_DATA_SEPARATOR = ';',
+        DEFAULT_BOOK_SEPARATOR = ',';
     public const string DAD_HAT_STR = "DadHat", MOM_HAT_STR = "MomHat", SON_HAT_STR = "SonHat", DAUGHTER_HAT_STR = "DaughterHat";
     public const string VersionPlatform = "";
     public const int VersionId = 1402, SaveVersion = 13001;
