@@ -12,6 +12,9 @@ public sealed partial class Hands
 
     public void MoveTo(float x, float y) => MoveTo(new Vector2(x, y));
 
+    /// <summary>Moves the mouse by so many pixels, as while the pointer is captured.</summary>
+    public void Move(Vector2 way) => RawInput.Move(way);
+
     /// <summary>To the middle of something in the interface.</summary>
     public void MoveTo(SceneObject o) => MoveTo(PlaceOf(o));
 
