@@ -1,15 +1,12 @@
-using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
 using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Month;
+using static MurrelKovrel.Benchmarks.Playing;
 
 namespace MurrelKovrel.Benchmarks;
 
-/// <summary>
-/// Plays whole months with simulated players. The game has class-wide state, so one process plays one run at a time, and several share
-/// the seeds.
-/// </summary>
+/// <summary>Plays whole months with simulated players.</summary>
 static class Months
 {
     /// <summary>Of 1,000 runs.</summary>
@@ -37,17 +34,6 @@ static class Months
         if (args.Contains("--plans")) return PlayPlans();
         if (Number(args, "--from") is { } first && Number(args, "--to") is { } last) return PlaySeeds(player, first, last);
         return null;
-    }
-
-    static string? After(string[] args, string name) =>
-        Array.IndexOf(args, name) is >= 0 and var place && place + 1 < args.Length ? args[place + 1] : null;
-    static int? Number(string[] args, string name) =>
-        int.TryParse(After(args, name), CultureInfo.InvariantCulture, out int number) ? number : null;
-
-    static int Refuse(string sentence)
-    {
-        Console.Error.WriteLine(sentence);
-        return 2;
     }
 
     static int PlayOne(string player, int seed, bool byPointer)
@@ -96,10 +82,8 @@ static class Months
             foreach (int[] seeds in Enumerable.Range(1, Math.Max(1, share * runs / 1000)).Chunk(RunsOfOneProcess))
                 orders.Add(["--player", player, "--from", $"{seeds[0]}", "--to", $"{seeds[^1]}"]);
 
-        (string[] Lines, string? Fault)[] answers =
-            [.. Partitioner.Create(orders, loadBalance: true).AsParallel().AsOrdered().Select(Elsewhere)];
-        PlayedMonth[] months =
-            [.. answers.SelectMany(answer => answer.Lines).Where(line => line.StartsWith('{')).Select(Records.Read<PlayedMonth>)];
+        var answers = Elsewhere(orders);
+        var months = RunsOf<PlayedMonth>(answers);
         string[] events = [.. Behind(Event, answers[0].Lines).Order(StringComparer.Ordinal)];
         string[] left = [.. answers.Select(answer => Behind(Left, answer.Lines)).Aggregate((some, others) => some.Intersect(others))
             .Order(StringComparer.Ordinal)];
@@ -114,22 +98,4 @@ static class Months
 
     static IEnumerable<string> Behind(string mark, string[] lines) =>
         lines.Where(line => line.StartsWith(mark, StringComparison.Ordinal)).Select(line => line[mark.Length..]);
-
-    static int Tell(List<string> faults)
-    {
-        foreach (string fault in faults) Console.WriteLine("FAULT " + fault);
-        return faults.Count == 0 ? 0 : 1;
-    }
-
-    /// <summary>What another process of this program writes, and a fault when it has not come to its end.</summary>
-    static (string[] Lines, string? Fault) Elsewhere(string[] args)
-    {
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, args) { RedirectStandardOutput = true })!;
-        string[] lines = process.StandardOutput.ReadToEnd().Split(Environment.NewLine);
-        process.WaitForExit();
-        return (lines, process.ExitCode == 0
-            ? null
-            : $"Playing {string.Join(' ', args)} broke off behind {lines.Count(line => line.StartsWith('{'))} runs, with the exit code "
-                + $"{process.ExitCode}.");
-    }
 }

@@ -8,6 +8,9 @@ Assembly.Load("MurrelKovrel");
 // A month is no figure: "--runs 1000" plays that many, "--run 17 --player careful" tells one of them as a diary.
 if (Months.Play(args) is { } months) return months;
 
+// Nor is a house: "--houses 120" plays that many, "--house 17 --runner poor" tells one of them and draws its way.
+if (Houses.Play(args) is { } houses) return houses;
+
 // Each class of this kind is a figure; names of classes as arguments choose among them. The exit code is 0 only when all were measured and
 // hold.
 Type[] figures = [.. typeof(Figure).Assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(Figure)))

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace MurrelKovrel.Tests.Month;
 
 /// <summary>
@@ -32,6 +34,13 @@ static class Hauls
 
     public static IEnumerable<string> Of(string runner) => Kept.Value[runner];
 
+    /// <summary>Replaces the file among the sources. Months are played with it from the next build on.</summary>
+    public static void Write(ILookup<string, string> hauls) => File.WriteAllLines(Path.Combine(SourceFolder(), FileName),
+    [
+        "# What the simulated runners have brought on \"Short notice\". Written by the benchmarks with --houses 120 --write-hauls.",
+        .. hauls.SelectMany(runner => runner.Select(haul => $"{runner.Key}: {haul}")),
+    ]);
+
     /// <summary>None for a player who begins in the shelter.</summary>
     public static string? For(string player, int seed)
     {
@@ -44,4 +53,6 @@ static class Hauls
         string[]? hauls = Kept.Value.FirstOrDefault(runner => PlayerOf(runner.Key) == player)?.ToArray();
         return hauls?[Math.Abs(seed % hauls.Length)];
     }
+
+    static string SourceFolder([CallerFilePath] string here = "") => Path.GetDirectoryName(here)!;
 }
