@@ -1,3 +1,5 @@
+using Ostrel.MurrelKovrel.Scavenge;
+
 namespace MurrelKovrel.Tests.Runners;
 
 /// <summary>Takes the nearest thing that has been in the picture, and looks into another room when it knows of none.</summary>

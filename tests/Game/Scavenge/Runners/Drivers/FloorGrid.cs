@@ -1,3 +1,5 @@
+using Ostrel.MurrelKovrel.Scavenge;
+
 namespace MurrelKovrel.Tests.Runners;
 
 /// <summary>Where a figure can stand in the open house, by its fixed colliders. Loose pieces are not on it: they are run over.</summary>
@@ -13,7 +15,7 @@ public sealed class FloorGrid
 
     static readonly float[] Heights = [0.35f, 0.9f, 1.45f];
 
-    readonly Layers _floors = Layers.Of(Layers.Number(HouseTags.FloorLayer));
+    readonly Layers _floors = Layer(HouseTags.FloorLayer);
     readonly Collider?[] _found = new Collider?[32];
     readonly Ground[] _cells;
 
@@ -67,6 +69,8 @@ public sealed class FloorGrid
                 return false;
         return true;
     }
+
+    public static Layers Layer(string name) => Layers.Of(Engine.Current.Content.Program.Layers[name]);
 
     /// <summary>Metres on the floor.</summary>
     public static float Between(Vector3 one, Vector3 other) => new Vector2(one.X - other.X, one.Z - other.Z).Length();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ostrel.MurrelKovrel.Scavenge;
 
 namespace MurrelKovrel.Tests.Runners;
 

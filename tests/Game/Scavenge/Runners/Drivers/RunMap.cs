@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using Ostrel.Kovrel.Scavenge;
+using Ostrel.MurrelKovrel.Scavenge;
 
 namespace MurrelKovrel.Tests.Runners;
 

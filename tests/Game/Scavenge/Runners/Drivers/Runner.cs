@@ -81,7 +81,6 @@ public abstract class Runner(Steering steering, int seed)
             _siren = Clock.Time;
             Reconsider("The siren.");
         }
-        NoteHands();
         Look();
         if (Clock.Time < _wakes)
         {
@@ -95,22 +94,8 @@ public abstract class Runner(Steering steering, int seed)
         else Reconsider(null);
     }
 
-    /// <summary>Asked whenever the last errand is over.</summary>
-    protected abstract Errand Choose();
-
-    /// <summary>In every frame. It may change <see cref="Current"/>.</summary>
-    protected virtual void Look() { }
-
-    /// <summary>The degrees by which it turns when it ought to turn by these.</summary>
-    protected virtual float Turn(float degrees) => degrees;
-
-    protected int Count(ScavengeItem item) => Held.Count(one => one == item) + Delivered.Count(one => one == item);
-
-    protected int Missing(ScavengeItem item) => List is null ? int.MaxValue : List.Count(one => one == item) - Count(item);
-
-    protected bool Fits(ScavengeItemController thing) => _flow.HandsController.WillItemFit(thing.ScavengeItem);
-
-    void NoteHands()
+    /// <summary>Behind the frame: sees what has become of it.</summary>
+    public void NoteHands()
     {
         int weight = _flow.HandsController.Slots - FreeSlots, known = Held.Sum(item => item.Weight);
         if (weight > known && _reachedFor != null)
@@ -133,6 +118,21 @@ public abstract class Runner(Steering steering, int seed)
         }
         _reachedFor = null;
     }
+
+    /// <summary>Asked whenever the last errand is over.</summary>
+    protected abstract Errand Choose();
+
+    /// <summary>In every frame. It may change <see cref="Current"/>.</summary>
+    protected virtual void Look() { }
+
+    /// <summary>The degrees by which it turns when it ought to turn by these.</summary>
+    protected virtual float Turn(float degrees) => degrees;
+
+    protected int Count(ScavengeItem item) => Held.Count(one => one == item) + Delivered.Count(one => one == item);
+
+    protected int Missing(ScavengeItem item) => List is null ? int.MaxValue : List.Count(one => one == item) - Count(item);
+
+    protected bool Fits(ScavengeItemController thing) => _flow.HandsController.WillItemFit(thing.ScavengeItem);
 
     void Reconsider(string? why)
     {

@@ -56,7 +56,7 @@ public sealed class Way
 
     /// <summary>No wall stands between the two, at the height of a chest.</summary>
     public static bool IsInSight(Vector3 one, Vector3 other) =>
-        !Physics.Line(one with { Y = 1 }, other with { Y = 1 }, Layers.Of(Layers.Number("Wall")));
+        !Physics.Line(one with { Y = 1 }, other with { Y = 1 }, Layer("Wall"));
 
     /// <summary>A figure that leans on a wall stands in a cell that counts as blocked.</summary>
     int Entry(Vector3 place)
