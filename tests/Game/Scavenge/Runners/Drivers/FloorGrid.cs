@@ -5,7 +5,7 @@ namespace MurrelKovrel.Tests.Runners;
 /// <summary>Where a figure can stand in the open house, by its fixed colliders. Loose pieces are not on it: they are run over.</summary>
 public sealed class FloorGrid
 {
-    public const float Cell = 0.2f;
+    public const float CellSize = 0.2f;
 
     /// <summary>The figure's radius with a little to spare, and the distance from things that it prefers.</summary>
     const float Fits = 0.33f, Comfortable = 0.55f;
@@ -24,7 +24,7 @@ public sealed class FloorGrid
         foreach (var floor in Find.All<BoxCollider>().Where(box => _floors.Has(box.Object.Layer) && box.Position.Y > Deepest))
             foreach (var corner in (Vector3[])[new(1, 0, 1), new(1, 0, -1), new(-1, 0, 1), new(-1, 0, -1)])
                 Plot = Plot.With(floor.Object.ToWorld(floor.Center + floor.Size * corner / 2));
-        (Width, Depth) = ((int)(Plot.Size.X / Cell), (int)(Plot.Size.Z / Cell));
+        (Width, Depth) = ((int)(Plot.Size.X / CellSize), (int)(Plot.Size.Z / CellSize));
         _cells = new Ground[Width * Depth];
         for (int cell = 0; cell < _cells.Length; cell++) _cells[cell] = Survey(PlaceOf(cell));
     }
@@ -39,10 +39,10 @@ public sealed class FloorGrid
 
     public Ground this[int cell] => _cells[cell];
 
-    public Vector3 PlaceOf(int cell) => new(Plot.Min.X + (cell % Width + 0.5f) * Cell, 0, Plot.Min.Z + (cell / Width + 0.5f) * Cell);
+    public Vector3 PlaceOf(int cell) => new(Plot.Min.X + (cell % Width + 0.5f) * CellSize, 0, Plot.Min.Z + (cell / Width + 0.5f) * CellSize);
 
-    public int CellAt(Vector3 place) => Math.Clamp((int)((place.Z - Plot.Min.Z) / Cell), 0, Depth - 1) * Width
-        + Math.Clamp((int)((place.X - Plot.Min.X) / Cell), 0, Width - 1);
+    public int CellAt(Vector3 place) => Math.Clamp((int)((place.Z - Plot.Min.Z) / CellSize), 0, Depth - 1) * Width
+        + Math.Clamp((int)((place.X - Plot.Min.X) / CellSize), 0, Width - 1);
 
     /// <summary>The cells whose middles lie within that distance.</summary>
     public IEnumerable<int> Around(Vector3 place, float radius)
@@ -64,7 +64,7 @@ public sealed class FloorGrid
     {
         const float Ends = 0.45f;
         float length = Between(from, to);
-        for (float gone = Cell; gone < length; gone += Cell / 2)
+        for (float gone = CellSize; gone < length; gone += CellSize / 2)
             if (_cells[CellAt(Vector3.Lerp(from, to, gone / length))] < (gone < Ends || length - gone < Ends ? Ground.Tight : Ground.Open))
                 return false;
         return true;

@@ -31,7 +31,7 @@ public sealed class RunMap
         runner.Tells += sentence => _story.AppendLine(CultureInfo.InvariantCulture,
             $"{Clock.Time - start,6:0.0} s  {Referee.Words(GlobalTools.GetPlayer()!.Position),-18} {sentence}");
 
-        const float Side = FloorGrid.Cell * Scale;
+        const float Side = FloorGrid.CellSize * Scale;
         _plan.Append("<path fill=\"#9aa39a\" d=\"");
         foreach (int cell in Enumerable.Range(0, grid.Count).Where(cell => grid[cell] == FloorGrid.Ground.Blocked))
             _plan.Append(CultureInfo.InvariantCulture, $"M{At(grid.PlaceOf(cell))}m{-Side / 2},{-Side / 2}h{Side}v{Side}h{-Side}z");

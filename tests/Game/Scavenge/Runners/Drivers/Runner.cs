@@ -19,6 +19,9 @@ public abstract class Runner(Steering steering, int seed)
     /// <summary>Metres from the hatch at which a runner feels inside its ring, and what it leaves unused of a thing's reach.</summary>
     const float HatchReach = 1.9f, SpareReach = 0.2f;
 
+    /// <summary>Metres. Any nearer, and it would run over the thing.</summary>
+    const float Closest = 0.7f;
+
     /// <summary>Degrees off its way at which a runner still runs, and off the hatch at which it throws.</summary>
     const float Ahead = 40;
 
@@ -28,6 +31,7 @@ public abstract class Runner(Steering steering, int seed)
     readonly Dictionary<ScavengeItemController, Way> _ways = [];
     readonly GameFlow _flow = GlobalTools.GetController<GameFlow>()!;
     readonly PlayerInteraction _figure = GlobalTools.GetPlayerInteraction()!;
+    readonly Animator _clips = GlobalTools.GetPlayer()!.Get<Animator>()!;
     readonly Progress _progress = new();
     ScavengeItemController? _reachedFor, _shunned;
     double _siren = double.NaN, _wakes, _swervesUntil, _inReachSince = double.NaN;
@@ -50,7 +54,7 @@ public abstract class Runner(Steering steering, int seed)
     public IReadOnlyList<ScavengeItem>? List { get; set; }
 
     /// <summary>It stands at the hatch with empty hands, and will not leave again.</summary>
-    public bool IsDone => Current is { Thing: null } && Current.Way == Home && Held.Count == 0 && _figure.IsPlayerNearShelter();
+    public bool IsDone => Current?.Way == Home && Held.Count == 0 && _figure.IsPlayerNearShelter();
 
     public Way Home => field ??= new(Grid, GlobalTools.GetShelter()!.Position, HatchReach);
 
@@ -82,6 +86,8 @@ public abstract class Runner(Steering steering, int seed)
             Reconsider("The siren.");
         }
         Look();
+        // Whoever reacts does so when the figure has finished its lunge or its throw.
+        if (IsBusy) (_wakes, _inReachSince) = (Clock.Time + Reaction, double.NaN);
         if (Clock.Time < _wakes)
         {
             Dither(seconds);
@@ -168,7 +174,8 @@ public abstract class Runner(Steering steering, int seed)
         var target = _figure.CurrentTarget;
         float off = Off(thing.Position), waited = Waited();
         // Something nearer may take the outline. A step closer often helps; else it will do as well, if it is wanted.
-        bool edges = target != thing && Math.Abs(off) < Ahead && HasSirenGone && waited < 1;
+        bool edges = target != thing && Math.Abs(off) < Ahead && HasSirenGone && waited < 1
+            && FloorGrid.Between(Position, thing.Position) > Closest;
         steering.Steer(Turn(off), edges, seconds);
         if (!HasSirenGone) return;
         if (target != null && waited >= Reaction && (target == thing || (waited > 1 && Fits(target) && Missing(target.ScavengeItem) > 0)))
@@ -197,6 +204,8 @@ public abstract class Runner(Steering steering, int seed)
         _progress.Note(Position, pushing: false);
         return (float)(Clock.Time - _inReachSince);
     }
+
+    bool IsBusy => _clips.Bool(ThirdPersonController.GRABBING_ANIM_PARAM) || _clips.Bool(ThirdPersonController.DROPPING_ANIM_PARAM);
 
     float Heading => HeadingOf(_figure.Object.Forward);
 

@@ -62,7 +62,7 @@ public sealed class Way
     int Entry(Vector3 place)
     {
         int own = _grid.CellAt(place);
-        return float.IsFinite(_metres[own]) ? own : _grid.Around(place, 2.5f * Cell).Where(cell => float.IsFinite(_metres[cell]))
+        return float.IsFinite(_metres[own]) ? own : _grid.Around(place, 2.5f * CellSize).Where(cell => float.IsFinite(_metres[cell]))
             .OrderBy(cell => Between(_grid.PlaceOf(cell), place)).FirstOrDefault(own);
     }
 
@@ -74,7 +74,7 @@ public sealed class Way
             {
                 int other = z * _grid.Width + x;
                 if (_grid[other] == Ground.Blocked) continue;
-                float metres = _metres[cell] + Cell * (x != column && z != row ? MathF.Sqrt(2) : 1) * (_grid[other] == Ground.Tight ? TightCost : 1);
+                float metres = _metres[cell] + CellSize * (x != column && z != row ? MathF.Sqrt(2) : 1) * (_grid[other] == Ground.Tight ? TightCost : 1);
                 if (metres >= _metres[other]) continue;
                 (_metres[other], _next[other]) = (metres, cell);
                 open.Enqueue(other, metres);
