@@ -23,7 +23,7 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
         : AtLeast == 0 ? $"at most {AtMost}"
         : $"{AtLeast} to {AtMost}";
 
-    public static IEnumerable<Band> All(IReadOnlyList<PlayedMonth> months) => Fixed(months).Concat(Tunable(months));
+    public static IEnumerable<Band> All(IReadOnlyList<PlayedMonth> months) => Fixed(months).Concat(Tunable(months)).Concat(OfHauls(months));
 
     /// <summary>What makes a month worth playing. These bands are the game's promise: when one breaks, the content has to move.</summary>
     static IEnumerable<Band> Fixed(IReadOnlyList<PlayedMonth> months)
@@ -63,6 +63,17 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
         PlayedMonth[] counted = [.. careful.Where(one => one.Water.Count > ThirdWeek).OrderBy(one => one.Water[ThirdWeek])];
         double mean = counted.Length == 0 ? double.NaN : counted.Average(one => one.Water[ThirdWeek]);
         yield return new("water on day 21, careful, mean", mean, 2.5, 5, counted.ElementAtOrDefault(counted.Length / 2)?.Cite(21) ?? "");
+    }
+
+    /// <summary>What the run through the house is worth. These may be tuned, too.</summary>
+    static IEnumerable<Band> OfHauls(IReadOnlyList<PlayedMonth> months)
+    {
+        PlayedMonth[] good = Of(months, Hauls.PlayerOf("good")), poor = Of(months, Hauls.PlayerOf("poor"));
+        yield return Share("good hauls win, %", good, one => one.Won, 55, 80);
+        yield return Share("average hauls win, %", Of(months, Hauls.PlayerOf("average")), one => one.Won, 45, 72);
+        yield return Share("poor hauls win, %", poor, one => one.Won, 20, 55);
+        yield return new("poor hauls win less than good ones, points", Percent(good, one => one.Won) - Percent(poor, one => one.Won), 10, Any,
+            Cite(poor, one => one.Won));
     }
 
     /// <summary>The first evening comes in every run, and so do days on which somebody is sent out.</summary>

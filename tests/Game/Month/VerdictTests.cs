@@ -17,6 +17,8 @@ public class VerdictTests
             End(month, "careful", won: month.Seed <= 260);
             End(month, "always goes out", won: month.Seed <= 84);
         },
+        ["average hauls win, %: 40 "] = month => End(month, "average haul", won: month.Seed <= 60),
+        ["poor hauls win less than good ones, points: 8 "] = month => End(month, "poor haul", won: month.Seed <= 78),
         ["end_coach among careful wins, %: 0 "] = month => month.End = month.End == "end_coach" ? "end_relief" : month.End,
         ["before day 15, evt_0, % of careful runs: 100"] = month => month.Events[13] = "evt_0 yes",
         ["share their first ten events: 2 "] = month => month.Events = Events(month.Seed == 100 ? 1 : month.Seed),
@@ -57,7 +59,7 @@ public class VerdictTests
 
     static List<PlayedMonth> Months() =>
         [.. Of("careful", 400, 280), .. Of("careless", 150, 22), .. Of("random", 150, 0), .. Of("never shares", 150, 75),
-            .. Of("always goes out", 150, 90)];
+            .. Of("always goes out", 150, 90), .. Of("good haul", 150, 90), .. Of("average haul", 150, 80), .. Of("poor haul", 150, 60)];
 
     static IEnumerable<PlayedMonth> Of(string player, int runs, int wins) => Enumerable.Range(1, runs).Select(seed =>
     {

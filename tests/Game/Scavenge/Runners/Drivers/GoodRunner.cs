@@ -6,7 +6,7 @@ namespace MurrelKovrel.Tests.Runners;
 public sealed class GoodRunner(Steering steering, int seed) : Runner(steering, seed)
 {
     /// <summary>What it reckons with: metres a second, corners included, and seconds for a grab, for a drop and for bad luck.</summary>
-    const float Speed = 4.2f, GrabTime = 0.95f, DropTime = 1.2f, Reserve = 1.2f;
+    const float Speed = 4.2f, GrabTime = 1.1f, DropTime = 1.4f, Reserve = 2;
 
     /// <summary>Seconds. With fewer it does not leave the hatch again.</summary>
     const float ShortestTrip = 4;
@@ -16,7 +16,8 @@ public sealed class GoodRunner(Steering steering, int seed) : Runner(steering, s
 
     static readonly string[] OpenRoads = ["item_alarmclock", "item_gong", "item_radio", "item_suitcase"];
 
-    protected override float Reaction => 0.15f;
+    protected override float Reaction => 0.2f;
+    protected override float RunsWithin => 45;
 
     protected override Errand Choose()
     {

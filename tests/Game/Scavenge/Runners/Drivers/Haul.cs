@@ -7,7 +7,7 @@ namespace MurrelKovrel.Tests.Runners;
 /// <summary>What has come down the hatch, in the words of the plans: "crew mom son, item_water 2". Whoever ran stands first.</summary>
 static class Haul
 {
-    static IEnumerable<ScavengeItem> Kinds => Assets.Get<ScavengeItemList>("house/items/all").Items;
+    public static IEnumerable<ScavengeItem> Kinds => Assets.Get<ScavengeItemList>("house/items/all").Items;
 
     public static string Of(string captain, IReadOnlyList<ScavengeItem> saved) => Words(captain, item => saved.Count(one => one == item));
 

@@ -6,16 +6,17 @@ public sealed class PoorRunner(Steering steering, int seed) : AverageRunner(stee
     /// <summary>It runs off to another room instead of one errand in so many.</summary>
     const int Strays = 5;
 
-    /// <summary>Degrees by which it weaves about its way.</summary>
-    const float Weave = 22;
+    /// <summary>It turns so many times as far as it should.</summary>
+    const float Oversteers = 1.25f;
 
     float? _reserve;
 
     protected override float Reaction => 0.7f;
+    protected override float Ponders => 1.2f;
 
-    protected override float Reserve => _reserve ??= -1.5f + 4.5f * Mind.NextSingle();
+    protected override float Reserve => _reserve ??= -0.5f + 5 * Mind.NextSingle();
 
     protected override Errand Choose() => base.Choose() is var errand && errand.Thing != null && Mind.Next(Strays) == 0 ? AnyRoom() : errand;
 
-    protected override float Turn(float degrees) => degrees + Weave * MathF.Sin(4 * (float)Clock.Time);
+    protected override float Turn(float degrees) => Math.Clamp(degrees * Oversteers, -180, 180);
 }

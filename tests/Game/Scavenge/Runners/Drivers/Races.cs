@@ -79,13 +79,15 @@ public sealed class Races(IEnumerable<(string File, string Text)>? files = null)
         if (!everything) return;
         foreach (var point in Find.AllTagged(HouseTags.SpawnPoint)) point.Get<Spawner>()!.Spawn(null);
         Game.Run(seconds: 0.1f);
+        foreach (var kind in Haul.Kinds.Except(_run.Things.Select(thing => thing.ScavengeItem)))
+            Fault(played, $"There is no {kind.ObjectName} in the house.");
     }
 
-    /// <summary>The spawn points of whoever runs would stay empty.</summary>
+    /// <summary>The spawn points of whoever runs would stay empty, and the family has no dog.</summary>
     static void LeaveNothingOut(GameSessionData session)
     {
         session.SetScavengeData(0, TimeEnough);
-        session.Character = ECharacter.NONE;
+        session.Character = ECharacter.DOG;
     }
 
     void Run(Runner runner, PlayedHouse played, RunMap? map, Func<bool> until)

@@ -26,7 +26,8 @@ public sealed class Referee(Runner runner, Action<string> fault)
             Tell(_progress, $"The runner has pushed for {StuckAfter} s without getting {Progress.Somewhere} m further", place);
 
         var plot = runner.Grid.Plot;
-        foreach (var body in _bodies.Where(one => one != null))
+        // A piece that has been kicked down the hatch falls with its body switched off.
+        foreach (var body in _bodies.Where(one => one != null && one.SwitchedOn))
         {
             var at = body.Position;
             if (at.Y < BelowFloor) Tell(body, $"\"{body.Object.ObjectName}\" is below the floor", at);

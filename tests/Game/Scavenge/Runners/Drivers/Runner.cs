@@ -22,7 +22,7 @@ public abstract class Runner(Steering steering, int seed)
     /// <summary>Metres. Any nearer, and it would run over the thing.</summary>
     const float Closest = 0.7f;
 
-    /// <summary>Degrees off its way at which a runner still runs, and off the hatch at which it throws.</summary>
+    /// <summary>Degrees within which a thing or the hatch is ahead.</summary>
     const float Ahead = 40;
 
     /// <summary>Seconds of getting nowhere before it tries to go round, and for which it then holds that course.</summary>
@@ -34,8 +34,8 @@ public abstract class Runner(Steering steering, int seed)
     readonly Animator _clips = GlobalTools.GetPlayer()!.Get<Animator>()!;
     readonly Progress _progress = new();
     ScavengeItemController? _reachedFor, _shunned;
-    double _siren = double.NaN, _wakes, _swervesUntil, _inReachSince = double.NaN;
-    float _swerveHeading;
+    double _siren = double.NaN, _wakes, _holdsCourseUntil, _swervesUntil, _inReachSince = double.NaN;
+    float _course;
 
     /// <summary>Where it is going: for a thing, or else to the end of the way.</summary>
     protected sealed record Errand(Way Way, ScavengeItemController? Thing = null);
@@ -67,8 +67,14 @@ public abstract class Runner(Steering steering, int seed)
     /// <summary>Seconds, as the watch shows them.</summary>
     protected float TimeLeft => _flow.TheWatch.GameTime - (double.IsNaN(_siren) ? 0 : (float)(Clock.Time - _siren));
 
-    /// <summary>Seconds between seeing and doing.</summary>
+    /// <summary>Seconds between seeing and doing. For so long it also holds a course before it corrects it.</summary>
     protected abstract float Reaction { get; }
+
+    /// <summary>Seconds that it needs behind a grab or a drop to make up its mind.</summary>
+    protected virtual float Ponders => 0;
+
+    /// <summary>Degrees off its course at which it runs. Beyond them it turns on the spot.</summary>
+    protected abstract float RunsWithin { get; }
 
     /// <summary>What is still to be had and is wanted, whether it fits or not.</summary>
     protected IEnumerable<ScavengeItemController> Things => ScavengeItemManager.Instance!.ScavengeItems
@@ -87,7 +93,7 @@ public abstract class Runner(Steering steering, int seed)
         }
         Look();
         // Whoever reacts does so when the figure has finished its lunge or its throw.
-        if (IsBusy) (_wakes, _inReachSince) = (Clock.Time + Reaction, double.NaN);
+        if (IsBusy) (_wakes, _inReachSince) = (Clock.Time + Reaction + Ponders, double.NaN);
         if (Clock.Time < _wakes)
         {
             Dither(seconds);
@@ -158,15 +164,16 @@ public abstract class Runner(Steering steering, int seed)
 
     void Follow(Way way, float seconds)
     {
-        float off = Off(way.AimFrom(Position));
-        if (_progress.Note(Position, steering.IsPushing) > Patience && Clock.Time > _swervesUntil + Patience)
+        if (_progress.Note(Position, steering.IsPushing) > Patience + Reaction && Clock.Time > _swervesUntil + Patience)
         {
-            (_swervesUntil, _swerveHeading) = (Clock.Time + Swerve, Heading + (Mind.Next(2) == 0 ? -1 : 1) * Mind.Next(60, 120));
+            _course = Heading + (Mind.Next(2) == 0 ? -1 : 1) * Mind.Next(60, 120);
+            _swervesUntil = _holdsCourseUntil = Clock.Time + Swerve;
             Tells?.Invoke("Gets nowhere, and swerves.");
         }
-        bool swerves = Clock.Time < _swervesUntil;
-        if (swerves) off = Shortest(_swerveHeading - Heading);
-        steering.Steer(Turn(off), swerves || Math.Abs(off) < Ahead, seconds);
+        if (Clock.Time >= _holdsCourseUntil)
+            (_course, _holdsCourseUntil) = (Heading + Turn(Off(way.AimFrom(Position))), Clock.Time + Reaction);
+        float off = Shortest(_course - Heading);
+        steering.Steer(off, Clock.Time < _swervesUntil || Math.Abs(off) < RunsWithin, seconds);
     }
 
     void Grab(ScavengeItemController thing, float seconds)
@@ -176,7 +183,7 @@ public abstract class Runner(Steering steering, int seed)
         // Something nearer may take the outline. A step closer often helps; else it will do as well, if it is wanted.
         bool edges = target != thing && Math.Abs(off) < Ahead && HasSirenGone && waited < 1
             && FloorGrid.Between(Position, thing.Position) > Closest;
-        steering.Steer(Turn(off), edges, seconds);
+        steering.Steer(off, edges, seconds);
         if (!HasSirenGone) return;
         if (target != null && waited >= Reaction && (target == thing || (waited > 1 && Fits(target) && Missing(target.ScavengeItem) > 0)))
         {
@@ -193,7 +200,7 @@ public abstract class Runner(Steering steering, int seed)
     void Drop(float seconds)
     {
         float off = Off(Home.Place);
-        steering.Steer(Turn(off), forward: false, seconds);
+        steering.Steer(off, forward: false, seconds);
         if (Held.Count > 0 && Math.Abs(off) < Ahead && Waited() >= Reaction) steering.Interact();
     }
 
