@@ -23,43 +23,49 @@ public class RunnerTests
         run.Launch("scavenge_house_3");
         string[] list = ["food", "food", "gong", "daughter"];
         var runner = new GoodRunner(new(run.Game.Hands, EPlayerInput.KEYBOARD_MOUSE), seed: 1) { List = [.. list.Select(HouseRun.Item)] };
-        Play(run, runner, until: () => runner.IsDone);
+        run.Until(() =>
+        {
+            runner.NoteHands();
+            runner.Play((float)run.Frame);
+            return runner.IsDone;
+        }, atMost: 60);
 
         Assert.Equal(list.Order(), Haul.Kinds.SelectMany(item => Enumerable.Repeat(item.ObjectName, item.Amount)).Order());
     }
 
-    [Theory]
-    [InlineData("held fast", "has pushed for 2 s")]
-    [InlineData("sunk", "is below the floor")]
-    [InlineData("thrown out", "is off the plot")]
-    [InlineData("walls stay up", "has hidden the player's head")]
-    public void The_referee_tells(string mishap, string sentence)
+    [Fact]
+    public void The_referee_tells_of_lost_pieces_a_hidden_head_and_a_runner_who_gets_nowhere()
     {
         using var run = new HouseRun();
-        run.Launch("scavenge_house_1", difficulty: "hard");
-        run.WaitForSiren();
+        run.Launch("scavenge_house_1");
         var runner = new GoodRunner(new(run.Game.Hands, EPlayerInput.KEYBOARD_MOUSE), seed: 1);
-        var piece = Find.All<Body>().First(body => body.Object != run.Player);
-        if (mishap == "held fast") run.Player.Get<Body>()!.Kinematic = true;
-        if (mishap == "sunk") piece.Position -= 3 * Vector3.UnitY;
-        if (mishap == "thrown out") piece.Position += 100 * Vector3.UnitX;
-        if (mishap == "walls stay up") Find.All<Cutaway>().ForEach(wall => wall.SwitchedOn = false);
-
         var faults = new List<string>();
         var referee = new Referee(runner, faults.Add);
-        Play(run, runner, until: () =>
+        void Expect(string words)
         {
-            if (mishap == "held fast") runner.Steering.Steer(0, forward: true, (float)run.Frame);
-            referee.Watch();
-            return faults.Count > 0;
-        });
-        Assert.Contains(sentence, faults[0], StringComparison.Ordinal);
-    }
+            run.Until(() =>
+            {
+                referee.Watch();
+                return faults.Count > 0;
+            }, atMost: 10);
+            Assert.Contains(words, Assert.Single(faults), StringComparison.Ordinal);
+            faults.Clear();
+        }
 
-    static void Play(HouseRun run, Runner runner, Func<bool> until) => run.Until(() =>
-    {
-        runner.NoteHands();
-        runner.Play((float)run.Frame);
-        return until();
-    }, atMost: 60);
+        var pieces = Find.All<Body>().FindAll(body => body.Object != run.Player);
+        pieces[0].Position -= 3 * Vector3.UnitY;
+        Expect("is below the floor");
+        pieces[1].Position += 100 * Vector3.UnitX;
+        Expect("is off the plot");
+
+        runner.Steering.Steer(0, forward: true, seconds: 1);
+        Expect("has pushed for 2 s");
+        runner.Steering.LetGo();
+
+        // With its back to the wall nearest to the hatch, which no longer sinks.
+        var wall = Find.All<Cutaway>().MinBy(one => FloorGrid.Between(one.Position, run.Hatch.Position))!;
+        wall.SwitchedOn = false;
+        run.Put(wall.Position + Vector3.Normalize(run.Hatch.Position - wall.Position) * 0.6f, run.Hatch.Position);
+        Expect("has hidden the player's head");
+    }
 }
