@@ -51,7 +51,8 @@ static class Houses
     {
         var watch = Stopwatch.StartNew();
         using var game = TestGame.Open();
-        static string[] Order(string runner, int[] seeds) => ["--runner", runner, "--first-house", $"{seeds[0]}", "--last-house", $"{seeds[^1]}"];
+        static string[] Order(string runner, int[] seeds) =>
+            ["--runner", runner, "--first-house", $"{seeds[0]}", "--last-house", $"{seeds[^1]}"];
         List<string[]> orders = [.. Enumerable.Range(1, Races.Plans).Select(plan => Order(PlayedHouse.Everything, [plan]))];
         foreach (string runner in Runner.Kinds.Keys)
             orders.AddRange(Enumerable.Range(1, Math.Max(1, count / Runner.Kinds.Count)).Chunk(RunsOfOneProcess)
@@ -63,7 +64,8 @@ static class Houses
         var brought = runs.Where(run => run.Reached && run.Runner != PlayedHouse.Everything).ToLookup(run => run.Runner, run => run.Haul);
         if (writeHauls) Hauls.Write(brought);
         double KeptSlots(string runner) =>
-            (writeHauls ? brought[runner] : Hauls.Of(runner)).Select(haul => (double)Haul.SlotsOf(haul)).DefaultIfEmpty(double.NaN).Average();
+            (writeHauls ? brought[runner] : Hauls.Of(runner)).Select(haul => (double)Haul.SlotsOf(haul)).DefaultIfEmpty(double.NaN)
+                .Average();
 
         Print(runs);
         foreach (var band in HouseVerdict.Bands(runs, KeptSlots)) Console.WriteLine(band.Holds ? $"  {band}" : $"  {band}  OUTSIDE");

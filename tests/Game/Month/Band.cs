@@ -72,7 +72,8 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
         yield return Share("good hauls win, %", good, one => one.Won, 55, 80);
         yield return Share("average hauls win, %", Of(months, Hauls.PlayerOf("average")), one => one.Won, 45, 72);
         yield return Share("poor hauls win, %", poor, one => one.Won, 20, 55);
-        yield return new("poor hauls win less than good ones, points", Percent(good, one => one.Won) - Percent(poor, one => one.Won), 10, Any,
+        yield return new("poor hauls win less than good ones, points", Percent(good, one => one.Won) - Percent(poor, one => one.Won), 10,
+            Any,
             Cite(poor, one => one.Won));
     }
 

@@ -240,7 +240,7 @@ public sealed partial class SurvivalRun : IDisposable
         Settle(evenings || given is null);
     }
 
-    /// <summary>As a full game goes on behind its house.</summary>
+    /// <summary>As a full game goes on after its house.</summary>
     /// <param name="haul">State as in a plan, beginning with the crew. The first of them has run.</param>
     public void LaunchWith(string haul, int seed = 1, bool keep = true)
     {

@@ -45,7 +45,8 @@ public class AverageRunner(Steering steering, int seed) : Runner(steering, seed)
     {
         var rooms = Find.All<LayoutTile>().Select(room => room.Position).Where(place => FloorGrid.Between(place, Position) > 2 * RoomReach)
             .OrderBy(place => FloorGrid.Between(place, Position) * (0.5f + Mind.NextSingle()));
-        return new(rooms.Select(place => new Way(Grid, place, RoomReach)).FirstOrDefault(way => float.IsFinite(way.MetresFrom(Position)), Home));
+        return new(rooms.Select(place => new Way(Grid, place, RoomReach)).FirstOrDefault(way => float.IsFinite(way.MetresFrom(Position)),
+            Home));
     }
 
     bool Remembers(ScavengeItemController thing) => _seenAt.TryGetValue(thing, out double at) && Clock.Time - at <= Memory;

@@ -39,7 +39,8 @@ public sealed class FloorGrid
 
     public Ground this[int cell] => _cells[cell];
 
-    public Vector3 PlaceOf(int cell) => new(Plot.Min.X + (cell % Width + 0.5f) * CellSize, 0, Plot.Min.Z + (cell / Width + 0.5f) * CellSize);
+    public Vector3 PlaceOf(int cell) =>
+        new(Plot.Min.X + (cell % Width + 0.5f) * CellSize, 0, Plot.Min.Z + (cell / Width + 0.5f) * CellSize);
 
     public int CellAt(Vector3 place) => Math.Clamp((int)((place.Z - Plot.Min.Z) / CellSize), 0, Depth - 1) * Width
         + Math.Clamp((int)((place.X - Plot.Min.X) / CellSize), 0, Width - 1);

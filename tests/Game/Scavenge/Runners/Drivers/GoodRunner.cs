@@ -11,7 +11,7 @@ public sealed class GoodRunner(Steering steering, int seed) : Runner(steering, s
     /// <summary>Seconds. With fewer it does not leave the hatch again.</summary>
     const float ShortestTrip = 4;
 
-    /// <summary>Behind the first thing of a trip it thinks of only so many, the nearest.</summary>
+    /// <summary>After the first thing of a trip it thinks of only so many, the nearest.</summary>
     const int Considered = 5;
 
     static readonly string[] OpenRoads = ["item_alarmclock", "item_gong", "item_radio", "item_suitcase"];

@@ -20,7 +20,8 @@ static class Haul
     public static int SlotsOf(string haul)
     {
         string[][] parts = [.. haul.Split(", ").Select(part => part.Split(' '))];
-        return parts[0].Skip(2).Sum(WeightOf) + parts[1..].Sum(part => WeightOf(part[0]) * int.Parse(part[1], CultureInfo.InvariantCulture));
+        return parts[0].Skip(2).Sum(WeightOf) + parts[1..]
+            .Sum(part => WeightOf(part[0]) * int.Parse(part[1], CultureInfo.InvariantCulture));
     }
 
     static int WeightOf(string guid) => Kinds.First(item => GuidOf(item) == guid).Weight;

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace MurrelKovrel.Tests.Runners;
 
-/// <summary>What became of one run through a house. Plain data: it travels from the process that played it to the one that counts.</summary>
+/// <summary>
+/// What became of one run through a house. Plain data: it travels from the process that played it to the one that counts.
+/// </summary>
 public sealed class PlayedHouse
 {
     /// <summary>In place of a runner's name: the good one with time enough, in a house with every spawn point filled.</summary>

@@ -16,7 +16,8 @@ public sealed class PoorRunner(Steering steering, int seed) : AverageRunner(stee
 
     protected override float Reserve => _reserve ??= -0.5f + 5 * Mind.NextSingle();
 
-    protected override Errand Choose() => base.Choose() is var errand && errand.Thing != null && Mind.Next(Strays) == 0 ? AnyRoom() : errand;
+    protected override Errand Choose() =>
+        base.Choose() is var errand && errand.Thing != null && Mind.Next(Strays) == 0 ? AnyRoom() : errand;
 
     protected override float Turn(float degrees) => Math.Clamp(degrees * Oversteers, -180, 180);
 }

@@ -22,7 +22,7 @@ public sealed class Races(IEnumerable<(string File, string Text)>? files = null)
     /// <summary>Seconds.</summary>
     public float FrameLength { get; init; } = 1 / 60f;
 
-    /// <summary>Called behind every frame in the house.</summary>
+    /// <summary>Called after every frame in the house.</summary>
     public Action<TestGame>? EachFrame { get; init; }
 
     static GameSetup Setup => Assets.Get<GameSetup>("house/setups/full");

@@ -43,7 +43,8 @@ public sealed class RunMap
     public void Note(Vector3 place) => _way.Append(At(place)).Append(' ');
 
     void Mark(Vector3 place, string name) =>
-        _plan.AppendLine(CultureInfo.InvariantCulture, $"<g transform=\"translate({At(place)})\"><circle r=\"4\"/><text x=\"6\">{name}</text></g>");
+        _plan.AppendLine(CultureInfo.InvariantCulture,
+            $"<g transform=\"translate({At(place)})\"><circle r=\"4\"/><text x=\"6\">{name}</text></g>");
 
     string At(Vector3 place) =>
         string.Create(CultureInfo.InvariantCulture, $"{(place.X - _grid!.Plot.Min.X) * Scale:0},{(_grid.Plot.Max.Z - place.Z) * Scale:0}");

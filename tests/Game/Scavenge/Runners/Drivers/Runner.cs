@@ -9,12 +9,13 @@ namespace MurrelKovrel.Tests.Runners;
 /// </summary>
 public abstract class Runner(Steering steering, int seed)
 {
-    public static readonly IReadOnlyDictionary<string, Func<Steering, int, Runner>> Kinds = new Dictionary<string, Func<Steering, int, Runner>>
-    {
-        ["good"] = (steering, seed) => new GoodRunner(steering, seed),
-        ["average"] = (steering, seed) => new AverageRunner(steering, seed),
-        ["poor"] = (steering, seed) => new PoorRunner(steering, seed),
-    };
+    public static readonly IReadOnlyDictionary<string, Func<Steering, int, Runner>> Kinds =
+        new Dictionary<string, Func<Steering, int, Runner>>
+        {
+            ["good"] = (steering, seed) => new GoodRunner(steering, seed),
+            ["average"] = (steering, seed) => new AverageRunner(steering, seed),
+            ["poor"] = (steering, seed) => new PoorRunner(steering, seed),
+        };
 
     /// <summary>Metres from the hatch at which a runner feels inside its ring, and what it leaves unused of a thing's reach.</summary>
     const float HatchReach = 1.9f, SpareReach = 0.2f;
@@ -70,7 +71,7 @@ public abstract class Runner(Steering steering, int seed)
     /// <summary>Seconds between seeing and doing. For so long it also holds a course before it corrects it.</summary>
     protected abstract float Reaction { get; }
 
-    /// <summary>Seconds that it needs behind a grab or a drop to make up its mind.</summary>
+    /// <summary>Seconds that it needs after a grab or a drop to make up its mind.</summary>
     protected virtual float Ponders => 0;
 
     /// <summary>Degrees off its course at which it runs. Beyond them it turns on the spot.</summary>
@@ -106,7 +107,7 @@ public abstract class Runner(Steering steering, int seed)
         else Reconsider(null);
     }
 
-    /// <summary>Behind the frame: sees what has become of it.</summary>
+    /// <summary>After the frame: sees what has become of it.</summary>
     public void NoteHands()
     {
         int weight = _flow.HandsController.Slots - FreeSlots, known = Held.Sum(item => item.Weight);

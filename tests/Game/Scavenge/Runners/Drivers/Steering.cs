@@ -3,7 +3,8 @@ namespace MurrelKovrel.Tests.Runners;
 /// <summary>A runner's fingers: the keys, mouse or pad of one control mode, at the usual sensitivity.</summary>
 public sealed class Steering(Hands hands, EPlayerInput mode, RawPad? pad = null)
 {
-    public static readonly EPlayerInput[] Modes = [EPlayerInput.KEYBOARD_MOUSE, EPlayerInput.KEYBOARD, EPlayerInput.GAMEPAD, EPlayerInput.MOUSE_ONLY];
+    public static readonly EPlayerInput[] Modes = [EPlayerInput.KEYBOARD_MOUSE, EPlayerInput.KEYBOARD, EPlayerInput.GAMEPAD,
+        EPlayerInput.MOUSE_ONLY];
 
     /// <summary>Degrees: in a second on a key or a stick, in a second of a quick wrist, and for a pixel.</summary>
     const float HeldRate = 210, WristRate = 360, PerPixel = 0.35f;

@@ -74,7 +74,8 @@ public sealed class Way
             {
                 int other = z * _grid.Width + x;
                 if (_grid[other] == Ground.Blocked) continue;
-                float metres = _metres[cell] + CellSize * (x != column && z != row ? MathF.Sqrt(2) : 1) * (_grid[other] == Ground.Tight ? TightCost : 1);
+                float metres = _metres[cell]
+                    + CellSize * (x != column && z != row ? MathF.Sqrt(2) : 1) * (_grid[other] == Ground.Tight ? TightCost : 1);
                 if (metres >= _metres[other]) continue;
                 (_metres[other], _next[other]) = (metres, cell);
                 open.Enqueue(other, metres);
