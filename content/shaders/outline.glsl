@@ -2,6 +2,7 @@
 #ifdef VERTEX
 uniform vec2 PictureSize;
 uniform float Pixels;
+uniform float GoneAt;  // the distance at which it has thinned out to nothing
 uniform float Behind;  // how far it is pushed away from the eye
 
 void main()
@@ -9,7 +10,8 @@ void main()
     gl_Position = ToPicture * ToWorld * vec4(InPlace, 1);
     vec4 outward = ToPicture * ToWorld * vec4(InPlace + InOutward * 0.01, 1);
     vec2 way = (outward.xy / outward.w - gl_Position.xy / gl_Position.w) * PictureSize;
-    if (length(way) > 0.0001) gl_Position.xy += normalize(way) * Pixels * 2.0 / PictureSize * gl_Position.w;
+    float pixels = Pixels * (1.0 - smoothstep(GoneAt * 0.7, GoneAt, gl_Position.w));
+    if (length(way) > 0.0001) gl_Position.xy += normalize(way) * pixels * 2.0 / PictureSize * gl_Position.w;
     gl_Position.z += Behind * gl_Position.w;
 }
 #else

@@ -73,6 +73,15 @@ public class GalleryTests(Display display)
         int built = Find.All<MeshRenderer>().Where(shape => shape.IsSeen).Sum(shape => shape.Shape!.Triangles);
         Assert.InRange(triangles, built * 2, built * 3 + 500);
 
+        int fewest = FrameCounts.DrawCalls;
+        foreach (float lift in (float[])[-1, 1])
+        {
+            chair.Position += Vector3.UnitY * lift;
+            game.Tick(0);
+            using var lifted = game.Look("house-sunk-and-risen");
+            Assert.Equal(lift > 0, FrameCounts.DrawCalls == fewest);
+        }
+
         chair.Position += new Vector3(0, 0, -1.2f);
         game.Tick(0);
         using var moved = game.Look("house-moved");

@@ -3,6 +3,8 @@ namespace Murrel;
 /// <summary>One way to draw, from <c>program.json</c>.</summary>
 public sealed class QualityLevel
 {
+    internal const float Everywhere = 1e6f;
+
     public string name = "";
 
     /// <summary>Pixels that are drawn for each pixel shown, along one side: edges get smooth above 1.</summary>
@@ -16,6 +18,11 @@ public sealed class QualityLevel
 
     /// <summary>Colour grading and other effects on the finished picture. Exposure is applied without them too.</summary>
     public bool effects = true;
+
+    /// <summary>
+    /// Metres from a camera with perspective within which shapes have ink outlines, and within which small ones are drawn.
+    /// </summary>
+    public float outlinesWithin = Everywhere, smallShapesWithin = Everywhere;
 
     internal int Shadows => shadows;
     internal int ShadowSize => shadowSize;

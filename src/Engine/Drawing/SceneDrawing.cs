@@ -45,10 +45,11 @@ internal static class SceneDrawing
         program.Set("Pixels", OutlinePixels * pixel);
         program.Set("Behind", 0f);
         program.Set("Ink", Ink);
+        program.Set("GoneAt", Quality.Present.outlinesWithin);
         foreach (var shape in view.Solid)
-            if (shape.Outline && !shape.IsCombined) DrawTriangles(shape, program);
+            if (shape.IsInked && !shape.IsCombined) DrawTriangles(shape, program);
         program.Set("ToWorld", Matrix4x4.Identity);
-        foreach (var combined in CombinedShapes.All) combined.Draw(r => r.SeenIn == view.Number && r.Outline, byMaterial: false, _ => { });
+        foreach (var combined in CombinedShapes.All) combined.Draw(r => r.SeenIn == view.Number && r.IsInked, byMaterial: false, _ => { });
 
         foreach (var highlight in Highlight.All)
         {
@@ -56,6 +57,7 @@ internal static class SceneDrawing
             program.Set("Ink", highlight.Present);
             program.Set("Pixels", highlight.Width * pixel);
             program.Set("Behind", 0.0001f);
+            program.Set("GoneAt", QualityLevel.Everywhere);
             foreach (var shape in highlight.Shapes)
                 if (shape.SeenIn == view.Number) DrawTriangles(shape, program);
         }

@@ -3,6 +3,9 @@ namespace Murrel;
 /// <summary>What one camera sees: solid shapes in any order, everything else from back to front.</summary>
 internal sealed class View
 {
+    /// <summary>Shapes below this size across are left out from <see cref="QualityLevel.smallShapesWithin"/> on.</summary>
+    const float Small = 1.5f;
+
     static int _number;
 
     readonly Vector4[] _planes = new Vector4[6];
@@ -37,6 +40,7 @@ internal sealed class View
         var eye = camera.Position;
         var forward = camera.Object.Forward;
         var layers = camera.Layers;
+        var quality = Quality.Present;
         bool ordered = true;
         var renderers = RendererList.InOrder();
         for (int i = 0; i < renderers.Count; i++)
@@ -47,7 +51,17 @@ internal sealed class View
             {
                 if (!Sees(s)) continue;
             }
-            else if (!Sees(r.Bounds)) continue;
+            else
+            {
+                var box = r.Bounds;
+                if (!Sees(box)) continue;
+                if (r is MeshRenderer shape)
+                {
+                    float away = camera.Orthographic ? 0 : Vector3.Distance(eye, Vector3.Clamp(eye, box.Min, box.Max));
+                    if (away > quality.smallShapesWithin && box.Size.Length() < Small) continue;
+                    shape.IsInked = shape.Outline && away <= quality.outlinesWithin;
+                }
+            }
             r.SeenNow = true;
             r.SeenIn = Number;
             if (r is MeshRenderer { IsSolid: true } mesh)

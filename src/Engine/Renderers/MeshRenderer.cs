@@ -13,7 +13,9 @@ public sealed class MeshRenderer : Renderer
     [Data] bool shadow = true;
 
     CombinedShapes? _combined;
-    int _combinedPlace;
+    Matrix4x4 _combinedAt;
+    int _comparedPlace;
+    bool _standsThere;
 
     /// <summary>Null shows nothing.</summary>
     public Mesh? Shape
@@ -43,9 +45,28 @@ public sealed class MeshRenderer : Renderer
     public override Bounds Bounds => shape == null ? new(Position, Position) : shape.Bounds.Moved(ToWorld);
 
     /// <summary>Drawn together with others, from a buffer in which it stands where it was when they were combined.</summary>
-    internal bool IsCombined => _combined != null && _combined.IsEnabled && _combinedPlace == Object.PlaceVersion && !HasOwnMaterials;
+    internal bool IsCombined => _combined != null && _combined.IsEnabled && !HasOwnMaterials && StandsWhereCombined();
 
-    internal void JoinTo(CombinedShapes? combined) => (_combined, _combinedPlace) = (combined, Object.PlaceVersion);
+    /// <summary>Near enough to the camera that saw it last to get its ink outline.</summary>
+    internal bool IsInked { get; set; }
+
+    internal void JoinTo(CombinedShapes? combined)
+    {
+        _combined = combined;
+        if (combined != null) (_combinedAt, _comparedPlace, _standsThere) = (ToWorld, Object.PlaceVersion, true);
+    }
+
+    /// <summary>Also true again when it has come back, as a wall that has sunk and risen.</summary>
+    bool StandsWhereCombined()
+    {
+        const float Unnoticed = 0.001f;
+        if (_comparedPlace == Object.PlaceVersion) return _standsThere;
+        _comparedPlace = Object.PlaceVersion;
+        var moved = ToWorld - _combinedAt;
+        _standsThere = true;
+        for (int i = 0; i < 16; i++) _standsThere &= MathF.Abs(moved[i / 4, i % 4]) < Unnoticed;
+        return _standsThere;
+    }
 
     private protected override void LookChanged() => _combined = null;
 

@@ -2,7 +2,7 @@ namespace Murrel;
 
 /// <summary>
 /// Draws shapes that stand still by a few calls instead of one for each. Each of them can still be hidden, destroyed, moved or given a
-/// look of its own; then it is simply drawn by itself.
+/// look of its own; then it is simply drawn by itself. One that comes back to its place is drawn with the others again.
 /// </summary>
 public sealed class CombinedShapes : Component
 {

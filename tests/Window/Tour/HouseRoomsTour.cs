@@ -5,7 +5,7 @@ using static System.FormattableString;
 
 namespace MurrelKovrel.Window.Tests;
 
-/// <summary>The houses themselves, at the quality "Fast": each plan from above, each room as the player sees it, and the things.</summary>
+/// <summary>The houses themselves: each plan from above, each room as the player sees it at "Fast", and the things.</summary>
 public class HouseRoomsTour(Display display)
 {
     [Fact]
@@ -13,7 +13,7 @@ public class HouseRoomsTour(Display display)
     {
         using var tour = new Tour(display);
         using var run = new HouseRun();
-        Quality.Set(0);
+        Quality.Set(1);
         for (int plan = 1; plan <= 4; plan++)
         {
             run.Launch(Invariant($"scavenge_house_{plan}"), difficulty: "easy");
@@ -51,6 +51,23 @@ public class HouseRoomsTour(Display display)
             Assert.True(seen >= 6, $"Only {seen} shapes of the room \"{room.ObjectName}\" are in view.");
         }
         tour.Shows(run.Game, run.Hatch);
+    }
+
+    [Theory]
+    [InlineData(6, 2)]
+    [InlineData(15, 1)]
+    [InlineData(25, 0)]
+    public void At_the_lowest_quality_a_far_thing_loses_its_outline_and_then_is_left_out(int metres, int passes)
+    {
+        using var tour = new Tour(display, 320, 180);
+        using var game = TestGame.Open("Far", files: [("scenes/Far.json", Invariant($$"""
+            { "objects": [{ "tag": "MainCamera", "components": [{ "type": "Camera" }] },
+              { "position": [0, 0, {{metres}}], "components": [{ "type": "MeshRenderer", "shape": "house/things/kettle" }] }] }
+            """))]);
+        Quality.Set(0);
+        game.Tick();
+        tour.Look(game);
+        Assert.Equal(passes, FrameCounts.Triangles / Find.First<MeshRenderer>()!.Shape!.Triangles);
     }
 
     [Fact]

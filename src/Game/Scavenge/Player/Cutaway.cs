@@ -48,8 +48,10 @@ public sealed class Cutaway : Component
 
     bool IsInTheWay()
     {
-        var (camera, player) = (Camera.Main, GlobalTools.GetThirdPersonController());
-        if (camera == null || player == null || _standing.IsNone) return false;
+        var camera = Camera.Main;
+        if (camera == null || _standing.IsNone) return false;
+        var player = GlobalTools.GetThirdPersonController();
+        if (player == null) return false;
         var margin = new Vector3(_margin, 0, _margin);
         Vector3 eye = camera.Position, min = _standing.Min - margin, max = _standing.Max + margin;
         // The lines to the sides end short of the figure: a wall that it only runs along or towards stays up.
