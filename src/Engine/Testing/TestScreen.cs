@@ -30,6 +30,24 @@ public sealed class TestScreen : IDisposable
         }
     }
 
+    /// <summary>Draws one frame of the game as it stands and waits until the card has finished it, for counting and timing.</summary>
+    public void Draw(TestGame game)
+    {
+        Card.Resting = false;
+        try
+        {
+            game.Tick(0);
+            var pixel = new Target(1, 1);
+            CameraPictures.OfScreen.CopyTo(pixel);
+            pixel.ReadRgba();
+            pixel.Drop();
+        }
+        finally
+        {
+            Card.Resting = true;
+        }
+    }
+
     public void Dispose()
     {
         Card.Resting = false;

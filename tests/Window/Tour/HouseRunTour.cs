@@ -19,6 +19,7 @@ public class HouseRunTour(Display display)
         run.WaitForSiren();
         run.Wait(1);
         var soup = run.PutAt("food");
+        run.Put(run.Player.Position, soup.Position + run.Player.Right * 0.8f);
         run.Wait(0.5);
         tour.Keep(game, "house-target");
         tour.Shows(game, soup.Object);
@@ -38,6 +39,7 @@ public class HouseRunTour(Display display)
         tour.Keep(game, "house-no-room");
         tour.Shows(game, run.Flow.NoRoomText.Object);
 
+        run.Wait(1.5);
         run.PutAtHatch();
         run.Interact();
         run.Wait(0.8);
@@ -63,6 +65,27 @@ public class HouseRunTour(Display display)
 
         run.WaitForShelter();
         run.Days.Expect("item_food 1, item_water 1");
+    }
+
+    [Fact]
+    public void A_chair_flies_and_the_wall_behind_the_runner_is_down()
+    {
+        using var tour = new Tour(display);
+        using var run = new HouseRun();
+        run.Launch("scavenge_house_1", ECharacter.MOM, "hard");
+        run.WaitForSiren();
+        var room = Find.Named("Dining")!;
+        var chairs = room.GetAllBelow<Body>().FindAll(piece => piece.Object.ObjectName == "Chair");
+        run.Put(room.ToWorld(new(0, 0, -2.1f)), room.Position);
+        run.Wait(1);
+        tour.Keep(run.Game, "house-wall-sunk");
+        Assert.Contains(Find.All<Cutaway>(), wall => wall.Sunk == 1);
+        Assert.DoesNotContain(Find.All<Cutaway>(), wall => wall.Hides(Camera.Main!.Position, run.Player.Position + Vector3.UnitY / 2));
+
+        run.Put(room.ToWorld(new(-0.9f, 0, -1.7f)), room.ToWorld(new(-0.9f, 0, 0)));
+        run.Game.Hands.Hold(Key.W);
+        run.Until(() => chairs.Exists(chair => chair != null && chair.Object.Up.Y < 0.6f), atMost: 2);
+        tour.Keep(run.Game, "house-chair-flies");
     }
 
     [Fact]
