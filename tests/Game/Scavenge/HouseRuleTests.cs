@@ -11,6 +11,7 @@ public class HouseRuleTests
         [
             (Run + """{ "name": "Lawn" }""", "one object tagged \"Exit\""),
             (Yard.Objects(""), "no StatsManager"),
+            (Yard.Objects(""), "no SetPauseMenuGameMode"),
             (Run + Hatch("""{ "tag": "SecondaryCamera1", "children": [{ "template": "house/eye" }] }"""), "inactive until the run ends"),
             (Run + """{ "name": "pointer", "active": false }""", "no active object named \"pointer\""),
             (Run + Hatch("""{ "components": [{ "type": "BoxCollider", "trigger": true }] }"""), "here are 2"),

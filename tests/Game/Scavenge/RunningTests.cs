@@ -56,19 +56,19 @@ public class RunningTests
         var watch = run.Flow.TheWatch;
         run.Until(() => watch.TimeLeft == 58);
         run.Game.Hands.Hold(Key.W);
-        run.Wait(0.25);
+        double due = Clock.Time + 1;
+        run.Game.Hands.Press(Key.Escape);
+        run.Until(() => Clock.Scale == 0, atMost: 0.9);
         var (place, heard) = (run.Player.Position, run.Game.Listen());
 
-        Clock.Scale = 0;
         run.Wait(10);
         Assert.Equal((58, place), (watch.TimeLeft, run.Player.Position));
         Assert.DoesNotContain("event:/House/Tick", heard.Started);
 
-        Clock.Scale = 1;
-        run.Wait(0.7);
-        Assert.Equal(58, watch.TimeLeft);
-        run.Wait(0.08);
-        Assert.Equal(57, watch.TimeLeft);
+        run.Game.Hands.Press(Key.Escape);
+        run.Until(() => watch.TimeLeft == 57, atMost: 1);
+        Assert.Equal(due, Clock.Time, 0.04);
+        Assert.Equal(PointerLook.Captured, Pointer.Look);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Ostrel.Kovrel.Scavenge;
+using Ostrel.MurrelKovrel.Menu;
 
 namespace Ostrel.MurrelKovrel.Scavenge;
 
@@ -12,7 +13,10 @@ sealed class HousePartsRule : ContentRule
         (HouseTags.JumpCamera, []), (HouseTags.DuckCamera, []),
     ];
 
-    static readonly Type[] Kinds = [typeof(ScavengeItemManager), typeof(ShelterInventory), typeof(StatsManager), typeof(CameraBrain)];
+    static readonly Type[] Kinds =
+    [
+        typeof(ScavengeItemManager), typeof(ShelterInventory), typeof(StatsManager), typeof(CameraBrain), typeof(SetPauseMenuGameMode),
+    ];
 
     protected override void Check(Report report)
     {
