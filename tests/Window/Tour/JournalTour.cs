@@ -61,7 +61,20 @@ public class JournalTour(Display display)
         Keep(tour, run, "journal-rations-last-drop", Book.Shown);
     }
 
-    /// <summary>Only a real picture paints letters, so this figure is measured here.</summary>
+    [Fact]
+    public void Members_and_actions_lie_on_cards()
+    {
+        using var tour = new Tour(display);
+        using var run = SurvivalRun.New("item_water 4, item_food 2, son status_fever");
+        foreach (var (question, picture) in new[] { ("evt_hum", "journal-actions"), ("evt_haircut", "journal-members") })
+        {
+            run.Tomorrow(question);
+            run.EndDay();
+            run.Book.TurnTo<ActionPageController>();
+            Keep(tour, run, picture, Book.Cards);
+        }
+    }
+
     [Fact]
     public void What_has_been_written_is_neither_laid_out_nor_painted_again()
     {
@@ -71,9 +84,9 @@ public class JournalTour(Display display)
         run.Book.Open();
         game.Hands.MoveTo(0, 0);
         tour.Look(game);
-        run.Book.Turn(Book.Next);
         int paintings = 0, layouts = 0;
         game.Engine.At(Phase.End, () => (paintings, layouts) = (paintings + FrameCounts.TextPaintings, layouts + FrameCounts.Layouts));
+        run.Book.Turn(Book.Next);
         tour.Look(game);
         Assert.True(paintings > 0);
 
