@@ -45,6 +45,27 @@ public class ContentRuleTests
     [InlineData("templates/loading/sheet.json", "{ \"type\": \"Localise\" }] },\n    { \"name\": \"Rule\"",
         "{ \"type\": \"Localise\", \"term\": \"Game/name\" }] },\n    { \"name\": \"Rule\"",
         "The label has the term \"Game/name\" of its own")]
+    // The menu and the pause.
+    [InlineData("templates/menu/settings.json", "[\"en\"]", "[\"en\", \"fr\"]", "there must be as many of each")]
+    [InlineData("templates/menu/settings.json", "[\"en\"]", "[\"fr\"]", "The enabled languages are English")]
+    [InlineData("program.json", "\"name\": \"Simple\"", "\"name\": \"Plain\"", "are Fast, Plain, Good")]
+    [InlineData("templates/menu/room.json", ", \"profile\": \"grading/menu_now\"", "", "no PostEffects with a profile")]
+    [InlineData("templates/menu/settings.json", "\"grading/shelter\",", "", "grading/shelter is missing from a gamma list")]
+    [InlineData("templates/menu/tube.json", "\"#tutorial\", \"#records\"", "\"#tutorial\"", "shows a screen that is not in _screens")]
+    [InlineData("scenes/MainMenu.json", "[\"#launcher.ExitGame\"]", "[]", "\"Leave\" leads nowhere")]
+    [InlineData("templates/menu/tube.json", "\"name\": \"Key 1\", \"id\": \"key_1\", \"set\": {",
+        "\"name\": \"Key 1\", \"id\": \"key_1\", \"set\": { \"Button.clicked\": [[\"#screens.ShowScreen\", \"#first\"]],",
+        "none may change the screen")]
+    [InlineData("templates/menu/controls.json", "\"#mouse\", \"#pad\"]", "\"#mouse\"]", "Views, modes and categories")]
+    [InlineData("templates/menu/controls.json", "\"KEYBOARD_MOUSE\", \"KEYBOARD\", \"MOUSE_ONLY\"",
+        "\"GAMEPAD\", \"GAMEPAD\", \"GAMEPAD\"", "the panel needs another mode")]
+    [InlineData("templates/menu/controls.json", "\"#row._actionId\": 14", "\"#row._actionId\": 2", "binds nothing to action 2")]
+    [InlineData("scenes/MainMenu.json", "{ \"template\": \"menu/room\"",
+        "{ \"template\": \"pause/menu\" }, { \"template\": \"menu/room\"", "second PauseMenuControl")]
+    [InlineData("templates/house/run.json", "{ \"template\": \"pause/house\" },", "", "cannot be paused")]
+    [InlineData("motion/pause/menu.json", "SetTimeScaleToZero", "PlaySound", "calls SetTimeScaleToZero")]
+    [InlineData("motion/menu/flier_goose.json", "NotifyAnimationEnded", "PlaySound", "calls NotifyAnimationEnded")]
+    [InlineData("scenes/MainMenu.json", "\"_scavengeSetup\": \"house/setups/scavenge\", ", "", "_scavengeSetup")]
     // Sound.
     [InlineData("scenes/Startup.json", "\"bus:/Master/Animation\"", "\"bus:/Master/Cartoon\"", "There is no bus \"bus:/Master/Cartoon\".")]
     [InlineData("scenes/MainMenu.json", "{ \"type\": \"SetMenuState\"",

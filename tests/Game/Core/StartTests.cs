@@ -21,7 +21,7 @@ public class StartTests
         game.RunUntil(() => !GameManager.Instance.LoadingManager.CurrentlyLoading);
         Assert.Equal(["MainMenu"], Scenes.All.Select(s => s.Name));
         Assert.Single(Find.All<GameManager>());
-        Assert.Equal("Murrel Kovrel", Find.Named("Title")!.Get<Label>()!.Text);
+        Assert.Equal("Murrel Kovrel", Find.Named("Plate")!.Get<Label>()!.Text);
     }
 
     [Fact]

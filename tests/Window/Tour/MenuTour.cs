@@ -11,6 +11,8 @@ public class MenuTour(Display display)
     {
         menu.Game.Run(0.4f);
         tour.Keep(menu.Game, name);
+        foreach (var label in MenuVisit.Screen.GetAllBelow<Label>().Where(one => one.Text.Length > 0))
+            Assert.True(label.PreferredHeight <= label.Object.Get<Box>()!.Height + 8, $"\"{label.Text}\" does not fit its box.");
         foreach (string thing in things) tour.Shows(menu.Game, Thing(thing));
     }
 
@@ -44,9 +46,9 @@ public class MenuTour(Display display)
         using var menu = new MenuVisit();
         Keep(tour, menu, "menu-first", "Play", "Test card");
         menu.Click("Play");
-        tour.Shows(menu.Game, Thing("Machine"));
-        menu.Game.Run(0.2f);
+        menu.Game.Run(0.25f);
         tour.Keep(menu.Game, "menu-robot");
+        tour.Shows(menu.Game, Thing("Machine"));
         menu.Game.Run(1);
         Keep(tour, menu, "menu-modes", "House and shelter", "Staying in");
         menu.Click("House and shelter", "Livia");

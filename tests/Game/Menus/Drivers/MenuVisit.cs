@@ -54,6 +54,19 @@ public sealed class MenuVisit : IDisposable
         }
     }
 
+    /// <summary>Clicks a thing of the room.</summary>
+    public void ClickInRoom(SceneObject thing) =>
+        Game.Hands.Click(System.Numerics.Vector.AsVector2(Camera.Main!.ToPicture(thing.Position)));
+
+    /// <summary>One frame down, one frame up.</summary>
+    public void Press(Key key)
+    {
+        Game.Hands.Hold(key);
+        Game.Tick();
+        Game.Hands.Release(key);
+        Game.Tick();
+    }
+
     /// <summary>Clicks a slider's track at a share of its way.</summary>
     public void Slide(string path, float share)
     {

@@ -1,0 +1,107 @@
+using Ostrel.MurrelKovrel.Menu;
+using Ostrel.Tolvane.Menu;
+using static MurrelKovrel.Tests.Menus.MenuVisit;
+using Screen = Murrel.Screen;
+
+namespace MurrelKovrel.Tests.Menus;
+
+public class SettingsTests
+{
+    static readonly (string, string)[] TwoLanguages =
+    [
+        .. Survival.Shelter.Changed(("templates/menu/settings.json", "[\"English\"]", "[\"English\", \"Loud\"]"),
+            ("templates/menu/settings.json", "[\"en\"]", "[\"en\", \"lo\"]"),
+            ("templates/menu/settings.json", "[\"Language/English\"]", "[\"Language/English\", \"Language/English\"]")),
+        .. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content/texts/English")).Select(file =>
+            ("texts/Loud/" + Path.GetFileName(file), Path.GetFileName(file) == "language.json"
+                ? """{ "name": "Loud", "code": "lo", "enabled": true }"""
+                : File.ReadAllText(file).Replace("\"Brightness\"", "\"BRIGHTNESS\""))),
+    ];
+
+    static string Effects() => FormattableString.Invariant(
+        $"{Texts.Language.Code} {Screen.Width} {Screen.Full} {Quality.Level} {Assets.Get<PostEffectsProfile>("grading/house").Grading.exposure:0.0} ")
+        + FormattableString.Invariant($"{AudioManager.Instance!.GetMusicVolume():0.0} {AudioManager.Instance.GetSfxVolume():0.0}");
+
+    [Fact]
+    public void Every_setting_acts_at_once_and_again_in_the_next_program_although_its_screen_was_never_left()
+    {
+        const string Expected = "lo 1680 True 3 0.4 0.2 0.4";
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        using (var menu = new MenuVisit(TwoLanguages, folder))
+        {
+            menu.Click("Settings", "Controls", "Forward/Key");
+            menu.Press(Key.I);
+            menu.Slide("Slider", 1);
+            menu.Click("Back", "Language/Chooser/Next", "Window size/Chooser/Previous", "Switch", "Quality/Chooser/Next");
+            foreach (var (row, share) in new[] { ("Brightness", 0.75f), ("Volume", 0.5f), ("Music", 0.4f), ("Sounds", 0.8f) })
+                menu.Slide(row + "/Slider", share);
+            Assert.Equal((Expected, "BRIGHTNESS"), (Effects(), Text("Brightness/Caption")));
+        }
+        using (var menu = new MenuVisit(TwoLanguages, folder))
+        {
+            Assert.Equal(Expected, Effects());
+            Assert.Equal(3, Setting<GlobalFloatVariable>("turn_mouse").Value, 0.02f);
+            menu.Game.Hands.Hold(Key.I);
+            menu.Game.Tick();
+            Assert.Equal(1, Input.Player(0).Axis("Vertical"));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Sizes_stop_at_the_monitor_and_a_dragged_window_is_shown_as_it_is()
+    {
+        using var menu = new MenuVisit();
+        string Step(string arrow)
+        {
+            menu.Click("Window size/Chooser/" + arrow);
+            Assert.Equal($"{Screen.Width} x {Screen.Height}", Text("Window size/Chooser/Value"));
+            return Text("Window size/Chooser/Value");
+        }
+        menu.Click("Settings");
+        Assert.Equal(["1680 x 1050", "1920 x 1080", "1920 x 1080"], [Step("Previous"), Step("Next"), Step("Next")]);
+        Screen.Set(1300, 700, full: false);
+        menu.Game.Run(0.1f);
+        Assert.Equal(("1300 x 700", "1366 x 768"), (Text("Window size/Chooser/Value"), Step("Next")));
+    }
+
+    [Fact]
+    public void Quality_goes_round_brightness_snaps_and_one_language_has_no_arrows()
+    {
+        using var menu = new MenuVisit();
+        menu.Click("Settings", "Quality/Chooser/Next", "Quality/Chooser/Next");
+        Assert.Equal((0, "Fast"), (Quality.Level, Text("Quality/Chooser/Value")));
+        menu.Click("Quality/Chooser/Previous");
+        Assert.Equal(3, Quality.Level);
+        menu.Slide("Brightness/Slider", 1);
+        menu.Slide("Brightness/Slider", 0.53125f);
+        Assert.Equal(0, Thing("Brightness/Slider").Get<Slider>()!.Value);
+        Assert.Equal(0.05f, Setting<GlobalFloatVariable>("gamma").Value, 0.01f);
+        Assert.False(Thing("Language/Chooser/Next").Get<Button>()!.Interactable);
+        Assert.Equal("Only English has been printed.", Text("Language/Remark"));
+    }
+
+    [Fact]
+    public void A_failed_write_is_told_and_the_setting_holds()
+    {
+        using var menu = new MenuVisit();
+        string file = Path.Combine(menu.Game.DataFolder, "settings");
+        Directory.CreateDirectory(file);
+        menu.Click("Settings", "Quality/Chooser/Next", "Back");
+        menu.Game.ExpectError("settings");
+        Assert.Equal(("The settings could not be saved.", 3), (Find.Named("Strip")!.GetBelow<Label>()!.Text, Quality.Level));
+        Directory.Delete(file);
+    }
+
+    [Fact]
+    public void The_record_keeps_defaults_for_what_a_file_lacks_and_one_entry_for_each_key()
+    {
+        using var game = TestGame.Open();
+        var asset = Assets.Get<SettingsSO>("settings/record");
+        asset.Deserialize("""{"gammaVal":0.25,"unknown":1}""");
+        var record = asset.runtimeData;
+        foreach (string key in "a a A".Split(' ')) record.SetString(key, $"{record.GetString(key)}x");
+        Assert.StartsWith("""{"musicVolume":0.5,"soundVolume":0.5,"masterVolume":0.5,"gammaVal":0.25,""", asset.Serialize());
+        Assert.EndsWith("""[{"Key":"a","Value":"xx"},{"Key":"A","Value":"x"}]}""", asset.Serialize());
+    }
+}
