@@ -1,0 +1,83 @@
+using MurrelKovrel.Tests.Runners;
+using Ostrel.MurrelKovrel.Scavenge;
+
+namespace MurrelKovrel.Tests.Scavenge;
+
+/// <summary>Each house is opened without its run, so that every spawn point is still there.</summary>
+public class HousePlanTests
+{
+    public static TheoryData<int> Plans => [1, 2, 3, 4];
+
+    [Theory, MemberData(nameof(Plans))]
+    public void A_plan_keeps_the_rules_of_the_layout(int plan)
+    {
+        using var game = Open(plan);
+        var rooms = Find.All<LayoutTile>().ConvertAll(room => room.Object).FindAll(room => room.ObjectName != "Yard");
+        Assert.Equal(9, rooms.Count);
+
+        Assert.Equal(3, rooms.SelectMany(BeyondDoors).Count(floor => floor is "floor_yard" or "floor_veranda"));
+        Assert.All(rooms, room => Assert.True(BeyondDoors(room).Count() >= (FloorOf(room).Size.Z < 5 ? 1 : 2), room.ObjectName));
+        var lit = Find.AllNamed("Window").ConvertAll(window => FloorAt(window.Position - window.Forward));
+        Assert.All(rooms, room => Assert.Contains(FloorAt(room.Position), lit));
+
+        var grid = new FloorGrid();
+        var home = new Way(grid, Find.Named("Hatch")!.Position, reach: 2.2f);
+        Assert.All(Find.AllTagged(HouseTags.SpawnPoint), point =>
+        {
+            float metres = grid.Around(point.Position, 1.2f).Select(grid.PlaceOf).Where(place => Way.IsInSight(place, point.Position))
+                .Min(place => home.MetresFrom(place) + FloorGrid.Between(place, point.Position));
+            Assert.True(metres + 2.2f <= 22, $"The spawn point at {point.Position} is {metres + 2.2f} m from the hatch.");
+        });
+
+        var loose = Find.All<Body>().ConvertAll(body => (body.Object, Home: body.Position));
+        Assert.InRange(loose.Count, 35, 50);
+        game.Run(seconds: 2);
+        Assert.All(loose, piece => Assert.True(Vector3.Distance(piece.Object.Position, piece.Home) < 0.05f,
+            $"\"{piece.Object.ObjectName}\" has moved from {piece.Home} to {piece.Object.Position} by itself."));
+    }
+
+    [Fact]
+    public void The_blob_of_a_flying_chair_stays_flat_on_the_floor_and_fades()
+    {
+        using var game = TestGame.Open("Air", [("scenes/Air.json", """
+            { "objects": [{ "template": "house/pieces/chair", "position": [3, 1, 0], "rotation": [0, 0, 90],
+              "set": { "Body.gravity": false } }] }
+            """)]);
+        game.Tick();
+
+        var blob = Find.First<GroundShadow>()!.Object;
+        Assert.InRange(blob.Position.Y, 0, 0.02f);
+        Assert.InRange(blob.Position.X, 2.45f, 2.65f);
+        Assert.Equal(-1, blob.Forward.Y, 0.001f);
+        Assert.InRange(blob.Get<SpriteRenderer>()!.Alpha, 0.5f, 0.7f);
+    }
+
+    static TestGame Open(int plan)
+    {
+        string scene = File.ReadAllText(
+            Path.Combine(AppContext.BaseDirectory, "content", "scenes", "houses", $"scavenge_house_{plan}.json"))
+            .Replace("""{ "template": "house/run" },""", "", StringComparison.Ordinal)
+            .Replace("\"template\": \"house/hatch\"", "\"name\": \"Hatch\"", StringComparison.Ordinal);
+        return TestGame.Open("Plan", [("scenes/Plan.json", scene)]);
+    }
+
+    static BoxCollider FloorOf(SceneObject room) => room.Child("Floor")!.Get<BoxCollider>()!;
+
+    /// <summary>The floor behind each side of the room whose middle is open for 1.6 m.</summary>
+    static IEnumerable<string?> BeyondDoors(SceneObject room)
+    {
+        const float HalfDoor = 0.78f;
+        foreach (var side in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+        {
+            var middle = room.ToWorld(side * FloorOf(room).Size / 2);
+            if (Physics.InSphere(middle with { Y = 1 }, HalfDoor, FloorGrid.Layer("Wall"), new Collider?[1]) == 0)
+                yield return FloorAt(middle + room.DirectionToWorld(side));
+        }
+    }
+
+    /// <summary>The name of the floor's material, without its folder.</summary>
+    static string? FloorAt(Vector3 place) =>
+        Physics.Ray(place with { Y = 1 }, -Vector3.UnitY, 2, FloorGrid.Layer(HouseTags.FloorLayer), out var hit)
+            ? Path.GetFileName(hit.Collider.Object.Get<MeshRenderer>()!.SharedMaterial!.ObjectName)
+            : null;
+}
