@@ -67,7 +67,8 @@ public sealed class ContentFaultTests
               { "name": "Lamp", "id": "lamp", "components": [
                 { "type": "Lamp" },
                 { "type": "Visitor", "_host": "crew/dat" },       // There is no "crew/dat". Did you mean "crew/dad"?
-                { "type": "Visitor", "_host": "#lamp" },          // "#lamp" is an object with Lamp, Visitor, Visitor, Visitor, Gate, but "_host" takes a Person.
+                { "type": "Visitor", "_host": "#lamp" },
+                  // "#lamp" is an object with Lamp, Visitor, Visitor, Visitor, Gate, but "_host" takes a Person.
                 { "type": "Visitor", "_torch": "#lump" },         // Nothing here has the id "lump". Did you mean "lamp"?
                 { "type": "Gate", "_keeper": "#lamp", "_onMoved": [
                   "#lamp.Dim", "#lamp.Flash",
@@ -113,11 +114,17 @@ public sealed class ContentFaultTests
             """),
     ];
 
-    [Fact]
-    public void Every_fault_is_told_in_one_run_at_its_line()
+    /// <summary>A file that is no JSON is told alone. Without it, all other faults are told together.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Every_fault_is_told_in_one_run_at_its_line(bool oneIsNoJson)
     {
-        using var engine = new Engine(new() { Headless = true, Overlay = Broken.ToDictionary(f => f.File, f => f.Text) });
+        const string NoJson = "assets/cut.json";
+        var overlay = Broken.Where(f => oneIsNoJson || f.File != NoJson).ToDictionary(f => f.File, f => f.Text);
+        using var engine = new Engine(new() { Headless = true, Overlay = overlay });
         var expected = from file in Broken
+                       where file.File == NoJson == oneIsNoJson
                        orderby "content/" + file.File
                        from line in file.Text.Split('\n').Index()
                        where line.Item.Contains("// ")

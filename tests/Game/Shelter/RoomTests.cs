@@ -42,8 +42,9 @@ public class RoomTests
     {
         string saved;
         string[] drawn;
-        using (var run = SurvivalRun.New("day 16, item_food 5, item_water 9, item_gong damaged, daughter status_onexpedition"))
+        using (var run = SurvivalRun.New("day 16, item_food 5, item_water 9, item_gong damaged, var_shop_min 3, var_shop_max 3"))
         {
+            run.Send("daughter", to: "dst_shop");
             Room.Show("vid_notice_2", "vid_wall_open");
             run.Tomorrow("evt_census");
             run.EndDay();
