@@ -18,9 +18,13 @@ public class SettingsTests
                 : File.ReadAllText(file).Replace("\"Brightness\"", "\"BRIGHTNESS\""))),
     ];
 
-    static string Effects() => FormattableString.Invariant(
-        $"{Texts.Language.Code} {Screen.Width} {Screen.Full} {Quality.Level} {Assets.Get<PostEffectsProfile>("grading/house").Grading.exposure:0.0} ")
-        + FormattableString.Invariant($"{AudioManager.Instance!.GetMusicVolume():0.0} {AudioManager.Instance.GetSfxVolume():0.0}");
+    static string Effects()
+    {
+        float exposure = Assets.Get<PostEffectsProfile>("grading/house").Grading.exposure;
+        var (music, sounds) = (AudioManager.Instance!.GetMusicVolume(), AudioManager.Instance.GetSfxVolume());
+        return FormattableString.Invariant(
+            $"{Texts.Language.Code} {Screen.Width} {Screen.Full} {Quality.Level} {exposure:0.0} {music:0.0} {sounds:0.0}");
+    }
 
     [Fact]
     public void Every_setting_acts_at_once_and_again_in_the_next_program_although_its_screen_was_never_left()
