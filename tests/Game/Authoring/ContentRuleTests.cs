@@ -62,7 +62,7 @@ public class ContentRuleTests
     [InlineData("templates/menu/controls.json", "\"#row._actionId\": 14", "\"#row._actionId\": 2", "binds nothing to action 2")]
     [InlineData("scenes/MainMenu.json", "{ \"template\": \"menu/room\"",
         "{ \"template\": \"pause/menu\" }, { \"template\": \"menu/room\"", "second PauseMenuControl")]
-    [InlineData("templates/house/run.json", "{ \"template\": \"pause/house\" },", "", "cannot be paused")]
+    [InlineData("templates/pause/house.json", "\"SetMenuState\", \"GameState\": \"GamePlay\"", "\"CanvasGroup\"", "cannot be paused")]
     [InlineData("motion/pause/menu.json", "SetTimeScaleToZero", "PlaySound", "calls SetTimeScaleToZero")]
     [InlineData("motion/menu/flier_goose.json", "NotifyAnimationEnded", "PlaySound", "calls NotifyAnimationEnded")]
     [InlineData("scenes/MainMenu.json", "\"_scavengeSetup\": \"house/setups/scavenge\", ", "", "_scavengeSetup")]
