@@ -201,7 +201,7 @@ public class SceneChangeTests
             ("art/common/twice.svg", Dot.Replace("{0}", "8")));
         string Found() =>
             $"{ContentManager.GetSprite("only_menu") != null} {ContentManager.GetSprite("twice")!.Size.X} "
-                + $"{ContentManager.GetSprite("crate") != null}";
+                + $"{ContentManager.GetSprite("blast_mat") != null}";
         // The menu sends the crew home.
         void ToShelter()
         {

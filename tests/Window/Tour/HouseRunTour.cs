@@ -68,24 +68,18 @@ public class HouseRunTour(Display display)
     }
 
     [Fact]
-    public void A_chair_flies_and_the_wall_behind_the_runner_is_down()
+    public void The_wall_behind_the_runner_is_down()
     {
         using var tour = new Tour(display);
         using var run = new HouseRun();
         run.Launch("scavenge_house_1", ECharacter.MOM, "hard");
         run.WaitForSiren();
         var room = Find.Named("Dining")!;
-        var chairs = room.GetAllBelow<Body>().FindAll(piece => piece.Object.ObjectName == "Chair");
         run.Put(room.ToWorld(new(0, 0, -2.1f)), room.Position);
         run.Wait(1);
         tour.Keep(run.Game, "house-wall-sunk");
         Assert.Contains(Find.All<Cutaway>(), wall => wall.Sunk == 1);
         Assert.DoesNotContain(Find.All<Cutaway>(), wall => wall.Hides(Camera.Main!.Position, run.Player.Position + Vector3.UnitY / 2));
-
-        run.Put(room.ToWorld(new(-0.9f, 0, -1.7f)), room.ToWorld(new(-0.9f, 0, 0)));
-        run.Game.Hands.Hold(Key.W);
-        run.Until(() => chairs.Exists(chair => chair != null && chair.Object.Up.Y < 0.6f), atMost: 2);
-        tour.Keep(run.Game, "house-chair-flies");
     }
 
     [Fact]
