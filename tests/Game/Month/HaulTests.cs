@@ -28,8 +28,8 @@ public class HaulTests
         run.Expect("won");
         run.EndDay();
 
-        Assert.Equal(["Thank you for shopping at home.", "1 x Father, used\n1 x Girl, under protest\n3 x Water\n0 x Soup",
-            "1 x World, small\n1 x Flare\nNo returns."], Slide.Tell(Assert.Single(Slide.All)));
+        Assert.Equal(["Thank you. No returns.", "1 x Father, used\n1 x Girl, under protest\n3 x Water, 0 x Soup",
+            "1 x World, small\n1 x Flare"], Slide.Tell(Assert.Single(Slide.All)));
     }
 
     [Theory]
