@@ -16,7 +16,8 @@ public class HouseOnlyTests
         if (reached) run.PutAtHatch();
         run.WaitForEnd();
         run.WaitForShelter();
-        run.Until(() => Book.Opener.Interactable, frame: 0.25);
+        run.Until(() => Book.Opener.Interactable && !HandCursor.Instance!.IsGamepadInputBlocked, frame: 0.25);
+        run.Game.Run(1);
         run.Days.Book.Click(Book.Opener);
         run.Until(() => run.Days.IsOver, frame: 0.25);
         run.Game.Run(3);
