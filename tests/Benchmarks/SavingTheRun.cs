@@ -26,7 +26,7 @@ sealed class SavingTheRun() : Figure("run collected, reset and restored, to JSON
     protected override void Measured()
     {
         string saved = _run.CollectData();
-        _run.ResetGame();
+        // A load resets the channel before it restores.
         _run.SetLoadedData(saved);
         _run.SendData();
     }
