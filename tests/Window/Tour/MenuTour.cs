@@ -73,8 +73,9 @@ public class MenuTour(Display display)
         menu.Click("Back", "Back", "Credits");
         Keep(tour, menu, "menu-credits", "Roll", "Left", "Right");
 
-        menu.Game.Hands.Press(Key.F12);
+        menu.Press(Key.F12);
         menu.Arrive();
+        Assert.Equal("DeveloperMenu", Scenes.Active!.Name);
         tour.Keep(menu.Game, "developer-menu");
         tour.Shows(menu.Game, Find.Named("Back")!);
     }
