@@ -8,9 +8,9 @@ namespace MurrelKovrel.Benchmarks;
 /// The one step in which a day ends, the saves included, while a fed family lives through 1,000 days. It has to fit into a frame: 95 of
 /// 100 days do.
 /// </summary>
-sealed class EndOfDay() : Figure("end of a day, to a frame", 1)
+class EndOfDay(string name, int days, bool recording) : Figure(name, 1)
 {
-    const int Days = 1000, LongestRun = 100;
+    const int LongestRun = 100;
     const double Frame = 1000 / 60.0;
 
     static readonly string[] Layers =
@@ -19,6 +19,8 @@ sealed class EndOfDay() : Figure("end of a day, to a frame", 1)
     ];
 
     readonly LayerClock[] _clocks = Array.ConvertAll(Layers, layer => new LayerClock(layer));
+
+    public EndOfDay() : this("end of a day, to a frame", 1000, false) { }
 
     public override double Measure()
     {
@@ -29,15 +31,22 @@ sealed class EndOfDay() : Figure("end of a day, to a frame", 1)
         long size = 0;
         try
         {
-            while (evenings.Count < Days)
+            while (evenings.Count < days)
             {
-                using var run = SurvivalRun.New("item_food 9, item_water 9", folder: folder.FullName);
+                using var run = SurvivalRun.New("item_food 9, item_water 9", folder: folder.FullName, recording: recording);
+                int pictures = 0;
+                Camera.Drawing += camera => pictures += camera.Picture != null ? 1 : 0;
                 foreach (var clock in _clocks) clock.Register(SurvivalRun.Registry);
-                for (int day = 0; day < LongestRun && evenings.Count < Days && !run.IsOver; day++)
+                for (int day = 0; day < LongestRun && evenings.Count < days && !run.IsOver; day++)
                 {
                     run.Given("item_food 9, item_water 9");
                     foreach (string ration in new[] { "item_food", "item_water" }) run.Ration(ration, "dad", "mom", "son", "daughter");
+                    long readBacks = FrameCounts.ReadBacks;
+                    pictures = 0;
                     run.EndDay();
+                    var cost = (pictures, FrameCounts.ReadBacks - readBacks);
+                    if (!run.IsOver && !Tests.Events.Plans.PlanState.Ending.ShouldEndGame && cost != (recording ? (1, 1) : (0, 0)))
+                        throw new InvalidOperationException($"Pictures and read-backs of evening {day + 1}: {cost}");
                     evenings.Add(Stopwatch.GetElapsedTime(_clocks[0].Begun, _clocks[^1].Ended).TotalMilliseconds);
                 }
                 size = new FileInfo(run.RunFile).Length;
@@ -87,3 +96,6 @@ sealed class EndOfDay() : Figure("end of a day, to a frame", 1)
         }
     }
 }
+
+/// <summary>The same with the film, for which each evening costs one camera picture and one read-back, however long the run.</summary>
+sealed class EndOfRecordedDay() : EndOfDay("end of a recorded day, to a frame", 200, true);

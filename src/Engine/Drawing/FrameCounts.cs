@@ -15,6 +15,9 @@ public static class FrameCounts
     /// <summary>Triangles of those calls. A shape counts again for its outline and for its shadow.</summary>
     public static int Triangles { get; internal set; }
 
+    /// <summary>How often a texture's pixels have been fetched, in all frames so far.</summary>
+    public static long ReadBacks { get; internal set; }
+
     /// <summary>Textures that have not been destroyed.</summary>
     public static int Textures => Surface.Alive;
 

@@ -60,12 +60,16 @@ public class Texture : EngineObject
     public void CopyTo(Target target, Material? through = null) => target.Surface.Take(Surface, through);
 
     /// <summary>Four bytes for each pixel, no padding, bottom row first.</summary>
-    public byte[] ReadRgba() => Surface.Read();
+    public byte[] ReadRgba()
+    {
+        FrameCounts.ReadBacks++;
+        return Surface.Read();
+    }
 
     /// <summary>Three bytes for each pixel, no padding, bottom row first.</summary>
     public byte[] ReadRgb()
     {
-        byte[] rgba = Surface.Read(), rgb = new byte[rgba.Length / 4 * 3];
+        byte[] rgba = ReadRgba(), rgb = new byte[rgba.Length / 4 * 3];
         for (int from = 0, to = 0; from < rgba.Length; from += 4, to += 3) rgba.AsSpan(from, 3).CopyTo(rgb.AsSpan(to));
         return rgb;
     }

@@ -82,6 +82,26 @@ public class FilmTour(Display display)
         tour.Shows(run.Game, Find.Named("No film")!);
     }
 
+    [Fact]
+    public void The_carton_and_the_rating_card()
+    {
+        using var tour = new Tour(display);
+        using var services = new OutsideServices();
+        File.WriteAllText(Path.Combine(services.Folder, "config.json"),
+            """{ "ratingPage": "https://store.test/a", "makerPage": "https://store.test/b", "otherGamePage": "https://store.test/c" }""");
+        using var run = SurvivalRun.New("var_won_survivals 3, var_ask_rating true", folder: services.Folder);
+        run.ToMenu();
+        run.Game.Run(2);
+        tour.Keep(run.Game, "menu-rating");
+        run.Game.Hands.Click(Find.Named("No comment")!);
+        run.Game.RunUntil(() => Find.Named("Hat")!.Position.Y > 2.9f, 12);
+        tour.Keep(run.Game, "menu-carton");
+        tour.Shows(run.Game, Find.Named("Salesman")!);
+        run.Game.Hands.Click(Find.First<OurGamesCorner>()!.Object.GetBelow<Button>()!.Object);
+        run.Game.Run(0.5f);
+        tour.Keep(run.Game, "menu-order-slip");
+    }
+
     static void CheckFilm(Gif gif, List<GifFrame> grabbed)
     {
         Assert.Equal((700, 394, -1), (gif.Width, gif.Height, gif.Repetitions));
