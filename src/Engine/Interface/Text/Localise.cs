@@ -42,6 +42,7 @@ public sealed class Localise : Component
             label.Font = Texts.Language.FontFor(_authored);
             if (Term.Length > 0) label.Text = Texts.Get(Term);
         }
+        else if (Object.Get<LabelRenderer>() is var inWorld && inWorld != null) inWorld.Text = Texts.Get(Term);
         localized.Raise();
     }
 
@@ -62,7 +63,8 @@ public sealed class Localise : Component
 
     protected internal override void Check(Report report)
     {
-        if (label == null && Object.Get<Label>() == null) report.Fault("There is no label to show the text on.");
+        if (label == null && Object.Get<Label>() == null && Object.Get<LabelRenderer>() == null)
+            report.Fault("There is no label to show the text on.");
     }
 
     [AtStart]
