@@ -10,6 +10,8 @@ if (Months.Play(args) is { } months) return months;
 
 // Nor is a house: "--houses 120" plays that many, "--house 17 --runner poor" tells one of them and draws its way.
 if (Houses.Play(args) is { } houses) return houses;
+// Nor is a monkey: "--monkeys 200" lets that many loose, "--monkey 17" one of them again.
+if (Monkeys.Play(args) is { } monkeys) return monkeys;
 
 // Each class of this kind is a figure; names of classes as arguments choose among them. The exit code is 0 only when all were measured and
 // hold.

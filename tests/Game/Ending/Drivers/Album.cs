@@ -4,12 +4,8 @@ using MurrelKovrel.Tests.Events.Plans;
 namespace MurrelKovrel.Tests.Endings;
 
 /// <summary>Ends a run and works the screen of the ending with the mouse.</summary>
-public sealed class Album
+public sealed class Album(TestGame game)
 {
-    readonly TestGame _game;
-
-    Album(TestGame game) => _game = game;
-
     public static SceneObject Screen => Find.First<EndGameRaycastCatcher>()!.Object;
 
     /// <summary>The looks that are shown, by their GUIDs. Those of members have the data's GUID in front.</summary>
@@ -46,8 +42,8 @@ public sealed class Album
     /// <summary>Clicks the button of that name, and waits until the screen has come to rest.</summary>
     public void Click(string button)
     {
-        _game.Hands.Click(Screen.GetAllBelow<Button>().Single(one => one.Object.ObjectName == button).Object);
-        _game.Run(2);
+        game.Hands.Click(Screen.GetAllBelow<Button>().Single(one => one.Object.ObjectName == button).Object);
+        game.Run(2);
     }
 
     /// <summary>Turns to the last slide.</summary>
