@@ -6,7 +6,7 @@ public sealed class RateGamePanel : Component
     public const string GLOBAL_GAME_DATA_SAVE_EVENT = StorageDataManager.STATS_FILENAME;
 
     [Data] GlobalBoolVariable _canAskForRating;
-    [Data] Stack? _horizontalLayoutGroup;
+    [Data] Row? _horizontalLayoutGroup;
 
     /// <param name="firstTime">Makes no difference: there is no second time.</param>
     public void Show(bool firstTime)
@@ -45,7 +45,7 @@ public sealed class RateGamePanel : Component
         if (_horizontalLayoutGroup != null) Run(LayOutAnew(_horizontalLayoutGroup));
     }
 
-    static IEnumerator<Wait> LayOutAnew(Stack row)
+    static IEnumerator<Wait> LayOutAnew(Row row)
     {
         row.SwitchedOn = false;
         yield return Wait.EndOfFrame;
