@@ -10,7 +10,7 @@ static class Monkeys
     /// <summary>The exit code, none when the arguments ask for no monkey.</summary>
     public static int? Play(string[] args)
     {
-        int[] seeds = Months.Number(args, "--monkey") is { } one ? [one] : [.. Enumerable.Range(0, Months.Number(args, "--monkeys") ?? 0)];
+        int[] seeds = Playing.Number(args, "--monkey") is { } one ? [one] : [.. Enumerable.Range(0, Playing.Number(args, "--monkeys") ?? 0)];
         if (seeds.Length == 0) return null;
         int failed = 0;
         foreach (int seed in seeds)
