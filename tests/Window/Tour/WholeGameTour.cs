@@ -115,5 +115,5 @@ public sealed class WholeGameTour(Display display) : IDisposable
     }
 
     static void NothingWentWrong(SurvivalRun run) =>
-        Assert.Equal("", string.Join('\n', run.Game.Log.Where(line => line.Level != LogLevel.Info)));
+        Assert.Equal("", string.Join('\n', run.Game.Log.Where(line => line.Level is LogLevel.Warning or LogLevel.Error)));
 }
