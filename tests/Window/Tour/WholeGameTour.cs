@@ -100,13 +100,15 @@ public sealed class WholeGameTour(Display display) : IDisposable
     {
         Until(game, () => Find.First<GameFlow>() is var flow && flow != null && flow.GameRunning);
         var runner = Runner.Kinds["good"](new(game.Hands, EPlayerInput.KEYBOARD_MOUSE), 1);
-        for (int frame = 0; Find.First<GameFlow>()!.GameRunning; frame++, game.Tick(Frame))
+        for (int frame = 0; Find.First<GameFlow>()!.GameRunning; frame++)
         {
             runner.Play(Frame);
-            if (frame == 20 / Frame) tour.Keep(game, "game-house");
+            game.Tick(Frame);
+            runner.NoteHands();
+            if (frame == 9 / Frame) tour.Keep(game, "game-house");
         }
         RawInput.ReleaseAll();
-        return [.. runner.Delivered.Where(thing => thing.Item != null).Select(thing => thing.Item!.Guid)];
+        return [.. runner.Delivered.Concat(runner.Held).Where(thing => thing.Item != null).Select(thing => thing.Item!.Guid)];
     }
 
     static void Until(TestGame game, Func<bool> test)
