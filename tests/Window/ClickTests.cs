@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Menus;
 using static MurrelKovrel.Window.Tests.Outside;
 
 namespace MurrelKovrel.Window.Tests;
@@ -43,5 +44,28 @@ public class ClickTests(Display display)
         game.RunUntil(() => clicks.Count >= 2);
         game.Settle();
         Assert.Equal(["A", "B"], clicks);
+    }
+
+    [Fact]
+    public void A_click_while_the_program_stands_still_works_the_menu()
+    {
+        display.NeedHands();
+        Vector2 leave;
+        using (new MenuVisit()) leave = MenuVisit.Thing("Leave").Position.AsVector2() / Screen.Size;
+
+        using var program = new RunningGame();
+        program.WaitFor("Entered the scene Opening");
+        string window = Do("search", "--onlyvisible", "--name", "^Murrel Kovrel$").Split('\n')[^1];
+        int[] size = [.. Do("getwindowgeometry", window).Split(' ')[^1].Split('x').Select(int.Parse)];
+        Do("mousemove", "--window", window, $"{(int)(leave.X * size[0])}", $"{(int)((1 - leave.Y) * size[1])}");
+        // Splash, blind and intro take their clicks too.
+        for (int click = 0; click < 60 && program.IsRunning; click++)
+        {
+            program.Signal("STOP");
+            Do("click", "1");
+            program.Signal("CONT");
+            program.EndsWithin(TimeSpan.FromSeconds(3));
+        }
+        Assert.Equal(0, program.WaitForExit());
     }
 }

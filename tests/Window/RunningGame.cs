@@ -10,6 +10,7 @@ sealed class RunningGame : IDisposable
 
     readonly Process _process;
     readonly StringBuilder _output = new();
+    readonly string _home = Directory.CreateTempSubdirectory("murrel-").FullName;
 
     public RunningGame(params string[] arguments)
     {
@@ -19,6 +20,7 @@ sealed class RunningGame : IDisposable
             {
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
+                Environment = { ["XDG_DATA_HOME"] = _home },
             },
         };
         _process.OutputDataReceived += Hear;
@@ -54,6 +56,8 @@ sealed class RunningGame : IDisposable
         kill.WaitForExit();
     }
 
+    public bool EndsWithin(TimeSpan time) => _process.WaitForExit(time);
+
     public int WaitForExit()
     {
         Assert.True(_process.WaitForExit(Patience), $"The program does not end.\n{Output}");
@@ -64,7 +68,9 @@ sealed class RunningGame : IDisposable
     public void Dispose()
     {
         if (!_process.HasExited) _process.Kill();
+        _process.WaitForExit();
         _process.Dispose();
+        Directory.Delete(_home, recursive: true);
     }
 
     void Hear(object sender, DataReceivedEventArgs line)
