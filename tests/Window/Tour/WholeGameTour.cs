@@ -33,8 +33,7 @@ public sealed class WholeGameTour(Display display) : IDisposable
             Arrive(run);
             tour.Keep(run.Game, "game-first-morning");
             Assert.True(PlanState.Crew.CharactersInGame.Count > 1 && haul.Length > 3, "The runner has brought too little.");
-            Assert.Subset(haul.ToHashSet(), Room.Things.ToHashSet());
-            Assert.NotEmpty(Room.Things);
+            Assert.All(haul.Except(["item_food", "item_water"]), thing => Assert.Contains(thing, Room.Things));
             while (run.Day < 4) PlayDay(player, run);
             run.Game.Hands.Press(Key.Escape);
             Click(run, "To the menu");

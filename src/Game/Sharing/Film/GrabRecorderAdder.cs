@@ -75,9 +75,9 @@ public sealed class GrabRecorderAdder : Component, ISaveable
 
     public void Deserialize(string jsonData)
     {
-        if (_recorder == null) return;
         long began = Stopwatch.GetTimestamp();
         var record = Records.Read<RecordedFrames>(jsonData);
+        if (_recorder == null) return;
         RawFrames.Finish();
         _recorder.FlushMemory(true);
         _entries.Clear();
