@@ -47,8 +47,10 @@ abstract class FilmFigure(string name, double atMost) : Figure(name, atMost)
     {
         using var ffmpeg = Process.Start("ffmpeg",
         [
-            "-v", "error", "-y", "-threads", "1", "-filter_complex_threads", "1", "-f", "rawvideo", "-pix_fmt", "rgba", "-s", $"{Width}x{Height}",
-            "-r", "2", "-i", raw, "-filter_complex", "vflip,split[a][b];[a]palettegen[p];[b][p]paletteuse=dither=none", "-gifflags", "0", path,
+            "-v", "error", "-y", "-threads", "1", "-filter_complex_threads", "1", "-f", "rawvideo", "-pix_fmt", "rgba", "-s",
+            $"{Width}x{Height}",
+            "-r", "2", "-i", raw, "-filter_complex", "vflip,split[a][b];[a]palettegen[p];[b][p]paletteuse=dither=none", "-gifflags", "0",
+            path,
         ]);
         ffmpeg.WaitForExit();
         if (ffmpeg.ExitCode != 0) throw new InvalidOperationException("ffmpeg has failed.");
@@ -70,7 +72,8 @@ abstract class FilmFigure(string name, double atMost) : Figure(name, atMost)
             canvas.Scale(1, -1, 0, Height / 2f);
             canvas.DrawPicture(room, SKMatrix.CreateScale(Width / room.CullRect.Width, Height / room.CullRect.Height));
             for (int i = 0; i < 20; i++)
-                canvas.DrawPicture(things[i % things.Length], SKMatrix.CreateScaleTranslation(0.4f, 0.4f, chance.Next(Width), chance.Next(Height)));
+                canvas.DrawPicture(things[i % things.Length],
+                    SKMatrix.CreateScaleTranslation(0.4f, 0.4f, chance.Next(Width), chance.Next(Height)));
             canvas.DrawPicture(gate, SKMatrix.CreateScaleTranslation(1.458f, 1.458f, -14.5f, -14.5f));
             return new GifFrame { Width = Width, Height = Height, Data = bitmap.Bytes };
         })];

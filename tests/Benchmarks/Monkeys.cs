@@ -10,7 +10,9 @@ static class Monkeys
     /// <summary>The exit code, none when the arguments ask for no monkey.</summary>
     public static int? Play(string[] args)
     {
-        int[] seeds = Playing.Number(args, "--monkey") is { } one ? [one] : [.. Enumerable.Range(0, Playing.Number(args, "--monkeys") ?? 0)];
+        int[] seeds = Playing.Number(args, "--monkey") is { } one
+            ? [one]
+            : [.. Enumerable.Range(0, Playing.Number(args, "--monkeys") ?? 0)];
         if (seeds.Length == 0) return null;
         int failed = 0;
         foreach (int seed in seeds)
@@ -23,7 +25,8 @@ static class Monkeys
             catch (Exception e)
             {
                 failed++;
-                Console.Error.WriteLine($"A monkey in the {monkey.Place}: dotnet run --project tests/Benchmarks -c Release -- --monkey {seed}\n{e}");
+                Console.Error.WriteLine(
+                    $"A monkey in the {monkey.Place}: dotnet run --project tests/Benchmarks -c Release -- --monkey {seed}\n{e}");
             }
         }
         Console.WriteLine($"{seeds.Length} monkeys, of which {failed} have broken something.");

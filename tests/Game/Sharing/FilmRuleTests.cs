@@ -11,7 +11,8 @@ public class FilmRuleTests
     [InlineData(Camera, "\"Default\", \"Film\"", "\"Default\"", "has to see the layer")]
     [InlineData(Camera, "{ \"type\": \"GrabRecorder\" }", "{ \"type\": \"Dispatcher\" }", "belongs on the root object")]
     [InlineData("templates/shelter/camera.json", "\"Passing\"", "\"Film\"", "Only the film's camera")]
-    [InlineData("assets/sharing.json", "secret\", \"_saveEvent\": \"channels/settings", "secret\", \"_saveEvent\": \"channels/global", "enciphered")]
+    [InlineData("assets/sharing.json", "secret\", \"_saveEvent\": \"channels/settings", "secret\", \"_saveEvent\": \"channels/global",
+        "enciphered")]
     [InlineData("templates/sharing/screen.json", "We have been below.", null, "1 to 140 characters")]
     public void The_content_check_refuses(string file, string right, string? wrong, string words)
     {

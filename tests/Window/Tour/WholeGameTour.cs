@@ -112,7 +112,8 @@ public sealed class WholeGameTour(Display display) : IDisposable
 
     static void Until(TestGame game, Func<bool> test)
     {
-        for (int tick = 0; !test(); tick++, game.Tick(0.1)) Assert.True(tick < 900, $"The game does not go on in \"{Scenes.Active?.Name}\".");
+        for (int tick = 0; !test(); tick++, game.Tick(0.1))
+            Assert.True(tick < 900, $"The game does not go on in \"{Scenes.Active?.Name}\".");
     }
 
     static void NothingWentWrong(SurvivalRun run) =>

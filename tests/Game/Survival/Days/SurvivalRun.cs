@@ -56,7 +56,8 @@ public sealed partial class SurvivalRun : IDisposable
     }
 
     /// <summary>A program that stands in the menu, for whoever launches games of their own.</summary>
-    public static SurvivalRun InMenu(IEnumerable<(string File, string Text)>? files = null, string? folder = null) => new(files, null, folder);
+    public static SurvivalRun InMenu(IEnumerable<(string File, string Text)>? files = null, string? folder = null) =>
+        new(files, null, folder);
 
     /// <summary>A new program that goes on with a saved run.</summary>
     /// <param name="evenings">They pace the month, as in a player's game.</param>
