@@ -110,7 +110,7 @@ public sealed class InputPlayer
             WrongNames.Tell($"There is no map category \"{category}\".");
             return;
         }
-        int number = _inputs.Vocabulary.KeyboardLayouts.ToList().IndexOf(layout);
+        int number = _inputs.Vocabulary.KeyboardLayouts.ToList().FindIndex(one => one.Equals(layout, StringComparison.OrdinalIgnoreCase));
         if (number < 0) WrongNames.Tell($"There is no keyboard layout \"{layout}\".");
         if (on) _switched[known.Number] = true;
         foreach (var map in _maps)

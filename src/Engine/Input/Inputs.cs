@@ -27,6 +27,10 @@ internal sealed class Inputs
     public IInputStore? Store { get; private set; }
 
     public List<InputListener> Listeners { get; } = [];
+    public bool KeysTaken { get; set; }
+
+    /// <summary>The keys are taken, or one that was pressed meanwhile is still held.</summary>
+    public bool KeysSilent { get; private set; }
 
     /// <summary>The last frame whose input went to listeners.</summary>
     public long ListenedIn { get; private set; } = -1;
@@ -93,6 +97,7 @@ internal sealed class Inputs
 
     void NextPlayers()
     {
+        KeysSilent = KeysTaken || KeysSilent && RawInput.AnythingHeld;
         for (int i = _pads.Count - 1; i >= 0; i--)
             if (!RawInput.Pads.Contains(_pads[i].Raw)) Disconnect(_pads[i]);
         if (_pads.Count < RawInput.Pads.Count) ConnectNewPads();

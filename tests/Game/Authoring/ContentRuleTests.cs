@@ -7,11 +7,11 @@ public class ContentRuleTests
     /// <summary>One thing made wrong, and what is said about it.</summary>
     [Theory]
     // Scenes.
-    [InlineData("scenes/Startup.json", "\"_scavangeSceneName\": \"scavenge_house_1\"", "\"_scavangeSceneName\": \"scavenge_house_9\"",
+    [InlineData("templates/startup/game.json", "\"_scavangeSceneName\": \"scavenge_house_1\"", "\"_scavangeSceneName\": \"scavenge_house_9\"",
         "There is no scene \"scavenge_house_9\".")]
-    [InlineData("scenes/Startup.json", "\"_menuSceneName\": \"MainMenu\"", "\"_menuSceneName\": \"Opening\"",
+    [InlineData("templates/startup/game.json", "\"_menuSceneName\": \"MainMenu\"", "\"_menuSceneName\": \"Opening\"",
         "The pictures of the menu go with a scene called \"MainMenu\".")]
-    [InlineData("scenes/Startup.json", "\"_menuSceneName\"", "\"_survivalSceneName\": \"Loading\", \"_menuSceneName\"",
+    [InlineData("templates/startup/game.json", "\"_menuSceneName\"", "\"_survivalSceneName\": \"Loading\", \"_menuSceneName\"",
         "The pictures of the shelter go with a scene called \"Survival\".")]
     [InlineData("scenes/Scavenge_start.json", "", "{}", "would be shown before it is ready")]
     [InlineData("scenes/houses/Cottage.json", "", "{}",
@@ -24,7 +24,7 @@ public class ContentRuleTests
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"",
         "\"_objectsReferenceList\": \"run/run_registry\", \"_dataTag\": \"GlobalGameData\"", "uses this list too")]
     [InlineData("assets/channels.json", "\"_saveVersion\": 4", "\"_saveVersion\": 3", "What is saved of a run is version 4.")]
-    [InlineData("scenes/Startup.json", "\"channels/global\", ", "", "No StorageDataManager has this channel")]
+    [InlineData("templates/startup/storage.json", "\"channels/global\", ", "", "No StorageDataManager has this channel")]
     [InlineData("templates/stats.json", "\"name\": \"Stats\"", "\"name\": \"Stats: all\"",
         "\"MB_StatsManager_Stats: all\" names it in save files")]
     // Packs.
@@ -67,7 +67,7 @@ public class ContentRuleTests
     [InlineData("motion/menu/flier_goose.json", "NotifyAnimationEnded", "PlaySound", "calls NotifyAnimationEnded")]
     [InlineData("scenes/MainMenu.json", "\"_scavengeSetup\": \"house/setups/scavenge\", ", "", "_scavengeSetup")]
     // Sound.
-    [InlineData("scenes/Startup.json", "\"bus:/Master/Animation\"", "\"bus:/Master/Cartoon\"", "There is no bus \"bus:/Master/Cartoon\".")]
+    [InlineData("templates/startup/game.json", "\"bus:/Master/Animation\"", "\"bus:/Master/Cartoon\"", "There is no bus \"bus:/Master/Cartoon\".")]
     [InlineData("scenes/MainMenu.json", "{ \"type\": \"SetMenuState\"",
         "{ \"type\": \"OnClickSoundSlotSetter\" }, { \"type\": \"SetMenuState\"", "Without a _soundPlayer nothing is set")]
     // Counters.

@@ -63,7 +63,7 @@ public sealed class Keyboard : Controller
     internal override float Axis(int element) => 0;
     internal override bool IsUsed => RawInput.KeysDown.Count > 0;
 
-    static bool Answers(Binding b) => (b.Modifiers & ~Modifiers) == 0 && !IsWriting;
+    static bool Answers(Binding b) => (b.Modifiers & ~Modifiers) == 0 && !IsWriting && !Inputs.Current.KeysSilent;
 
     static ModifierKeys Modifiers =>
         (RawInput.Held(Key.LeftControl) || RawInput.Held(Key.RightControl) ? ModifierKeys.Control : 0)

@@ -92,6 +92,12 @@ public sealed class StorageManager : Component
         }
     }
 
+    /// <summary>Hands an atlas that was loaded past all bundles to what waits for it, so that no scene change waits any more.</summary>
+    internal static void Answer(Atlas atlas)
+    {
+        if (_spriteAtlasRequestCallbacks is { } callbacks && callbacks.Remove(atlas.Tag, out var callback)) callback(atlas);
+    }
+
     internal static string? KeyOf(string? sceneName) =>
         sceneName is not null && Array.Exists(ScavengeWords, word => sceneName.Contains(word, StringComparison.Ordinal))
             ? ScavengeKey

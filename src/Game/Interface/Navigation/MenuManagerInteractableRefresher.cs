@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>Makes a menu's controls usable again, then lets the menu lock those that it must.</summary>
 public sealed class MenuManagerInteractableRefresher : Component, IRefreshInteractable
 {
-    public MenuManager? Menu;
+    public Menu.MenuManager? Menu;
     public Control[] Selectables = [];
 
     public void RefreshInteractable()

@@ -8,6 +8,7 @@ public class OldControl : Component
 {
     [Data] bool _visible = true, _interactive = true, _customWordWrapAllowed = true;
     [Data] float _opacity = 1;
+    [Data] Control? _focused;
 
     public bool IsVisible { get => _visible; set => Set(ref _visible, value); }
     public bool IsInteractive { get => _interactive; set => Set(ref _interactive, value); }
@@ -38,10 +39,11 @@ public class OldControl : Component
         if (Object.Parent != null) Object.SiblingIndex = Object.Parent.Children.Count - 1;
     }
 
-    /// <summary>Selects the first control on or below it.</summary>
+    /// <summary>Selects the control that is named for that, or else the first on or below it.</summary>
     public void Focus()
     {
-        if (Object.GetBelow<Control>() is var control && control != null) control.Select();
+        var control = _focused != null ? _focused : Object.GetBelow<Control>();
+        if (control != null) control.Select();
     }
 
     public SceneObject AddTemplate(SceneObject template) => Copy(template, Object);

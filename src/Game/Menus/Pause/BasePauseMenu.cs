@@ -5,7 +5,7 @@ public abstract class BasePauseMenu : Component
 {
     public enum EGameState { Menu, GamePlay }
 
-    public static BasePauseMenu? Instance { get; protected set; }
+    public static BasePauseMenu? Instance { get; protected internal set; }
 
     /// <summary>What the current scene has declared.</summary>
     public EGameState currentGameState;

@@ -9,7 +9,8 @@ public static class StandardPaths
     public static string gifsDataDirectory => Path.TrimEndingDirectorySeparator(Directory.CreateDirectory(App.Platform switch
     {
         Platform.Windows or Platform.MacOS => Path.Combine(Files.Data, "GIFs"),
-        Platform.Linux when !includeCompanyName => Path.Combine(Files.Data, "..", "..", Path.GetFileName(Files.Data)),
+        // A diverted folder must not be left.
+        Platform.Linux when !includeCompanyName && Files.Data == Files.Home => Path.Combine(Files.Data, "..", "..", Path.GetFileName(Files.Data)),
         _ => Files.Data,
     }).FullName);
 

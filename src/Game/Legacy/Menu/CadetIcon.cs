@@ -1,0 +1,33 @@
+using Ostrel.Legacy;
+
+namespace Ostrel.Tolvane.Menu;
+
+/// <summary>A member who can be made captain, or "Locked".</summary>
+[Dormant]
+public sealed class CadetIcon : Component
+{
+    [Data(Required = true)] Image image;
+    [Data(Required = true)] Label nameText;
+    [Data(Required = true)] Character character;
+    [Data(Required = true)] GlobalBoolVariable isCharAvailable;
+    [Data(Required = true)] CharacterList allCharacters;
+    [Data(Required = true)] GlobalIntVariable previousCaptain;
+
+    public void SetValues()
+    {
+        image.ShowOrHide(isCharAvailable.Value ? character.StaticData.Icons.ButtonIcon : null);
+        nameText.Text = isCharAvailable.Value ? character.StaticData.Name.Text : Texts.Get("Legacy/locked");
+    }
+
+    public void SetCaptain() => Appoint(character, allCharacters, previousCaptain);
+
+    /// <summary>Makes one member the only captain of the set, and remembers who it is.</summary>
+    internal static void Appoint(Character captain, CharacterList crew, GlobalIntVariable previous)
+    {
+        foreach (var member in crew.AllCharacters) member.RuntimeData.IsCaptain = member == captain;
+        previous.Value = crew.GetCharacterSet.GetCharacterId(captain);
+        if (HandCursor.Present != null) HandCursor.Present.RefreshCaptainCursor();
+    }
+
+    protected override void Start() => SetValues();
+}

@@ -1,0 +1,24 @@
+using Ostrel.Legacy;
+
+namespace Ostrel.Tolvane.Menu;
+
+/// <summary>Puts out what belongs to the captain who was chosen last.</summary>
+[Dormant]
+public sealed class RoomPersonalisation : Component
+{
+    public sealed class CharacterActionsMenu
+    {
+        public Character? character;
+        public Calls action = new();
+    }
+
+    [Data(Required = true)] CharacterSet characterSet;
+    [Data(Required = true)] GlobalIntVariable previousCaptain;
+    [Data] List<CharacterActionsMenu> actions = [];
+
+    public void PersonalizeStation()
+    {
+        var captain = characterSet.GetCharacter(previousCaptain.Value);
+        if (captain != null) actions.Find(one => captain.Equals(one.character))?.action.Raise();
+    }
+}

@@ -1,0 +1,29 @@
+namespace Ostrel.Legacy;
+
+/// <summary>How many of one medal have been earned, and how many there are.</summary>
+[Dormant]
+public sealed class MedalCounterController : Component
+{
+    public Medal? _medal;
+    [Data(Required = true)] Label _currentAmount, _maxAmount;
+    [Data(Required = true)] Image _medalImage;
+
+    protected override void Start()
+    {
+        _medalImage.ShowOrHide(_medal!.MenuIconNormal);
+        _currentAmount.Text = Texts.Number(MissionManager.Instance!.GetNumberOfMedal(_medal));
+        _maxAmount.Text = "/" + Texts.Number(MissionManager.Instance.GetTotalMedalCount(_medal));
+    }
+}
+
+/// <summary>Makes a counter for each medal of the game.</summary>
+[Dormant]
+public sealed class MedalCounters : Component
+{
+    [Data(Required = true)] MedalCounterController _counter;
+
+    protected override void Wake()
+    {
+        foreach (var medal in Assets.All<Medal>()) Copy(_counter, Object)._medal = medal;
+    }
+}

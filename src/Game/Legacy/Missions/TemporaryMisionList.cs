@@ -1,0 +1,23 @@
+namespace Ostrel.Legacy;
+
+/// <summary>A plain button for each mission of a list. Those of locked missions cannot be used.</summary>
+[Dormant]
+public sealed class TemporaryMisionList : Component
+{
+    [Data(Required = true)] MissionList _missionList;
+    [Data(Required = true)] LoadMission _buttonTemplate;
+    [Data(Required = true)] SceneObject _container;
+    [Data(Required = true)] SaveEvent _gameData;
+    [Data(Required = true)] CharacterList _characterList;
+    [Data(Required = true)] GlobalBoolVariable _onlySurvival;
+
+    protected override void Wake()
+    {
+        foreach (var mission in _missionList.Missions)
+        {
+            var start = Copy(_buttonTemplate, _container);
+            start.Object.Get<Button>()!.Interactable = MissionSlotController.IsUnlocked(mission);
+            (start.Mission, start._gameData, start._characterList, start._onlySurvival) = (mission, _gameData, _characterList, _onlySurvival);
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace Ostrel.Tolvane.Menu;
+
+/// <summary>For an <see cref="AchievementTooltipContent"/>: the title in yellow above the description.</summary>
+public sealed class AchievementTooltipContentHandler : TooltipContentHandler
+{
+    [Data(Required = true)] Label _text;
+
+    public override void HandleContent(TooltipContent content)
+    {
+        if (content is AchievementTooltipContent one && one.achievement != null)
+            _text.Text = $"<color=#FFFF00>{one.achievement.title.Text}</color>\n{one.achievement.description.Text}";
+    }
+}
+
+/// <summary>For a <see cref="TextTooltipContent"/>: its term alone.</summary>
+public sealed class TextTooltipContentHandler : TooltipContentHandler
+{
+    [Data(Required = true)] Label _text;
+
+    public override void HandleContent(TooltipContent content)
+    {
+        if (content is TextTooltipContent plain) _text.Text = plain.TextTerm.Text;
+    }
+}
