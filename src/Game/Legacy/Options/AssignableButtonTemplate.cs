@@ -46,7 +46,7 @@ public sealed class AssignableButtonTemplate : Component
     {
         if (aem is null) return;
         map!.Replace(aem.Id, new() { Action = aem.Action, Contribution = pole, Key = keyCode });
-        Input.Store?.SaveAll();
+        if (Alive(Input.Store)) Input.Store.SaveAll();
         RefreshDesc();
     }
 

@@ -43,7 +43,7 @@ public sealed class OptionsManager : Component
         SetVolumes();
         if (!Input.Ready) return;
         SetInputMap(Record.keyboardMap);
-        Input.Store?.LoadAll();
+        if (Alive(Input.Store)) Input.Store.LoadAll();
         // Maps that have been read bring their own state along.
         SetInputMap(Record.keyboardMap);
     }
