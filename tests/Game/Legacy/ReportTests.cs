@@ -8,6 +8,7 @@ using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using MimeKit;
+using MurrelKovrel.Tests.Days;
 using Ostrel.Legacy;
 using Ostrel.MurrelKovrel.Scavenge;
 using SmtpServer;
@@ -204,6 +205,8 @@ public class ReportTests
 
         public void Dispose()
         {
+            // The server disposes of its services too.
+            if (_end.IsCancellationRequested) return;
             _end.Cancel();
             _end.Dispose();
             _silent.Dispose();

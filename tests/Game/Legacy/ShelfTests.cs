@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Days;
 using MurrelKovrel.Tests.Scavenge;
 using Ostrel.Legacy;
 using Ostrel.MurrelKovrel.Menu;
@@ -101,7 +102,7 @@ public class ShelfTests
         var forward = rows.Single(row => row.Object.Child("Key")!.Get<Label>()!.Text == "W").Object;
         HandCursor.Present!.EnterGamepadMode();
         game.Tick();
-        Events.Select(forward);
+        forward.Get<Button>()!.Select();
         foreach (var (key, open) in new[] { (Key.Enter, true), (Key.F5, true), (Key.I, false) })
         {
             hands.Press(key);

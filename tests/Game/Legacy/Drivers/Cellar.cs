@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Days;
 using Ostrel.Tolvane.Menu;
 
 namespace MurrelKovrel.Tests.Legacy;
