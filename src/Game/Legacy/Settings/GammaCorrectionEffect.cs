@@ -11,4 +11,7 @@ public sealed class GammaCorrectionEffect() : ImageEffect("gamma")
         Material.Set("_Gamma", 1 / gamma);
         base.OnImage(source, destination);
     }
+
+    /// <summary>Without a window the pass would only copy a whole picture in memory in every frame.</summary>
+    protected override void Wake() => SwitchedOn &= !Engine.Current.Headless;
 }
