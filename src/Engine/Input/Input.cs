@@ -65,6 +65,8 @@ public static partial class Input
     /// <summary>An <see cref="InputListener"/> waits for the next key, or has taken the key of this frame.</summary>
     public static bool IsListening => Inputs.Current.Listeners.Count > 0 || Inputs.Current.ListenedIn == Clock.Frame;
 
-    /// <summary>Somebody reads the keys raw. From the next frame on they work no action, until this is cleared and they are let go.</summary>
+    /// <summary>
+    /// Somebody reads the keys raw. From the next frame on they work no action, until this is cleared and they are let go.
+    /// </summary>
     public static bool KeysTaken { get => Inputs.Current.KeysTaken; set => Inputs.Current.KeysTaken = value; }
 }

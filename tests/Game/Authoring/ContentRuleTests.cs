@@ -7,7 +7,8 @@ public class ContentRuleTests
     /// <summary>One thing made wrong, and what is said about it.</summary>
     [Theory]
     // Scenes.
-    [InlineData("templates/startup/game.json", "\"_scavangeSceneName\": \"scavenge_house_1\"", "\"_scavangeSceneName\": \"scavenge_house_9\"",
+    [InlineData("templates/startup/game.json", "\"_scavangeSceneName\": \"scavenge_house_1\"",
+        "\"_scavangeSceneName\": \"scavenge_house_9\"",
         "There is no scene \"scavenge_house_9\".")]
     [InlineData("templates/startup/game.json", "\"_menuSceneName\": \"MainMenu\"", "\"_menuSceneName\": \"Opening\"",
         "The pictures of the menu go with a scene called \"MainMenu\".")]
@@ -67,7 +68,8 @@ public class ContentRuleTests
     [InlineData("motion/menu/flier_goose.json", "NotifyAnimationEnded", "PlaySound", "calls NotifyAnimationEnded")]
     [InlineData("scenes/MainMenu.json", "\"_scavengeSetup\": \"house/setups/scavenge\", ", "", "_scavengeSetup")]
     // Sound.
-    [InlineData("templates/startup/game.json", "\"bus:/Master/Animation\"", "\"bus:/Master/Cartoon\"", "There is no bus \"bus:/Master/Cartoon\".")]
+    [InlineData("templates/startup/game.json", "\"bus:/Master/Animation\"", "\"bus:/Master/Cartoon\"",
+        "There is no bus \"bus:/Master/Cartoon\".")]
     [InlineData("scenes/MainMenu.json", "{ \"type\": \"SetMenuState\"",
         "{ \"type\": \"OnClickSoundSlotSetter\" }, { \"type\": \"SetMenuState\"", "Without a _soundPlayer nothing is set")]
     // Counters.

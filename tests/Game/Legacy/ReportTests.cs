@@ -35,7 +35,11 @@ public class ReportTests
         using var office = new Office(kind);
         using var game = TestGame.Open("LegacyShelf", prepare: _ => Configure(new
         {
-            mailHost = "127.0.0.1", mailPort = office.Port, mailUser = "clerk", mailPassword = Password, mailFrom = "form@office.test",
+            mailHost = "127.0.0.1",
+            mailPort = office.Port,
+            mailUser = "clerk",
+            mailPassword = Password,
+            mailFrom = "form@office.test",
             mailTo = kind == "unnamed" ? "nobody" : "desk@office.test",
         }));
         if (kind != "untrusted") ReportMail.Trust = (_, shown, _, _) => office.Certificate.Equals(shown);
@@ -57,15 +61,17 @@ public class ReportTests
         Click("Forward");
 
         Assert.DoesNotContain(game.Log, entry => entry.ToString().Contains(Password, StringComparison.Ordinal));
-        Assert.Equal(kind is "sound" or "other password", office.SawLogin);
+        Assert.Equal(kind is "sound" or "other password", office.Desk.SawLogin);
         if (said is not null)
         {
             Assert.True(Cellar.Says(said + " Nothing was sent."), Find.Named("Outcome")!.Get<Label>()!.Text);
-            Assert.Equal((Complaint, 2, 0), (Find.First<TextField>()!.Text, Find.All<Toggle>().Count(box => box.On), office.Mails.Count));
+            Assert.Equal((Complaint, 2, 0),
+                (Find.First<TextField>()!.Text, Find.All<Toggle>().Count(box => box.On), office.Desk.Mails.Count));
             return;
         }
-        var (mail, secure) = Assert.Single(office.Mails);
-        Assert.Equal(("Murrel! Report [VISUALS][OTHER]", Complaint, true), (mail.Subject, mail.TextBody!.ReplaceLineEndings("\n").TrimEnd(), secure));
+        var (mail, secure) = Assert.Single(office.Desk.Mails);
+        Assert.Equal(("Murrel! Report [VISUALS][OTHER]", Complaint, true),
+            (mail.Subject, mail.TextBody!.ReplaceLineEndings("\n").TrimEnd(), secure));
         Assert.Null(Find.First<ErrorMenuControl>());
         Click("Complaints");
         Assert.Equal("", Find.First<TextField>()!.Text);
@@ -79,10 +85,12 @@ public class ReportTests
         {
             var form = await call.Request.ReadFormAsync();
             var file = form.Files["file"]!;
-            posts.Add(($"{form["action"]}|{form["file"]}", file.ContentType, await new StreamReader(file.OpenReadStream()).ReadToEndAsync()));
+            posts.Add(($"{form["action"]}|{form["file"]}", file.ContentType,
+                await new StreamReader(file.OpenReadStream()).ReadToEndAsync()));
         });
         var folder = Directory.CreateTempSubdirectory("murrel-");
-        File.WriteAllText(Path.Combine(folder.FullName, "config.json"), $$"""{ "playtestUpload": "{{server.Urls.Single()}}/dataupload.php" }""");
+        File.WriteAllText(Path.Combine(folder.FullName, "config.json"),
+            $$"""{ "playtestUpload": "{{server.Urls.Single()}}/dataupload.php" }""");
         var days = SurvivalRun.New(folder: folder.FullName);
         days.ToMenu();
         using (var cellar = new Cellar(days))
@@ -102,9 +110,13 @@ public class ReportTests
 
             var (fields, type, log) = Assert.Single(posts);
             Assert.Equal(("log upload|file", "text/plain"), (fields, type));
-            Assert.Matches(@"^0004;203051;;scavenge_house_\d;False;[^;]+;1;FULL;.*;0;ROOMS;[1-9].*;ITEMS;[1-9].*;COLLECTED;0;DROPS;0;COLLISIONS;0;$", log);
+            Assert.Matches(
+                @"^0004;203051;;scavenge_house_\d;False;[^;]+;1;FULL;.*;0;ROOMS;[1-9].*;ITEMS;[1-9].*;COLLECTED;0;DROPS;0;COLLISIONS;0;$",
+                log);
             var places = log.Split("MOVEMENT")[1].Split(';').Where(field => field.Count(letter => letter == ',') == 2).TakeLast(8)
-                .Select(field => new Vector3([.. field.Trim('(', ')').Split(',').Select(part => float.Parse(part, CultureInfo.InvariantCulture))])).ToList();
+                .Select(field =>
+                    new Vector3([.. field.Trim('(', ')').Split(',').Select(part => float.Parse(part, CultureInfo.InvariantCulture))]))
+                    .ToList();
             Assert.All(places, place => Assert.InRange(way.Min(step => Vector3.Distance(step, place)), 0, 0.15f));
             Assert.True(Vector3.Distance(places[0], places[^1]) > 0.2f);
             Assert.Empty(Directory.GetFiles(Settings.Data!.DataFilepath));
@@ -151,15 +163,14 @@ public class ReportTests
     }
 
     /// <summary>A mail server on this machine, with a certificate made on the spot and one fault at most.</summary>
-    sealed class Office : IMessageStore, IUserAuthenticator, IDisposable
+    sealed class Office : IDisposable
     {
         readonly TcpListener _silent = new(IPAddress.Loopback, 0);
         readonly CancellationTokenSource _end = new();
-        readonly string _kind;
 
         public Office(string kind)
         {
-            _kind = kind;
+            Desk = new(kind == "other password" ? "another" : Password);
             using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
             Certificate = new CertificateRequest("CN=127.0.0.1", key, HashAlgorithmName.SHA256)
                 .CreateSelfSigned(DateTimeOffset.Now.AddDays(-1), DateTimeOffset.Now.AddDays(1));
@@ -173,8 +184,8 @@ public class ReportTests
                 if (kind != "plain") end.Certificate(Certificate);
             }).Build();
             var services = new SmtpServer.ComponentModel.ServiceProvider();
-            services.Add((IMessageStore)this);
-            services.Add((IUserAuthenticator)this);
+            services.Add((IMessageStore)Desk);
+            services.Add((IUserAuthenticator)Desk);
             using var listening = new ManualResetEventSlim();
             _ = Task.Run(() =>
             {
@@ -187,13 +198,27 @@ public class ReportTests
 
         public int Port { get; }
         public X509Certificate2 Certificate { get; }
+        public Desk Desk { get; }
+
+        public void Dispose()
+        {
+            _end.Cancel();
+            _end.Dispose();
+            _silent.Dispose();
+            Certificate.Dispose();
+        }
+    }
+
+    /// <summary>Takes logins and mails. It is apart from the office, since the server disposes of what it is given.</summary>
+    sealed class Desk(string expected) : IMessageStore, IUserAuthenticator
+    {
         public bool SawLogin { get; private set; }
         public List<(MimeMessage Mail, bool Secure)> Mails { get; } = [];
 
         public Task<bool> AuthenticateAsync(ISessionContext context, string user, string password, CancellationToken cancellationToken)
         {
             SawLogin = true;
-            return Task.FromResult(_kind != "other password" && (user, password) == ("clerk", Password));
+            return Task.FromResult((user, password) == ("clerk", expected));
         }
 
         public Task<SmtpResponse> SaveAsync(ISessionContext context, IMessageTransaction transaction, ReadOnlySequence<byte> buffer,
@@ -201,16 +226,6 @@ public class ReportTests
         {
             Mails.Add((MimeMessage.Load(new MemoryStream(buffer.ToArray()), cancellationToken), context.Pipe.IsSecure));
             return Task.FromResult(SmtpResponse.Ok);
-        }
-
-        public void Dispose()
-        {
-            // The server disposes of its services too.
-            if (_end.IsCancellationRequested) return;
-            _end.Cancel();
-            _end.Dispose();
-            _silent.Dispose();
-            Certificate.Dispose();
         }
     }
 }

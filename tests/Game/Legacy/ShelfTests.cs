@@ -21,7 +21,8 @@ public class ShelfTests
         run.Days.Launch();
         run.Days.EndDay();
         Assert.All(new Component?[] { Settings.Data, SoundManager.Instance, InputHandler.Instance, Loading.Loader }, Assert.Null);
-        Assert.DoesNotContain(Directory.GetFileSystemEntries(run.Game.DataFolder), path => Path.GetFileName(path) is "Settings.dat" or "Logs" or "Shelf");
+        Assert.DoesNotContain(Directory.GetFileSystemEntries(run.Game.DataFolder), path =>
+            Path.GetFileName(path) is "Settings.dat" or "Logs" or "Shelf");
     }
 
     [Fact]
@@ -30,7 +31,9 @@ public class ShelfTests
         var folder = Directory.CreateTempSubdirectory("murrel-");
         string[] Own() => [.. folder.GetFiles("*", SearchOption.AllDirectories)
             .Where(file => !file.FullName.StartsWith(Path.Combine(folder.FullName, "Shelf"), StringComparison.Ordinal))
-            .Select(file => $"{file.FullName} {Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(File.ReadAllBytes(file.FullName)))}").Order()];
+            .Select(file =>
+                $"{file.FullName} {Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(File.ReadAllBytes(file.FullName)))}")
+                .Order()];
         var days = SurvivalRun.New(folder: folder.FullName, recording: true);
         days.EndDay();
         days.ToMenu();
@@ -216,7 +219,8 @@ public class ShelfTests
             },
         });
         string told = string.Join('\n', engine.CheckContent().Faults);
-        Assert.All(["A Loading must not start", "has to begin with", "no key \"lost\"", "no picture \"icon_cat\"", "no loading scene \"loading\"", "five slots"],
+        Assert.All(["A Loading must not start", "has to begin with", "no key \"lost\"", "no picture \"icon_cat\"",
+            "no loading scene \"loading\"", "five slots"],
             words => Assert.Contains(words, told, StringComparison.Ordinal));
     }
 }

@@ -17,7 +17,8 @@ sealed class OldStockRule : ContentRule
                 report.Fault(one, $"A {one.GetType().Name} must not start in the game's own flow. It belongs in a scene of \"{Folder}\".");
 
         foreach (var first in report.All<SceneObject>().Where(one => one.Parent == null && IsOldStock(one)).DistinctBy(SceneOf))
-            if (first.Get<ShelfKeeper>() == null) report.Fault(first, "A scene of the old stock has to begin with the template \"legacy/room\".");
+            if (first.Get<ShelfKeeper>() == null)
+                report.Fault(first, "A scene of the old stock has to begin with the template \"legacy/room\".");
 
         var books = report.All<OldBook>().ToList();
         foreach (var text in report.All<OldText>().Where(one => one.Key.Length > 0 && !books.Exists(book => book.Has(one.Key))))

@@ -16,7 +16,8 @@ public sealed class LoadMission : Component
         if (MenuManager.MayStart) Launch(Mission!, _gameData!, _characterList!, _onlySurvival!, null);
     }
 
-    internal static void Launch(Mission mission, SaveEvent run, CharacterList crew, GlobalBoolVariable onlySurvival, GlobalIntVariable? previousCaptain)
+    internal static void Launch(Mission mission, SaveEvent run, CharacterList crew, GlobalBoolVariable onlySurvival,
+        GlobalIntVariable? previousCaptain)
     {
         run.ResetGame();
         MissionManager.Instance!.SetActualMission(mission);

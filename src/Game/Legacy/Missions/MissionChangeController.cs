@@ -14,7 +14,8 @@ public sealed class MissionChangeController : Component
 
     public void CycleMissionBack() => Cycle(-1);
 
-    public void SetCurrentMissionIndex() => _currentIndex = Math.Max(0, _allMissions.IndexOf(MissionManager.Instance!.GetCurrentMission()!));
+    public void SetCurrentMissionIndex() =>
+        _currentIndex = Math.Max(0, _allMissions.IndexOf(MissionManager.Instance!.GetCurrentMission()!));
 
     public void SetCurrentMission()
     {

@@ -37,7 +37,8 @@ public sealed class MissionPanelController : Component
 
     public void UpdateMissionDisplay()
     {
-        for (int slot = 0; slot < Slots; slot++) _missionSlotControllers[slot].SetMissionData(Missions[GetCycledIndexOfNumber(_currentIndex + slot)]);
+        for (int slot = 0; slot < Slots; slot++)
+            _missionSlotControllers[slot].SetMissionData(Missions[GetCycledIndexOfNumber(_currentIndex + slot)]);
         _missionTitle.Text = Centre.Name.Text;
     }
 
@@ -52,7 +53,8 @@ public sealed class MissionPanelController : Component
     protected override void Check(Report report)
     {
         if (_missionSlotControllers.Length != Slots) report.Fault("A carousel has five slots.", nameof(_missionSlotControllers));
-        if (_missionManagerData.GetAllMissions().Count == 0) report.Fault("The carousel has no missions to show.", nameof(_missionManagerData));
+        if (_missionManagerData.GetAllMissions().Count == 0)
+            report.Fault("The carousel has no missions to show.", nameof(_missionManagerData));
     }
 
     void PutInCentre(int index) => _currentIndex = index < 0 ? 0 : GetCycledIndexOfNumber(index - CENTER_INDEX);

@@ -17,7 +17,8 @@ public sealed class TemporaryMisionList : Component
         {
             var start = Copy(_buttonTemplate, _container);
             start.Object.Get<Button>()!.Interactable = MissionSlotController.IsUnlocked(mission);
-            (start.Mission, start._gameData, start._characterList, start._onlySurvival) = (mission, _gameData, _characterList, _onlySurvival);
+            (start.Mission, start._gameData, start._characterList, start._onlySurvival) = (mission, _gameData, _characterList,
+                _onlySurvival);
         }
     }
 }

@@ -31,7 +31,8 @@ public sealed class AssignableButtonTemplate : Component
         if (action is null) return;
         var bindings = map?.Of(action.Number) ?? [];
         aem = action.IsAxis ? bindings.LastOrDefault(binding => binding.Contribution == pole) : bindings.FirstOrDefault();
-        actionName.Text = Texts.Get(!action.IsAxis ? action.DescriptiveName : pole == Pole.Negative ? action.NegativeName : action.PositiveName);
+        actionName.Text = Texts.Get(!action.IsAxis ? action.DescriptiveName : pole == Pole.Negative ? action.NegativeName
+            : action.PositiveName);
         actionButton.Text = aem?.Key.ToString() ?? "";
     }
 

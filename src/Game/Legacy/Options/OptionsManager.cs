@@ -119,7 +119,8 @@ public sealed class OptionsManager : Component
     {
         foreach (var (slider, value) in new[]
         {
-            (musicSlider, Record.musicVolume), (soundSlider, Record.soundVolume), (masterSlider, Record.masterVolume), (gammaSlider, Record.gammaVal),
+            (musicSlider, Record.musicVolume), (soundSlider, Record.soundVolume), (masterSlider, Record.masterVolume),
+            (gammaSlider, Record.gammaVal),
         })
             if (slider != null) slider.SetSilently(value);
         RefreshLanguage();

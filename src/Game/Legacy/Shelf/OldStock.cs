@@ -31,7 +31,8 @@ public sealed class OldStock : Component
     public void OpenForm()
     {
         GlobalTools.OpenErrorMenu();
-        if (_formPlace.GetBelow<GamepadPanelCloseable>() is var form && form != null) (form.masterPanel, _panel.Interactable) = (_panel, false);
+        if (_formPlace.GetBelow<GamepadPanelCloseable>() is var form && form != null)
+            (form.masterPanel, _panel.Interactable) = (_panel, false);
     }
 
     public void GoUpstairs()

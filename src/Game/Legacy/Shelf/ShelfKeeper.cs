@@ -34,7 +34,8 @@ public sealed class ShelfKeeper : Component
 
     protected override void Check(Report report)
     {
-        foreach (string tag in _atlases.Where(tag => Art.Atlas(tag) == null)) report.Fault($"There is no atlas \"{tag}\".", nameof(_atlases));
+        foreach (string tag in _atlases.Where(tag => Art.Atlas(tag) == null))
+            report.Fault($"There is no atlas \"{tag}\".", nameof(_atlases));
     }
 
     static IEnumerator<Wait> Loading(Atlas atlas)

@@ -35,6 +35,7 @@ public sealed class ShelfThing : Component, IPointerEnter, IPointerExit, ISelect
     void MoveTo(float height)
     {
         Tween.Stop(_picture.Object);
-        Tween.Value(_picture.Object, _picture.AnchoredPosition.Y, height, _seconds, y => _picture.AnchoredPosition = new(0, y), "easeOutQuad");
+        Tween.Value(_picture.Object, _picture.AnchoredPosition.Y, height, _seconds, y => _picture.AnchoredPosition = new(0, y),
+            "easeOutQuad");
     }
 }

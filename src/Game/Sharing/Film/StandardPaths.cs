@@ -10,7 +10,8 @@ public static class StandardPaths
     {
         Platform.Windows or Platform.MacOS => Path.Combine(Files.Data, "GIFs"),
         // A diverted folder must not be left.
-        Platform.Linux when !includeCompanyName && Files.Data == Files.Home => Path.Combine(Files.Data, "..", "..", Path.GetFileName(Files.Data)),
+        Platform.Linux when !includeCompanyName && Files.Data == Files.Home =>
+            Path.Combine(Files.Data, "..", "..", Path.GetFileName(Files.Data)),
         _ => Files.Data,
     }).FullName);
 

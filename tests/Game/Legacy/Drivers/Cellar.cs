@@ -3,7 +3,9 @@ using Ostrel.Tolvane.Menu;
 
 namespace MurrelKovrel.Tests.Legacy;
 
-/// <summary>A program that has gone down to the shelf by the developers' menu. Controls are clicked by the names of their objects.</summary>
+/// <summary>
+/// A program that has gone down to the shelf by the developers' menu. Controls are clicked by the names of their objects.
+/// </summary>
 public sealed class Cellar : IDisposable
 {
     /// <param name="days">A program that stands in the menu; a new one unless given.</param>
