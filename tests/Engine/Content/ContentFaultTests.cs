@@ -67,8 +67,7 @@ public sealed class ContentFaultTests
               { "name": "Lamp", "id": "lamp", "components": [
                 { "type": "Lamp" },
                 { "type": "Visitor", "_host": "crew/dat" },       // There is no "crew/dat". Did you mean "crew/dad"?
-                { "type": "Visitor", "_host": "#lamp" },
-                  // "#lamp" is an object with Lamp, Visitor, Visitor, Visitor, Gate, but "_host" takes a Person.
+                { "type": "Visitor", "_host": "#lamp" },          // "#lamp" is an object with Lamp, Visitor, Visitor, Visitor, Gate, but "_host" takes a Person.
                 { "type": "Visitor", "_torch": "#lump" },         // Nothing here has the id "lump". Did you mean "lamp"?
                 { "type": "Gate", "_keeper": "#lamp", "_onMoved": [
                   "#lamp.Dim", "#lamp.Flash",

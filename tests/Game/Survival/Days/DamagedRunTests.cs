@@ -55,8 +55,7 @@ public class DamagedRunTests
         string saved = run.Saved;
         var records = JSONUtilities.SplitJSON(saved);
         string[] inUse = ["dad", "son", "item_water", "item_rope", "exp_shop", "dst_shop", "deck_days", run.Event];
-        // Without a window there is no recorder, and its record is not read.
-        var kinds = records.Keys.Where(id => id != "MB_GrabRecorderAdder")
+        var kinds = records.Keys
             .DistinctBy(id => Assets.All<OstrelDataAsset>().FirstOrDefault(one => one.Guid == id) is var asset
             && asset != null ? asset.GetType().Name : id);
         foreach (string id in inUse.Union(kinds))

@@ -1,6 +1,7 @@
 using MurrelKovrel.Tests.Days;
 using MurrelKovrel.Tests.Endings;
 using MurrelKovrel.Tests.Menus;
+using Ostrel.MurrelKovrel;
 
 namespace MurrelKovrel.Tests.WholeGame;
 
@@ -22,7 +23,11 @@ public sealed class Monkey(int seed)
     static readonly (string Name, Action<SurvivalRun> Go)[] Places =
     [
         ("menu", _ => { }),
-        ("house", _ => MenuVisit.Launcher.StartFullGame()),
+        ("house", _ =>
+        {
+            MenuVisit.Launcher.CurrentDifficultyLevel = Assets.Get<DifficultyLevel>("house/difficulties/normal");
+            MenuVisit.Launcher.StartFullGame();
+        }),
         ("house only", _ => MenuVisit.Launcher.StartScavenge()),
         ("tutorial", _ => MenuVisit.Launcher.StartTutorial()),
         ("shelter", run => run.Launch()),
