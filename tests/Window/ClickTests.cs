@@ -50,9 +50,7 @@ public class ClickTests(Display display)
     public void A_click_while_the_program_stands_still_works_the_menu()
     {
         display.NeedHands();
-        Vector2 leave;
-        using (new MenuVisit()) leave = MenuVisit.Thing("Leave").Position.AsVector2() / Screen.Size;
-
+        var leave = MenuVisit.ShareOfTheScreen("Leave");
         using var program = new RunningGame();
         program.WaitFor("Entered the scene Opening");
         string window = Do("search", "--onlyvisible", "--name", "^Murrel Kovrel$").Split('\n')[^1];

@@ -1,5 +1,6 @@
 using System.Diagnostics;
-using Ostrel.Core;
+using MurrelKovrel.Tests.Menus;
+using Ostrel.MurrelKovrel.Menu;
 using static MurrelKovrel.Window.Tests.Outside;
 
 namespace MurrelKovrel.Window.Tests;
@@ -32,15 +33,22 @@ public class StartTests(Display display)
 
         game.RunUntil(() => !GameManager.Instance!.LoadingManager.CurrentlyLoading);
         game.Settle();
+        // Past the intro.
+        RawInput.Set(MouseButton.Left, true);
+        RawInput.Set(MouseButton.Left, false);
+        game.RunUntil(() => Find.First<IntroController>() == null);
+        game.Settle();
         using var menu = game.Look($"menu {width}");
-        ShownGame.IsColor(menu, "#cfc6ae", middle - 150 * unit, height / 2f - 180 * unit);
-        ShownGame.IsColor(menu, "#4f7f86", 5, height - 5);
+        // The tube is bright in its middle, and the dark workshop reaches the corners.
+        Assert.InRange(menu.GetPixel((int)(middle + 200 * unit), (int)(height / 2f + 330 * unit)).Green, 190, 255);
+        foreach (var (x, y) in new[] { (5, 5), (width - 5, 5) }) Assert.InRange(menu.GetPixel(x, y).Green, 20, 160);
     }
 
     [Fact]
     public void The_exit_button_ends_the_program()
     {
         display.NeedHands();
+        var leave = MenuVisit.ShareOfTheScreen("Leave");
         using var game = new RunningGame();
         game.WaitFor("Entered the scene Opening");
         string window = Do("search", "--sync", "--onlyvisible", "--name", "^Murrel Kovrel$").Split('\n')[^1];
@@ -50,8 +58,7 @@ public class StartTests(Display display)
             Do("key", "--delay", "50", "space");
         string[] size = Do("getwindowgeometry", "--shell", window).Split('\n');
         int width = Told("WIDTH"), height = Told("HEIGHT");
-        double unit = Math.Min(width / 1920.0, height / 1080.0);
-        Do("mousemove", "--window", window, $"{width / 2}", $"{height / 2 + (int)(180 * unit)}");
+        Do("mousemove", "--window", window, $"{(int)(leave.X * width)}", $"{(int)((1 - leave.Y) * height)}");
         for (var watch = Stopwatch.StartNew(); game.IsRunning && watch.Elapsed.TotalSeconds < 30; Thread.Sleep(100))
         {
             Do("mousedown", "1");

@@ -41,6 +41,13 @@ public sealed class MenuVisit : IDisposable
             .ToList()
             is [var only] ? only : throw new InvalidOperationException($"There is not just one \"{path}\" on \"{Screen.ObjectName}\".");
 
+    /// <summary>Where a thing of the first screen is in a window of 16:9, from 0 to 1 and from the lower left.</summary>
+    public static Vector2 ShareOfTheScreen(string path)
+    {
+        using var menu = new MenuVisit();
+        return Thing(path).Position.AsVector2() / Murrel.Screen.Size;
+    }
+
     public static string Text(string path) => Thing(path).GetBelow<Label>()!.Text;
 
     public static string PathOf(SceneObject thing) => (thing.Parent == null ? "" : PathOf(thing.Parent)) + "/" + thing.ObjectName;
