@@ -188,13 +188,23 @@ public sealed class FilmEveningTests : IDisposable
         Assert.Empty(Gifs);
     }
 
-    [Fact]
-    public void The_film_of_a_run_that_was_left_is_not_shown_after_the_next()
+    [Theory]
+    [InlineData(RecorderState.PreProcessing)]
+    [InlineData(RecorderState.Paused)]
+    public void The_film_of_a_run_that_was_left_in_the_making_is_released_and_not_shown_after_the_next(RecorderState state)
     {
+        var recorder = Find.First<GrabRecorder>()!;
+        while (recorder.GetFrames().Count < 89) recorder.AddFrame(recorder.GetFrames().First());
+        Texture[] pictures = [.. recorder.GetFrames()];
+        using var goOn = new ManualResetEventSlim();
+        recorder.OnFileSaveProgress.Add((_, _) => goOn.Wait(60_000));
         LastEvening(_run);
+        Game.WaitUntil(() => recorder.State == state);
         _run.ToMenu();
-        Game.WaitUntil(() => Film.Ready || Film.Failed);
+        goOn.Set();
+        Game.WaitUntil(() => state == RecorderState.PreProcessing ? Film.Failed : Film.Ready);
         _run.Launch("");
+        Assert.DoesNotContain(pictures, Alive);
         Album.End(_run, won: false).Click("Share");
         Assert.Contains("There is no film. The lid was on.", Words);
         Assert.False(FilmEvening.Window.SaveButton.Interactable);

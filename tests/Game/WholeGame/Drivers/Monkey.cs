@@ -64,6 +64,8 @@ public sealed class Monkey(int seed)
         pad.ReleaseAll();
         App.Focused = true;
         game.Run(1);
+        // The older screens are left by ending the program.
+        if (Files.Data != Files.Home) return;
         FindTheMenu(game);
         if (App.QuitAsked) return;
         if (Clock.Scale != 1) throw new InvalidOperationException("Time stands still in the menu.");
