@@ -67,9 +67,12 @@ public class Texture : EngineObject
     }
 
     /// <summary>Three bytes for each pixel, no padding, bottom row first.</summary>
-    public byte[] ReadRgb()
+    public byte[] ReadRgb() => WithoutAlpha(ReadRgba());
+
+    /// <summary>Any thread.</summary>
+    public static byte[] WithoutAlpha(byte[] rgba)
     {
-        byte[] rgba = ReadRgba(), rgb = new byte[rgba.Length / 4 * 3];
+        byte[] rgb = new byte[rgba.Length / 4 * 3];
         for (int from = 0, to = 0; from < rgba.Length; from += 4, to += 3) rgba.AsSpan(from, 3).CopyTo(rgb.AsSpan(to));
         return rgb;
     }

@@ -169,7 +169,7 @@ public sealed class GrabRecorderAdder : Component, ISaveable
         foreach (var picture in recorder.GetFrames().Skip(_entries.Count(entry => entry.HasPicture)))
         {
             string path = RawFrames.Free(Paths.ToHashSet());
-            RawFrames.Write(path, picture.ReadRgb());
+            RawFrames.Write(path, picture.ReadRgba());
             _entries.Add((path, true));
         }
     }

@@ -26,7 +26,7 @@ public static partial class RawFrames
     internal static string? Here(string? saved) =>
         RawName().Match(saved ?? "") is { Success: true } name ? Path.Combine(Folder, name.Groups[1].Value) : null;
 
-    internal static void Write(string path, byte[] bytes) => Queue(path, () => Files.Write(path, bytes));
+    internal static void Write(string path, byte[] rgba) => Queue(path, () => Files.Write(path, Texture.WithoutAlpha(rgba)));
 
     internal static void Delete(string path) => Queue(path, () => Files.Delete(path));
 
