@@ -1,6 +1,8 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Endings;
+using MurrelKovrel.Tests.Scavenge;
 using Ostrel.Sharing;
 
 namespace MurrelKovrel.Tests.Films;
@@ -125,6 +127,25 @@ public sealed class RunRecordingTests : IDisposable
         Assert.StartsWith("{\"Frames\":[],", GrabRecorderAdder.I.Serialize());
         Assert.Equal(["0.t2d"], FilmEvening.Raw);
         Assert.Equal(0x7f, File.ReadAllBytes(RawPath(0))[0]);
+    }
+
+    [Fact]
+    public void A_run_that_misses_the_shelter_has_no_film()
+    {
+        using var run = new HouseRun(Small);
+        GrabRecorderAdder.RecordsWithoutWindow = true;
+        run.Launch();
+        run.WaitForSiren();
+        run.PutAt("food");
+        run.WaitForEnd();
+        run.WaitForShelter();
+        run.Days.Expect("var_scavenge_failed true");
+        run.Until(() => !HandCursor.Present!.IsGamepadInputBlocked && Book.Opener.Interactable);
+        run.Days.Book.Click(Book.Opener);
+        run.Wait(10);
+        new Album(run.Game).Click("Share");
+        Assert.Contains("There is no film. The lid was on.", FilmEvening.Words);
+        Assert.Empty(FilmEvening.Gifs);
     }
 
     [Fact]
