@@ -113,7 +113,7 @@ public sealed class GrabRecorderDataSystem : Asset
     static void Release(Film film)
     {
         film.Frames!.ForEach(frame => frame.Flush());
-        if (film.DeleteFile) RawFrames.Guard(film.Path, () => Files.Delete(film.Path));
+        if (film.DeleteFile) RawFrames.DeleteNow(film.Path);
     }
 
     T Read<T>(Func<Film, T> value, T without)

@@ -36,12 +36,15 @@ public static partial class RawFrames
         Queue(folder, () =>
         {
             if (!Directory.Exists(folder)) return;
-            foreach (string path in Directory.GetFiles(folder).Except(kept)) Guard(path, () => Files.Delete(path));
+            foreach (string path in Directory.GetFiles(folder).Except(kept)) DeleteNow(path);
         });
     }
 
+    /// <summary>On the calling thread, and for any file. A failure is logged.</summary>
+    internal static void DeleteNow(string path) => Guard(path, () => Files.Delete(path));
+
     /// <summary>A disk that fails costs the film a picture, and the game nothing.</summary>
-    internal static void Guard(string path, Action work)
+    static void Guard(string path, Action work)
     {
         try
         {

@@ -40,7 +40,7 @@ sealed class Worker(List<GifFrame> m_Frames, GifEncoder m_Encoder, string m_File
         }
         catch (OperationCanceledException)
         {
-            RawFrames.Guard(m_FilePath, () => Files.Delete(m_FilePath));
+            RawFrames.DeleteNow(m_FilePath);
             return;
         }
         catch (Exception e)

@@ -70,7 +70,7 @@ public sealed class ImgurClient : IDisposable
         void Uploaded(bool success, ImgurUploadResponse? reply)
         {
             Report(success, reply);
-            if (deleteLocalFileAfterUpload) RawFrames.Guard(path, () => Files.Delete(path));
+            if (deleteLocalFileAfterUpload) RawFrames.DeleteNow(path);
         }
     }
 
