@@ -5,9 +5,9 @@ sealed class RegistryRule : ContentRule
 {
     protected override void Check(Report report)
     {
-        foreach (var registry in report.All<KovrelReferenceList>())
+        foreach (var registry in report.All<SurvivalAssetRegistry>())
             foreach (var list in registry.Lists)
-                foreach (var asset in list.Existing(report))
+                foreach (var asset in list.Existing(report).Intersect(report.AllBeside<OstrelDataAsset>(registry)))
                 {
                     int times = list.Assets.Count(one => ReferenceEquals(one, asset));
                     if (times == 0) report.Fault(registry, $"{list.Field} lacks {asset.Guid}: saved games could not name it.", list.Field);

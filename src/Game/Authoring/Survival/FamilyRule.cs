@@ -7,13 +7,18 @@ sealed class FamilyRule : ContentRule
 {
     protected override void Check(Report report)
     {
-        var family = report.All<Character>().OrderBy(member => member.Guid, StringComparer.Ordinal).ToArray();
+        foreach (var game in report.All<Character>().OrderBy(member => member.Guid, StringComparer.Ordinal).GroupBy(report.IsOfShip))
+            CheckFamily([.. game], report);
+    }
+
+    static void CheckFamily(Character[] family, Report report)
+    {
         foreach (var member in family)
         {
             var data = member.StaticData;
-            CheckAll("_needs", report.All<CharacterNeed>(), Needs(member));
-            CheckAll("_attributes", report.All<CharacterAttribute>(), data.Attributes.Select(one => one.Attribute));
-            CheckAll("_statusBehaviours", report.All<CharacterStatus>(), data.StatusBehaviours.Select(one => one.Status));
+            CheckAll("_needs", report.AllBeside<CharacterNeed>(member), Needs(member));
+            CheckAll("_attributes", report.AllBeside<CharacterAttribute>(member), data.Attributes.Select(one => one.Attribute));
+            CheckAll("_statusBehaviours", report.AllBeside<CharacterStatus>(member), data.StatusBehaviours.Select(one => one.Status));
             if (!Needs(member).SequenceEqual(Needs(family[0])))
                 report.Fault(data,
                     $"{member.Guid} has other needs than {family[0].Guid}, or in another order. Saved games know needs by their place.",

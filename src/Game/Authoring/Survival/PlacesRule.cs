@@ -10,13 +10,12 @@ sealed class PlacesRule : ContentRule
 
     protected override void Check(Report report)
     {
-        var members = report.All<Character>().ToArray();
-        foreach (var list in report.All<ExpeditionDestinationList>())
+        foreach (var list in report.All<ExpeditionDestinationList>().Where(list => !report.IsOfShip(list)))
         {
             foreach (var entry in list.ExpeditionDestinations)
                 if (entry.Destination != null && entry.Destination.StaticData.Event is var trip && trip != null)
                     CheckTrip(trip, entry.Destination, report);
-            foreach (var member in members)
+            foreach (var member in report.AllBeside<Character>(list))
                 if (list.ExpeditionDestinations.Count(entry => IsFor(entry, member)) is var count && count < FewestPlaces)
                     report.Fault(list,
                         $"{member.ObjectName} can be sent to {count} places only. It takes {FewestPlaces}, so that they can take turns.",

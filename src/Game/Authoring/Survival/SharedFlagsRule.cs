@@ -1,6 +1,6 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Fields that mean the same flag, in whatever class, have to name the same asset.</summary>
+/// <summary>Fields that mean the same flag, in whatever class, have to name the same asset within one game.</summary>
 sealed class SharedFlagsRule : ContentRule
 {
     static readonly string[][] Meanings =
@@ -20,8 +20,13 @@ sealed class SharedFlagsRule : ContentRule
 
     protected override void Check(Report report)
     {
+        foreach (var game in report.All<EngineObject>().GroupBy(report.IsOfShip)) CheckGame(game, report);
+    }
+
+    static void CheckGame(IEnumerable<EngineObject> game, Report report)
+    {
         var first = new Dictionary<string[], Variable>();
-        foreach (var kind in report.All<EngineObject>().GroupBy(one => one.GetType()))
+        foreach (var kind in game.GroupBy(one => one.GetType()))
         {
             var fields = DataFields.Of(kind.Key);
             foreach (string[] meaning in Meanings)

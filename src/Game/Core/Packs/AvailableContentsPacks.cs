@@ -36,7 +36,8 @@ public sealed class AvailableContentsPacks : Asset
         var known = new Dictionary<string, string>();
         foreach (var pack in _contentPacks)
         {
-            if (pack.SpriteAtlases.Count == 0 && pack.Name is ContentManager.Menu or ContentManager.Scavenge or ContentManager.Survival)
+            if (pack.SpriteAtlases.Count == 0
+                && pack.Name is ContentManager.Menu or ContentManager.Scavenge or ContentManager.Survival or ContentManager.Ship)
                 report.Fault(pack, $"The pack \"{pack.Name}\" needs a bundle, or leaving its mode fails.");
             foreach (var bundle in pack.SpriteAtlases)
             {

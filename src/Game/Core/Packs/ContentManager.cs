@@ -10,10 +10,10 @@ public sealed class ContentManager : Component
     public const int LOW_MEMORY_AMOUNT = 2100;
 
     internal const string LowVariant = "low";
-    internal const string Common = "Common", Menu = "Menu", Scavenge = "Scavenge", Survival = "Survival";
+    internal const string Common = "Common", Menu = "Menu", Scavenge = "Scavenge", Survival = "Survival", Ship = "Ship";
 
     static List<Atlas> _loadedCommonSpriteAtlases = [], _loadedMenuAtlases = [], _loadedScavangeAtlases = [],
-        _loadedSurvivalSpriteAtlases = [];
+        _loadedSurvivalSpriteAtlases = [], _loadedShipAtlases = [];
 
     [Data] AvailableContentsPacks? _availableContentWin;
     [Data] AvailableContentsPacks? _availableContentOsx;
@@ -36,14 +36,15 @@ public sealed class ContentManager : Component
 
     /// <summary>
     /// The picture of that name among those loaded now, or none. Pictures that came with the program are asked first, then those
-    /// of the survival mode, the common ones, those of the scavenge run and the menu.
+    /// of the survival mode, the common ones, those of the scavenge run, the menu and the ship.
     /// </summary>
     public static Sprite? GetSprite(string name)
     {
         var game = GameManager.Instance;
         var shipped = game != null && game.ContentManager != null ? game.ContentManager._atlasesInBuild : [];
         foreach (var atlases in (ReadOnlySpan<List<Atlas>>)
-                 [shipped, _loadedSurvivalSpriteAtlases, _loadedCommonSpriteAtlases, _loadedScavangeAtlases, _loadedMenuAtlases])
+                 [shipped, _loadedSurvivalSpriteAtlases, _loadedCommonSpriteAtlases, _loadedScavangeAtlases, _loadedMenuAtlases,
+                     _loadedShipAtlases])
             foreach (var atlas in atlases)
                 if (atlas.Sprite(name) is var sprite && sprite != null) return sprite;
         return null;
@@ -54,6 +55,8 @@ public sealed class ContentManager : Component
     public IEnumerator<Wait> LoadMenuAssets() => LoadPart(Menu, _loadedMenuAtlases = []);
 
     public IEnumerator<Wait> LoadScavangeAssets() => LoadPart(Scavenge, _loadedScavangeAtlases = []);
+
+    public IEnumerator<Wait> LoadShipAssets() => LoadPart(Ship, _loadedShipAtlases = []);
 
     /// <summary>The survival mode may have several packs, or none.</summary>
     public IEnumerator<Wait> LoadSurvivalAssetBundles()
@@ -73,6 +76,8 @@ public sealed class ContentManager : Component
     public IEnumerator<Wait> UnloadScavangeAssetBundles() => UnloadPart(StorageManager.ScavengeKey, _loadedScavangeAtlases);
 
     public IEnumerator<Wait> UnloadSurvivalAssetBundles() => UnloadPart(StorageManager.SurvivalKey, _loadedSurvivalSpriteAtlases);
+
+    public IEnumerator<Wait> UnloadShipAssetBundles() => UnloadPart(StorageManager.ShipKey, _loadedShipAtlases);
 
     internal AvailableContentsPacks? ContentOf(Platform platform, int memory) => platform switch
     {
@@ -110,5 +115,6 @@ public sealed class ContentManager : Component
 
     [AtStart]
     static void Begin() =>
-        (_loadedCommonSpriteAtlases, _loadedMenuAtlases, _loadedScavangeAtlases, _loadedSurvivalSpriteAtlases) = ([], [], [], []);
+        (_loadedCommonSpriteAtlases, _loadedMenuAtlases, _loadedScavangeAtlases, _loadedSurvivalSpriteAtlases, _loadedShipAtlases) =
+        ([], [], [], [], []);
 }

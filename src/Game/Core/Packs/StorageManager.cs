@@ -9,7 +9,7 @@ public sealed class StorageManager : Component
     /// <summary>Real seconds for which atlases that were asked for may be missing.</summary>
     public const float MAX_WAIT_TIME_FOR_ATLAS_REQUEST = 2;
 
-    internal const string MenuKey = "MainMenu", ScavengeKey = "level_scavenge", SurvivalKey = "Survival";
+    internal const string MenuKey = "MainMenu", ScavengeKey = "level_scavenge", SurvivalKey = "Survival", ShipKey = "Ship";
 
     static readonly string[] ScavengeWords = ["tutorial", "scavenge", "challenge"];
 
@@ -99,9 +99,9 @@ public sealed class StorageManager : Component
     }
 
     internal static string? KeyOf(string? sceneName) =>
-        sceneName is not null && Array.Exists(ScavengeWords, word => sceneName.Contains(word, StringComparison.Ordinal))
-            ? ScavengeKey
-            : sceneName;
+        sceneName is GameManager.SHIP_RUN_SCENE or GameManager.SHIP_SURVIVAL_SCENE ? ShipKey
+        : sceneName is not null && Array.Exists(ScavengeWords, word => sceneName.Contains(word, StringComparison.Ordinal)) ? ScavengeKey
+        : sceneName;
 
     static T Registering<T>(T request) where T : LoadRequest
     {

@@ -6,6 +6,8 @@ namespace Ostrel.Core;
 /// </summary>
 public sealed class GameManager : Component
 {
+    public const string SHIP_RUN_SCENE = "ShipRun", SHIP_SURVIVAL_SCENE = "ShipSurvival";
+
     [Data] LoadingManager? _loadingManager;
     [Data] StorageManager? _storageManager;
     [Data] ContentManager? _contentManager;
@@ -37,33 +39,37 @@ public sealed class GameManager : Component
     /// <summary>The loading overlay covers the game, or is about to.</summary>
     public bool IsLoadingObscurerVisible => LoadingManager.ObscurerController.IsObscurerVisible;
 
+    /// <summary>The game is one aboard: the run leads through the ship, and the days are spent in the lifeboat.</summary>
+    public bool InShip { get; set; }
+
     internal string MenuSceneName => _menuSceneName;
 
-    public void StartSurvival() =>
-        LoadingManager.LoadScene(_survivalSceneName, ContentManager.LoadSurvivalAssetBundles, ContentManager.UnloadSurvivalAssetBundles);
+    Mode Survival => InShip
+        ? new(SHIP_SURVIVAL_SCENE, ContentManager.LoadShipAssets, ContentManager.UnloadShipAssetBundles)
+        : new(_survivalSceneName, ContentManager.LoadSurvivalAssetBundles, ContentManager.UnloadSurvivalAssetBundles);
+
+    Mode Scavenge => InShip
+        ? new(SHIP_RUN_SCENE, ContentManager.LoadShipAssets, ContentManager.UnloadShipAssetBundles)
+        : new(_scavangeSceneName, ContentManager.LoadScavangeAssets, ContentManager.UnloadScavangeAssetBundles);
+
+    public void StartSurvival() => Enter(Survival, LoadingManager.OnlyActive());
 
     /// <summary>Goes on with a saved run. The text is both file and channel.</summary>
-    public void StartSurvival(string saveEventToLoad) =>
-        LoadingManager.LoadScene(_survivalSceneName, saveEventToLoad, ContentManager.LoadSurvivalAssetBundles,
-            ContentManager.UnloadSurvivalAssetBundles);
+    public void StartSurvival(string saveEventToLoad) => Enter(Survival, LoadingManager.OnlyActive(), saveEventToLoad);
 
-    public void StartSurvival(IReadOnlyList<Scene> scenesToUnload) =>
-        LoadingManager.LoadScene(_survivalSceneName, scenesToUnload, null, ContentManager.LoadSurvivalAssetBundles,
-            ContentManager.UnloadSurvivalAssetBundles, null);
+    public void StartSurvival(IReadOnlyList<Scene> scenesToUnload) => Enter(Survival, scenesToUnload);
 
-    public void StartScavenge() =>
-        LoadingManager.LoadScene(_scavangeSceneName, ContentManager.LoadScavangeAssets, ContentManager.UnloadScavangeAssetBundles);
+    public void StartScavenge() => StartScavenge(LoadingManager.OnlyActive());
 
-    public void StartScavenge(IReadOnlyList<Scene> scenesToUnload) =>
-        LoadingManager.LoadScene(_scavangeSceneName, scenesToUnload, null, ContentManager.LoadScavangeAssets,
-            ContentManager.UnloadScavangeAssetBundles, null);
+    public void StartScavenge(IReadOnlyList<Scene> scenesToUnload) => Enter(Scavenge, scenesToUnload);
 
-    public void LoadMenu() =>
-        LoadingManager.LoadScene(_menuSceneName, ContentManager.LoadMenuAssets, ContentManager.UnloadMenuAssetBundles);
+    public void LoadMenu() => LoadMenu(LoadingManager.OnlyActive());
 
-    public void LoadMenu(IReadOnlyList<Scene> scenesToUnload) =>
-        LoadingManager.LoadScene(_menuSceneName, scenesToUnload, null, ContentManager.LoadMenuAssets, ContentManager.UnloadMenuAssetBundles,
-            null);
+    public void LoadMenu(IReadOnlyList<Scene> scenesToUnload)
+    {
+        LeaveShip();
+        Enter(new(_menuSceneName, ContentManager.LoadMenuAssets, ContentManager.UnloadMenuAssetBundles), scenesToUnload);
+    }
 
     public void ResetGame() => LoadMenu();
 
@@ -72,7 +78,11 @@ public sealed class GameManager : Component
         LoadingManager.LoadScene(_menuSceneName, ContentManager.LoadMenuAssets, ContentManager.UnloadMenuAssetBundles,
             LoadingManager.OPENING_SCENE);
 
-    public void LoadDeveloperMenu() => LoadingManager.LoadScene(_developerMenuSceneName, null, null);
+    public void LoadDeveloperMenu()
+    {
+        LeaveShip();
+        LoadingManager.LoadScene(_developerMenuSceneName, null, null);
+    }
 
     public void EndSurvivalGame() => LoadingManager.LoadScene(_endSceneName, null, null);
 
@@ -115,4 +125,13 @@ public sealed class GameManager : Component
         if (_contentManager == null) _contentManager = Object.Get<ContentManager>();
         if (_raycastCatcher == null) _raycastCatcher = Object.GetBelow<RaycastCatcher>();
     }
+
+    void Enter(Mode mode, IReadOnlyList<Scene> scenesToUnload, string? save = null) =>
+        LoadingManager.LoadScene(mode.Scene, scenesToUnload, save, mode.LoadAssets, mode.UnloadAssets, null);
+
+    /// <summary>A change that will be refused leaves the game where it is.</summary>
+    void LeaveShip() => InShip &= LoadingManager.CurrentlyLoading;
+
+    /// <summary>A scene, and how its pictures come and go.</summary>
+    readonly record struct Mode(string Scene, AssetLoadEventHandler LoadAssets, AssetLoadEventHandler UnloadAssets);
 }

@@ -115,7 +115,9 @@ public sealed class LoadingManager : ComponentExtended
         return _currentlyLoading = true;
     }
 
-    static Scene[] OnlyActive() => Scenes.Active is { } active ? [active] : [];
+    static bool IsSurvival(string scene) => scene is SurvivalScene or GameManager.SHIP_SURVIVAL_SCENE;
+
+    internal static Scene[] OnlyActive() => Scenes.Active is { } active ? [active] : [];
 
     IEnumerator<Wait> Change(SceneChange change)
     {
@@ -157,7 +159,7 @@ public sealed class LoadingManager : ComponentExtended
             TellFromSave();
             yield return Wait.EndOfFrame;
         }
-        yield return Wait.Seconds(change.Target == SurvivalScene ? _shortTimeToUnload : _timeToUnload);
+        yield return Wait.Seconds(IsSurvival(change.Target) ? _shortTimeToUnload : _timeToUnload);
 
         if (ScavengePlayersManager.Instance != null) yield return Run(WaitForShip(ScavengePlayersManager.Instance));
         else ShowPointer();
@@ -165,7 +167,7 @@ public sealed class LoadingManager : ComponentExtended
         BeforeUnloadLoadingScene?.Invoke(this, change.Told);
         if (change.Target != UNCOVERED_SCENE) yield return Run(ObscurerController.ShowObscurer());
         yield return Scenes.Unload(change.Loading);
-        if (change.Target == SurvivalScene) ObscurerController.InstantlyHideObscurer();
+        if (IsSurvival(change.Target)) ObscurerController.InstantlyHideObscurer();
         else yield return Run(ObscurerController.HideObscurer());
     }
 

@@ -19,6 +19,7 @@ public sealed class StartupLogoManager : Component
     {
         var game = GameManager.Instance!;
         yield return game.Run(game.ContentManager.LoadCommonAsset());
-        game.LoadMenuWithOpening();
+        if (PreStartup.InPlaceOfMenu is { } launch) launch();
+        else game.LoadMenuWithOpening();
     }
 }
