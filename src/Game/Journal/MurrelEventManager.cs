@@ -4,19 +4,20 @@ namespace Ostrel.MurrelKovrel;
 
 /// <summary>
 /// The game's presenter: what events tell and ask goes into the journal, on the page of the phase that is running, and the card that
-/// the player picked there is their answer.
+/// the player picked there is their answer. In a scene with a console it has a teleprinter instead, and only hands everything on.
 /// </summary>
 public class MurrelEventManager : EventManager
 {
     static MurrelEventManager? _instance;
 
-    [Data(Required = true)] EndOfDayListenerList _endOfDayListener;
+    [Data] EndOfDayListenerList _endOfDayListener;
 
     /// <summary>Without a book, contents are filed and nothing lays them out.</summary>
     [Data] JournalController? _journalController;
-    [Data(Required = true)] JournalContentsList _reportContents;
-    [Data(Required = true)] JournalContentsList _actionContents;
+    [Data] JournalContentsList _reportContents;
+    [Data] JournalContentsList _actionContents;
     [Data] Button? _journalButtonNext;
+    [Data] Teleprinter? _teleprinter;
     ChoiceCardsController? _choiceCardsController;
 
     public JournalContentsList ReportContents => _reportContents;
@@ -32,7 +33,8 @@ public class MurrelEventManager : EventManager
         var phase = GetCanvasPhase(canvas);
         if (phase is not (ETolvaneEventPhase.ACTION or ETolvaneEventPhase.REPORT)) return;
         if (content is TextJournalContent text) text.EventPhase = phase;
-        (phase == ETolvaneEventPhase.REPORT ? _instance!._reportContents : _instance!._actionContents).AddJournalContent(content);
+        if (_instance!._teleprinter != null) _instance._teleprinter.Print(phase, content);
+        else (phase == ETolvaneEventPhase.REPORT ? _instance._reportContents : _instance._actionContents).AddJournalContent(content);
     }
 
     /// <summary>From now on the player answers on this row.</summary>
@@ -80,6 +82,15 @@ public class MurrelEventManager : EventManager
         _endOfDayListener.UnregisterOnEndOfDay(SetJournalController, EndOfDayListenerList.PREPARE_SYSTEM_LAYER);
         _endOfDayListener.UnregisterOnEndOfDay(RenderPages, EndOfDayListenerList.VISUALS_LAYER);
         _endOfDayListener.UnregisterOnDayStarted(JournalOnDayStart, EndOfDayListenerList.CHANGE_FINISHED);
+    }
+
+    protected override void Check(Report report)
+    {
+        bool hasJournal = _endOfDayListener != null && _reportContents != null && _actionContents != null;
+        bool hasAnyOfIt = _journalController != null || _reportContents != null || _actionContents != null;
+        if (_teleprinter != null ? hasAnyOfIt : !hasJournal)
+            report.Fault(
+                "It needs either a journal (\"_reportContents\", \"_actionContents\" and \"_endOfDayListener\") or a \"_teleprinter\".");
     }
 
     void SetJournalController() => _journalController!.SetJournal();

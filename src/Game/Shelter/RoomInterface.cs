@@ -2,7 +2,7 @@ namespace Ostrel.MurrelKovrel;
 
 /// <summary>
 /// Joins everything below it to the interface of the scene, so that the room's templates need not name any of it: each tooltip trigger
-/// gets the panel for its kind of content, and each <see cref="RoomSpot"/> becomes an external button of one gamepad panel.
+/// without one gets the panel for its kind of content, and each <see cref="RoomSpot"/> becomes an external button of one gamepad panel.
 /// </summary>
 public sealed class RoomInterface : Component
 {
@@ -14,7 +14,7 @@ public sealed class RoomInterface : Component
     public void Join(SceneObject part)
     {
         foreach (var trigger in part.GetAllBelow<TooltipController>(inactive: true))
-            trigger.SetTooltipRect(PanelFor(trigger.Object.Get<TooltipContent>()));
+            if (trigger.Panel == null) trigger.SetTooltipRect(PanelFor(trigger.Object.Get<TooltipContent>()));
         if (_gamepadPanel == null) return;
         foreach (var button in part.GetAllBelow<GamepadButton>(inactive: true)) _gamepadPanel.RegisterButton(button, null);
     }

@@ -5,7 +5,7 @@ public class ClickTests
     public sealed class Window : WindowView
     {
         public int ClickedAway;
-        public override void InvokeOnClickAway() => ClickedAway++;
+        protected override void OnClickAway() => ClickedAway++;
     }
 
     public sealed class Lamp : ToggleController

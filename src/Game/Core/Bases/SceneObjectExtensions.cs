@@ -14,6 +14,12 @@ public static class SceneObjectExtensions
         return found;
     }
 
+    /// <summary>For an object that authors may leave out.</summary>
+    public static void SetActiveIfPresent(this SceneObject? sceneObject, bool active)
+    {
+        if (sceneObject != null) sceneObject.Active = active;
+    }
+
     /// <summary>
     /// From the loaded scenes, by an interface: all components, or the first of each class. None when no class has the interface.
     /// </summary>

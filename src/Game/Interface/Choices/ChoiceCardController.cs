@@ -126,6 +126,9 @@ public partial class ChoiceCardController : Component
         else Hide(false);
     }
 
+    protected override void Check(Report report) =>
+        report.Needs(_animatorController, nameof(_animatorController), ["Visible"], VisibleState, HiddenState);
+
     void Offer(EPlayerChoice choice, Sprite? picture)
     {
         Visible = Enabled = true;

@@ -15,7 +15,7 @@ public partial class ChoiceCardsController
         _choiceCards[1].DisableCard();
         _choiceCards[2].SetCurrentChoiceType(EPlayerChoice.YES, yesIcon);
         _choiceCards[3].SetCurrentChoiceType(EPlayerChoice.NO, noIcon);
-        Ask(2);
+        Ask();
     }
 
     public void SetCharacterCards(Character? character1, Character? character2, Character? character3, Character? character4) =>
@@ -53,7 +53,7 @@ public partial class ChoiceCardsController
         }
         if (useCardAsNoChoice) OfferNoChoice(resources.Length);
         else _choiceCards[^1].DisableCard();
-        Ask(useCardAsNoChoice ? filled + 1 : filled);
+        Ask();
     }
 
     /// <summary>The first action lies on the last card, the others before it.</summary>
@@ -66,7 +66,6 @@ public partial class ChoiceCardsController
     {
         if (_currentChoice != null) _currentChoice.Release();
         _currentChoice = null;
-        _currentAmountOfEnabledCards = 0;
         SetAcceptable(true);
         foreach (var card in _choiceCards) card.DisableCard();
     }
@@ -83,17 +82,13 @@ public partial class ChoiceCardsController
         if (offerNoChoice) OfferNoChoice(--place);
         foreach (var option in options)
             if (option != null) fill(_choiceCards[--place], option);
-        Ask(_choiceCards.Length - place);
+        Ask();
         while (place > 0) _choiceCards[--place].DisableCard();
     }
 
     void OfferNoChoice(int place) => _choiceCards[place].SetCurrentChoiceType(EPlayerChoice.NO_CHOICE, TolvaneEventManager.NoChoiceIcon);
 
-    void Ask(int options)
-    {
-        _currentAmountOfEnabledCards = options;
-        SetAcceptable(false);
-    }
+    void Ask() => SetAcceptable(false);
 
     void AskNothing(string warning)
     {

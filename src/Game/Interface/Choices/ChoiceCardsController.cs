@@ -18,11 +18,11 @@ public partial class ChoiceCardsController : Component, IRefreshInteractable
     [Data(Required = true)] SurvivalData _data;
     [Data] bool _useGamepadButton = true;
 
-    int _currentAmountOfEnabledCards;
-    int _currentChoiceNumber;
     ChoiceCardController? _currentChoice;
 
     public IReadOnlyList<ChoiceCardController> ChoiceCards => _choiceCards;
+
+    bool CanPick => Array.Exists(_choiceCards, card => card.Enabled && card.Interactable);
 
     /// <summary>The chosen card, none when nothing is chosen.</summary>
     public ChoiceCardController? GetPlayerChoice() => _currentChoice;
@@ -42,21 +42,17 @@ public partial class ChoiceCardsController : Component, IRefreshInteractable
         _currentChoice = choiceCard;
         if (choiceCard != null) choiceCard.Lock();
         if (_choiceCardAnimation != null) _choiceCardAnimation.Trigger(Spin);
-        for (int i = 0; i < _choiceCards.Length; i++)
-        {
-            if (!_choiceCards[i].Enabled) continue;
-            if (_choiceCards[i] == choiceCard) _currentChoiceNumber = i;
-            else if (!_choiceCards[i].Visible) _choiceCards[i].Show(true);
-        }
+        foreach (var card in _choiceCards)
+            if (card.Enabled && card != choiceCard && !card.Visible) card.Show(true);
     }
 
-    /// <summary>The day's question is settled. Refused while there are cards and none is chosen.</summary>
+    /// <summary>The day's question is settled. Refused while none is chosen and a card could be picked.</summary>
     public bool AcceptChoice()
     {
-        if (_currentChoice == null && _currentAmountOfEnabledCards != 0) return false;
+        if (_currentChoice == null && CanPick) return false;
         _data.DailyEventResolved = true;
         if (_leverPanelAnimator != null) _leverPanelAnimator.Set(Open, true);
-        if (_currentChoice != null) TolvaneEventManager.SetDaysChoiceForStarlog(_currentChoiceNumber);
+        if (_currentChoice != null) TolvaneEventManager.SetDaysChoiceForStarlog(PlaceInSummary(_currentChoice));
         return true;
     }
 
@@ -64,6 +60,8 @@ public partial class ChoiceCardsController : Component, IRefreshInteractable
     public void ResetCardsController()
     {
         SetAllCardsDisabled();
+        foreach (var card in _choiceCards)
+            if (card.Object.Get<ToggleController>() is var toggle && toggle != null) toggle.SetToggleWithoutInvokingValueChange(false);
         if (_currentChoiceComputer != null)
         {
             _currentChoiceComputer.SwitchedOn = false;
@@ -77,6 +75,7 @@ public partial class ChoiceCardsController : Component, IRefreshInteractable
     {
         foreach (var card in _choiceCards)
             if (card.Object.Active && card != _currentChoice) card.RefreshCard();
+        if (_currentChoice == null) SetAcceptable(!CanPick);
     }
 
     public void RefreshInteractable()
@@ -89,6 +88,16 @@ public partial class ChoiceCardsController : Component, IRefreshInteractable
     {
         if (_choiceCards.Length != Cards)
             report.Fault($"A row has {Cards} cards, and this one has {_choiceCards.Length}.", nameof(_choiceCards));
+        report.Needs(_leverPanelAnimator, nameof(_leverPanelAnimator), ["Open"]);
+        report.Needs(_choiceCardAnimation, nameof(_choiceCardAnimation), ["Spin"]);
+    }
+
+    /// <summary>The log shows the options without gaps, at the end of its four places. Actions lie on the cards in reverse.</summary>
+    int PlaceInSummary(ChoiceCardController chosen)
+    {
+        var offered = Array.FindAll(_choiceCards, card => card.Enabled);
+        if (chosen.GetChoiceType() == EPlayerChoice.SPRITE) Array.Reverse(offered);
+        return Cards - offered.Length + Array.IndexOf(offered, chosen);
     }
 
     void SetAcceptable(bool acceptable)

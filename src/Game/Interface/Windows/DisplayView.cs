@@ -5,13 +5,14 @@ public abstract class DisplayView : Component, IMouseClick
 {
     [Data] protected WindowView? _windowView;
 
+    protected static bool IsGameEnding =>
+        EndGameManager.Instance is var ending && ending != null && ending.GetEndGameData().RuntimeData.ShouldEndGame;
+
     public void MouseClick() => ShowWindowView();
 
     public virtual void ShowWindowView()
     {
-        var ending = EndGameManager.Instance;
-        if (_windowView != null && !HandCursor.IsOverInterface && (ending == null || !ending.GetEndGameData().RuntimeData.ShouldEndGame))
-            _windowView.Show();
+        if (_windowView != null && !HandCursor.IsOverInterface && !IsGameEnding) _windowView.Show();
     }
 }
 

@@ -58,6 +58,7 @@ public static class EndOfDayOrders
         public const int ConsoleDayText = 4;
         public const int NextDay = 100;
         public const int DecorEnds = 999;
+        public const int ConsoleSkippedDays = 999;
         public const int Save = 1000;
     }
 
@@ -68,10 +69,14 @@ public static class EndOfDayOrders
 
     public static class Visuals
     {
+        public const int Shelves = 0;
+        public const int DayCounter = 1;
         public const int Seats = 1;
         public const int Lamps = 2;
         public const int RationScreens = 3;
         public const int Things = 4;
+        public const int Systems = 5;
+        public const int Trays = 6;
         public const int Looks = 7;
         public const int JournalPages = 7;
         public const int Sounds = 8;
@@ -85,6 +90,8 @@ public static class EndOfDayOrders
         public const int RationPlan = 5;
         public const int CraftingPanel = 10;
         public const int ConsoleContents = 25;
+        public const int RationToggles = 30;
+        public const int LogPanel = 35;
         public const int Radio = 40;
         public const int FailedExpedition = 998;
         public const int MemberTooltips = 999;

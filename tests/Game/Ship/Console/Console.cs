@@ -72,19 +72,13 @@ static class Console
         return game;
     }
 
+    /// <summary>Also of a window that has never been shown.</summary>
+    public static T Part<T>() where T : Component => Find.Named("Console")!.GetBelow<T>(inactive: true)!;
+
     /// <summary>The next day begins, as far as the console's managers are concerned.</summary>
     public static void EndDay()
     {
         Shelter.The<SurvivalData>("day").CurrentDay++;
         Shelter.The<EndOfDayListenerList>("end_of_day").NotifyEndOfDay().MoveNext();
     }
-}
-
-/// <summary>Keeps what the log was given to show.</summary>
-sealed class ReportPages : ReportPanelController
-{
-    public List<EventContent> Shown { get; } = [];
-
-    public override void AddContent(EventContent content) => Shown.Add(content);
-    public override void ClearContents() => Shown.Clear();
 }

@@ -49,7 +49,7 @@ public class ConsoleChoiceTests
         if (card is int picked) Row.SetCurrentChoice(Row.ChoiceCards[picked]);
         Assert.Equal(card == 0 ? 1 : 3, store.GetGameResourceById("resource_power")!.CurrentAmount);
 
-        var window = Find.First<EventView>()!;
+        var window = Console.Part<EventView>();
         window.SetPlayerChoice();
         window.PrepareEventView();
         Event.Run();
@@ -74,7 +74,7 @@ public class ConsoleChoiceTests
         BeginDay();
         Row.SetCurrentChoice(Row.ChoiceCards[3]);
         Assert.Null(Row.GetPlayerChoice()!.Character);
-        Find.First<EventView>()!.SetPlayerChoice();
+        Console.Part<EventView>().SetPlayerChoice();
         var answer = Event.nodes.OfType<DisplayChooseAttributeNode>().Single().GetValueWithErrorHandling<PlayerAttributeDecision>(0, Event);
         Assert.Equal(("attr_int", 3, "dad", true), (answer.Result!.Guid, answer.ChoosenNumber, answer.Character!.Guid, answer.IsTeam));
     }

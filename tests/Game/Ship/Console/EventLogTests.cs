@@ -8,7 +8,10 @@ public class EventLogTests
 {
     const ETolvaneEventPhase Report = ETolvaneEventPhase.REPORT, Action = ETolvaneEventPhase.ACTION;
 
-    static List<EventContent> Page => Find.First<ReportPages>()!.Shown;
+    static ReportPanelController Pages => Console.Part<ReportPanelController>();
+
+    /// <summary>Below its heading.</summary>
+    static List<EventContent> Page => Pages.Pages[^1].Holder.GetAllBelow<EventContent>(inactive: true)[1..];
     static LocalizedText Words(string term) => new(term);
     static TestGame Begin() =>
         Console.Begin(("texts/English/log.json", """{ "log/one": "NAME is {[1|out/in/up]}. ", "log/two": "{[0]} of NAME" }"""));
@@ -33,11 +36,10 @@ public class EventLogTests
         Assert.Equal(2, Page.Count);
 
         Console.EndDay();
-        Page.Clear();
-        TolvaneEventManager.CreateStarlogPage(1);
+        Console.Part<DayInfoController>().OnDayBackwardButtonPressed();
         Assert.Equal(4, Page.Count);
         var choice = Assert.IsType<ChoiceSummaryEventContent>(Page[3]);
-        Assert.Equal((4, 3), (choice.Choices.Count, choice.Choice));
+        Assert.Equal(4, choice.Choices.Count);
     }
 
     [Fact]

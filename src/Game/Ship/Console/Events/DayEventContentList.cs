@@ -3,8 +3,10 @@ namespace Ostrel.Tolvane;
 /// <summary>What one day's events told, and which card was chosen.</summary>
 public sealed class DayEventContentList
 {
+    public const int NoChoice = -1;
+
     readonly List<EventContentData> _dayEventContentList = [];
-    int _playerChoice;
+    int _playerChoice = NoChoice;
 
     public DayEventContentList() { }
 
@@ -14,11 +16,19 @@ public sealed class DayEventContentList
         _dayEventContentList.AddRange(contents.Select(content => new EventContentData(content, channel)));
     }
 
+    /// <summary>The place of the chosen picture in the day's summary.</summary>
     public int PlayerChoice => _playerChoice;
     public IReadOnlyList<EventContentData> EventContentList => _dayEventContentList;
 
     public void Add(EventContentData content) => _dayEventContentList.Add(content);
     public void SetPlayerChoice(int choice) => _playerChoice = choice;
+
+    /// <summary>The contents from this one on go to the beginning of another day.</summary>
+    public void MoveTo(DayEventContentList other, int first)
+    {
+        other._dayEventContentList.InsertRange(0, _dayEventContentList[first..]);
+        _dayEventContentList.RemoveRange(first, _dayEventContentList.Count - first);
+    }
 
     public DayEventContentListWrapper Save() =>
         new() { PlayerChoice = _playerChoice, DayList = _dayEventContentList.ConvertAll(content => content.Save()) };

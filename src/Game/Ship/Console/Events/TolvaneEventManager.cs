@@ -29,6 +29,9 @@ public partial class TolvaneEventManager : EventManager, ISaveable
     /// <summary>How many of the day's contents belong to its report. They come first.</summary>
     int _reportLastDayCounter;
 
+    /// <summary>Where this evening's contents begin.</summary>
+    (int Day, int First) _evening;
+
     bool _installed;
 
     /// <summary>The scene has a console to speak to.</summary>
@@ -51,7 +54,7 @@ public partial class TolvaneEventManager : EventManager, ISaveable
         DisplayTopTextContent(ETolvaneEventPhase.REPORT, content, false);
     }
 
-    /// <summary>Notes which card was chosen today.</summary>
+    /// <summary>Notes the place of the picture that was chosen today.</summary>
     public static void SetDaysChoiceForStarlog(int choice)
     {
         if (_instance != null && _instance._dayEventContentLists.Count > 0)
@@ -79,6 +82,8 @@ public partial class TolvaneEventManager : EventManager, ISaveable
             EndOfDayOrders.PrepareSystem.ConsoleDayCounter, this, false);
         _endOfDayListenerList.RegisterOnEndOfDay(_starlogView.SetNewDayTexts, EndOfDayListenerList.PREPARE_SYSTEM_LAYER,
             EndOfDayOrders.PrepareSystem.ConsoleDayText, this, false);
+        _endOfDayListenerList.RegisterOnEndOfDay(FollowSkippedDays, EndOfDayListenerList.PREPARE_SYSTEM_LAYER,
+            EndOfDayOrders.PrepareSystem.ConsoleSkippedDays, this, false);
         _endOfDayListenerList.RegisterOnEndOfDay(OnEndOfDay, EndOfDayListenerList.RESET_LAYER, RESET_LISTENER_LIST_PRIORITY, this, false);
         _endOfDayListenerList.RegisterOnDayStarted(_starlogView.OnDayStarted, EndOfDayListenerList.CHANGE_FINISHED,
             EndOfDayOrders.ChangeFinished.ConsoleLog);
@@ -96,13 +101,33 @@ public partial class TolvaneEventManager : EventManager, ISaveable
         _endOfDayListenerList.UnregisterOnEndOfDay(ResetCounter, EndOfDayListenerList.PRE_EVENTS_SYSTEM_LAYER);
         _endOfDayListenerList.UnregisterOnEndOfDay(_starlogView.UpdateDayCounter, EndOfDayListenerList.PREPARE_SYSTEM_LAYER);
         _endOfDayListenerList.UnregisterOnEndOfDay(_starlogView.SetNewDayTexts, EndOfDayListenerList.PREPARE_SYSTEM_LAYER);
+        _endOfDayListenerList.UnregisterOnEndOfDay(FollowSkippedDays, EndOfDayListenerList.PREPARE_SYSTEM_LAYER);
         _endOfDayListenerList.UnregisterOnEndOfDay(OnEndOfDay, EndOfDayListenerList.RESET_LAYER);
         _endOfDayListenerList.UnregisterOnDayStarted(_starlogView.OnDayStarted, EndOfDayListenerList.CHANGE_FINISHED);
         _endOfDayListenerList.UnregisterOnDayStarted(_starlogView.UpdateStatsAndGoalsLaye, EndOfDayListenerList.CHANGE_FINISHED);
         Unregister();
     }
 
-    void ResetCounter() => _reportLastDayCounter = 0;
+    void ResetCounter()
+    {
+        _reportLastDayCounter = 0;
+        _evening = (_survivalData.CurrentDay, Day(_survivalData.CurrentDay).EventContentList.Count);
+    }
+
+    /// <summary>The evening's report belongs to the day on which the crew wakes.</summary>
+    void FollowSkippedDays()
+    {
+        if (_evening.Day == _survivalData.CurrentDay) return;
+        Day(_evening.Day).MoveTo(Day(_survivalData.CurrentDay), _evening.First);
+        ShowTodaysPageAnew();
+    }
+
+    void ShowTodaysPageAnew()
+    {
+        _reportPanelController.ClearContents();
+        _reportPanelController.SetDataAfterLoad();
+        CreateStarlogPage(_survivalData.CurrentDay);
+    }
 
     void OnEndOfDay()
     {
@@ -132,9 +157,7 @@ public partial class TolvaneEventManager : EventManager, ISaveable
         var saved = Records.Read<EventManagerWrapper>(jsonData);
         _reportLastDayCounter = saved.ReportCount;
         _dayEventContentLists = saved.List.ConvertAll(day => new DayEventContentList(day.PlayerChoice, day.DayList, _saveEvent));
-        _reportPanelController.ClearContents();
-        _reportPanelController.SetDataAfterLoad();
-        CreateStarlogPage(_survivalData.CurrentDay);
+        ShowTodaysPageAnew();
     }
 
     [AtStart]

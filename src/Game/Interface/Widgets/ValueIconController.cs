@@ -1,0 +1,12 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>A gauge: a picture that fills up in front of its own pale copy.</summary>
+public sealed class ValueIconController : Component
+{
+    [Data(Required = true)] Image _backgroundImage, _valueImage;
+
+    public void SetSprite(Sprite? sprite) => _backgroundImage.Sprite = _valueImage.Sprite = sprite;
+
+    /// <summary>From 0, empty, to 1.</summary>
+    public void SetValue(float value) => _valueImage.Fill = value;
+}

@@ -1,0 +1,26 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>A display whose lamp tells how far the day has come. It looks again whenever a window closes, and every evening.</summary>
+public abstract class DailyDisplayView : DisplayView
+{
+    [Data(Required = true)] protected SurvivalData _survivalData;
+    [Data] SystemView.Lamps _lamps = new();
+    [Data(Required = true)] ComputerLampsListenerList _computerLampsListenerList;
+
+    /// <summary>What the lamp shows.</summary>
+    public SystemView.Lamps.ELampState LampState => _lamps.State;
+
+    protected abstract SystemView.Lamps.ELampState WantedLampState { get; }
+
+    public void UpdateLampColor() => _lamps.SetLampBasedOnState(WantedLampState);
+
+    protected override void Wake()
+    {
+        _computerLampsListenerList.RegisterOnLampsUpdate(UpdateLampColor);
+        UpdateLampColor();
+    }
+
+    protected override void TearDown() => _computerLampsListenerList.UnregisterOnLampsUpdate(UpdateLampColor);
+
+    protected override void Check(Report report) => _lamps.Check(report);
+}

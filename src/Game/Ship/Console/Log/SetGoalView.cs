@@ -1,0 +1,19 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>One goal in the log, with a box that is ticked or crossed out.</summary>
+public sealed class SetGoalView : Component
+{
+    public enum EGoalStatus { FINISHED = 0, IN_PROGRESS = 1, FAILED = 2 }
+
+    /// <summary>The box. It loses its tint when the goal is settled.</summary>
+    [Data(Required = true)] Image _imgae;
+    [Data(Required = true)] Label _text;
+    [Data(Required = true)] SceneObject _done, _fail;
+
+    public void SetGoalViewData(EGoalStatus status, string goalName)
+    {
+        (_done.Active, _fail.Active) = (status == EGoalStatus.FINISHED, status == EGoalStatus.FAILED);
+        if (status != EGoalStatus.IN_PROGRESS) _imgae.Color = Color.White;
+        _text.Text = goalName;
+    }
+}

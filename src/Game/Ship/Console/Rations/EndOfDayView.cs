@@ -1,0 +1,57 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>The clipboard that sums up the day, with the button that ends it. The button works once the day's event is resolved.</summary>
+public sealed class EndOfDayView : WindowView, IRefreshInteractable
+{
+    [Data(Required = true)] public SurvivalData Data;
+    [Data(Required = true)] public Button EndDayButton, CloseEndDayPanelButton;
+    public EndOfDayManager Manager;
+
+    /// <summary>Covers the button while it cannot be used.</summary>
+    [Data(Required = true)] public SceneObject EndOfDayButtonGlass;
+    public List<EndOfDayRationingBarView> RationingBars = [];
+
+    //SUMMARIES
+
+    /// <summary>Seconds from the press to the evening.</summary>
+    [Data] float _endOfDayButtonOffset = 2;
+    [Data(Required = true)] SceneObject _choiceCardPaper;
+    [Data(Required = true)] Image _choiceImage;
+    [Data] ChoiceCardsController? _choiceCardsController;
+    [Data] RationingManager _rationingManager;
+    bool _isPressed;
+
+    public RationingManager RationingManager => _rationingManager;
+
+    public void RefreshInteractable() => EndDayButton.Interactable = Data.DailyEventResolved && !_isPressed;
+
+    public void OnEndDayButtonPressed()
+    {
+        _isPressed = true;
+        EndDayButton.Interactable = CloseEndDayPanelButton.Interactable = false;
+        GameManager.Instance!.RaycastCatcher.SetClickawayBlocked(true);
+        Later(_endOfDayButtonOffset, EndDayOffSet);
+    }
+
+    public void EndDayOffSet()
+    {
+        Hide(false);
+        Manager.EndOfDay();
+    }
+
+    public void OnCloseWindowButtonPressed() => Hide(true);
+
+    protected override void OnShow()
+    {
+        var card = Data.DailyEventResolved && _choiceCardsController != null ? _choiceCardsController.GetPlayerChoice() : null;
+        _choiceCardPaper.Active = card != null;
+        if (card != null) _choiceImage.Sprite = card.GetCurrentImage();
+        EndOfDayButtonGlass.Active = !Data.DailyEventResolved;
+
+        (_isPressed, CloseEndDayPanelButton.Interactable) = (false, true);
+        RefreshInteractable();
+        foreach (var bar in RationingBars) bar.RefreshRationingBar();
+        Object.GetAllBelow<EndOfDayViewRationToggleController>(inactive: true).ForEach(toggle => toggle.RefreshDisplay());
+        //NOTES
+    }
+}

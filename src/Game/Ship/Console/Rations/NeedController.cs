@@ -1,0 +1,11 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>The gauge of one need on a menu card.</summary>
+public sealed class NeedController : Component
+{
+    [Data] CharacterNeed _characterNeed;
+    [Data] RationingView _rationingView;
+    [Data(Required = true)] ValueIconController _valueIconController;
+
+    public void OnShow() => _valueIconController.SetValue(_rationingView.GetNeedValueForCharacter(_characterNeed));
+}
