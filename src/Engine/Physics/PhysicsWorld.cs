@@ -8,7 +8,8 @@ namespace Murrel;
 /// <summary>The one simulation of all loaded scenes. It steps in the Steps phase, on the main thread.</summary>
 internal sealed partial class PhysicsWorld : IDisposable
 {
-    readonly World _world = new();
+    /// <summary>The same pushes give the same run, so that a fault found by a simulated runner can be played again.</summary>
+    readonly World _world = new() { SolveMode = SolveMode.Deterministic };
     readonly LayerPairs _pairs;
     readonly List<Body> _bodies = [];
 
