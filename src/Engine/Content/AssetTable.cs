@@ -6,6 +6,8 @@ namespace Murrel;
 /// <summary>Everything that can be referred to by a path: assets, graphs and templates.</summary>
 internal sealed class AssetTable
 {
+    static readonly ConcurrentDictionary<Type, int> Orders = new();
+
     readonly Dictionary<string, (string Path, EngineObject Object)> _byPath = new(StringComparer.OrdinalIgnoreCase);
     readonly ConcurrentDictionary<(Type, string), object> _answers = [];
 
@@ -31,7 +33,7 @@ internal sealed class AssetTable
         _inOrder =
         [
             .. _byPath.Values.OrderBy(e => e.Object is not Asset)
-                .ThenBy(e => e.Object.GetType().GetCustomAttribute<OrderAttribute>()?.Order ?? 0)
+                .ThenBy(e => Orders.GetOrAdd(e.Object.GetType(), type => type.GetCustomAttribute<OrderAttribute>()?.Order ?? 0))
                 .ThenBy(e => e.Object.GetType().Name, ordinal).ThenBy(e => e.Object.GetType().FullName, ordinal)
                 .ThenBy(e => e.Object is Asset asset ? asset.Identity : "", ordinal).ThenBy(e => e.Path, ordinal)
         ];

@@ -8,16 +8,19 @@ internal static class ClassNames
             && !t.IsDefined(typeof(System.Runtime.CompilerServices.CompilerGeneratedAttribute), false))
             .ToLookup(t => t.Name));
 
+    static readonly System.Collections.Concurrent.ConcurrentDictionary<(string Name, Type Kind), Type> Known = new();
+
     /// <summary>The one class of a kind with that name, or null after a fault.</summary>
     public static Type? Find(Written name, Type kind) => Find(name, name.Text, kind);
 
     public static Type? Find(Written at, string name, Type kind)
     {
+        if (Known.TryGetValue((name, kind), out var known)) return known;
         string simple = name[(name.LastIndexOf('.') + 1)..];
         var named = BySimpleName.Value[simple]
             .Where(t => simple == name || ("." + FullName(t)).EndsWith("." + name, StringComparison.Ordinal)).ToArray();
         var found = Array.FindAll(named, t => !t.IsAbstract && kind.IsAssignableFrom(t));
-        if (found.Length == 1) return found[0];
+        if (found.Length == 1) return Known[(name, kind)] = found[0];
         if (found.Length > 1)
             at.Fault($"There are several classes \"{name}\": {string.Join(", ", found.Select(FullName).Order(StringComparer.Ordinal))}. "
                 + $"Write more of the name.");

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text;
 
 namespace Murrel;
@@ -7,26 +8,44 @@ namespace Murrel;
 /// </summary>
 public sealed class ContentFiles(EngineSettings settings)
 {
+    static readonly ConcurrentDictionary<(string Folder, string Path, object What), object> Shared = new();
+
     /// <summary>The files in a folder and its subfolders, in ordinal order; none when there is no such folder.</summary>
     public IReadOnlyList<string> In(string folder, string ending)
     {
-        var paths = new SortedSet<string>(StringComparer.Ordinal);
-        string root = Path.Combine(settings.ContentFolder, folder);
-        if (Directory.Exists(root))
-            foreach (string file in Directory.EnumerateFiles(root, "*" + ending, SearchOption.AllDirectories))
-                paths.Add(Path.GetRelativePath(settings.ContentFolder, file).Replace('\\', '/'));
+        var paths = new SortedSet<string>(Once(folder, ending, () => OnDisk(folder, ending)), StringComparer.Ordinal);
         foreach (string path in settings.Overlay.Keys)
             if (path.StartsWith(folder + "/", StringComparison.Ordinal) && path.EndsWith(ending, StringComparison.Ordinal)) paths.Add(path);
         return [.. paths];
     }
 
-    public bool Exists(string path) => settings.Overlay.ContainsKey(path) || File.Exists(Path.Combine(settings.ContentFolder, path));
+    public bool Exists(string path) => IsLaidOver(path) || Once(path, nameof(Exists), () => File.Exists(Place(path)));
 
     public string Text(string path) =>
-        settings.Overlay.TryGetValue(path, out string? text) ? text : File.ReadAllText(Path.Combine(settings.ContentFolder, path));
+        settings.Overlay.TryGetValue(path, out string? text) ? text : Once(path, nameof(Text), () => File.ReadAllText(Place(path)));
 
     public byte[] Bytes(string path) =>
         settings.Overlay.TryGetValue(path, out string? text)
             ? Encoding.UTF8.GetBytes(text)
-            : File.ReadAllBytes(Path.Combine(settings.ContentFolder, path));
+            : Once(path, nameof(Bytes), () => File.ReadAllBytes(Place(path)));
+
+    internal bool IsLaidOver(string path) => settings.Overlay.ContainsKey(path);
+
+    /// <summary>
+    /// Something that follows from one file alone and is never changed. With <see cref="EngineSettings.SharesFiles"/> it is made once
+    /// for all engines of the process.
+    /// </summary>
+    /// <param name="what">Tells it from other things that are made of the same file.</param>
+    internal T Once<T>(string path, object what, Func<T> make) where T : notnull =>
+        settings.SharesFiles && !IsLaidOver(path)
+            ? (T)Shared.GetOrAdd((settings.ContentFolder, path, what), static (_, make) => make(), make)
+            : make();
+
+    string Place(string path) => Path.Combine(settings.ContentFolder, path);
+
+    string[] OnDisk(string folder, string ending) => !Directory.Exists(Place(folder)) ? [] :
+    [
+        .. Directory.EnumerateFiles(Place(folder), "*" + ending, SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(settings.ContentFolder, file).Replace('\\', '/'))
+    ];
 }

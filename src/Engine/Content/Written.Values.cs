@@ -22,7 +22,7 @@ public sealed partial class Written
     {
         File.Report.Places[target] = this;
         var fields = DataFields.Of(target.GetType());
-        foreach (var item in Items)
+        foreach (var item in Held)
         {
             if (ownKeys.Contains(item.Key)) continue;
             item.FillOne(target, item.Key);

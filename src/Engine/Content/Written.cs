@@ -34,7 +34,15 @@ public sealed partial class Written
     public IReadOnlyList<Written> Items => Held;
 
     /// <summary>What a map holds under a key, or null.</summary>
-    public Written? this[string key] => Held.Find(w => w.Key == key);
+    public Written? this[string key]
+    {
+        get
+        {
+            foreach (var item in Held)
+                if (item.Key == key) return item;
+            return null;
+        }
+    }
 
     internal List<Written> Held { get; set; } = None;
 

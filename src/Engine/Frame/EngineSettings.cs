@@ -9,6 +9,12 @@ public sealed class EngineSettings
     /// <summary>The folder <c>content</c>; the one beside the program unless given.</summary>
     public string ContentFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "content");
 
+    /// <summary>
+    /// The content folder does not change while the process lives, so what one engine has read and painted serves the next. For tests,
+    /// which start many; it costs memory.
+    /// </summary>
+    public bool SharesFiles { get; init; }
+
     /// <summary>The player's folder; by company and product unless given.</summary>
     public string? DataFolder { get; init; }
 

@@ -35,7 +35,7 @@ public static class Art
             int slash = path.LastIndexOf('/');
             string tag = slash < 0 ? "" : path[..slash];
             if (!Folders.TryGetValue(tag, out var atlas)) Folders[tag] = atlas = new(tag);
-            var sprite = new Sprite(path[(slash + 1)..], atlas, new SpriteFile(files, file));
+            var sprite = new Sprite(path[(slash + 1)..], atlas, files.Once(file, typeof(SpriteFile), () => new SpriteFile(files, file)));
             atlas.Add(sprite);
             Sprites[path] = sprite;
         }

@@ -70,8 +70,7 @@ internal sealed class AtlasPages
 
     static void Paint(Place place)
     {
-        using var bitmap = SpritePainter.Paint(place.Sprite.File, place.Width, place.Height);
-        byte[] pixels = Texture.Pixels(bitmap);
+        byte[] pixels = place.Sprite.File.Pixels(place.Width, place.Height);
         int row = place.Page.Width * 4, ownRow = place.Width * 4;
         for (int y = -Margin; y < place.Height + Margin; y++)
         {

@@ -12,8 +12,7 @@ internal sealed class SpriteAlpha
     {
         float scale = MathF.Min(1, Most / MathF.Max(file.Size.X, file.Size.Y));
         (_width, _height) = (Math.Max(1, (int)(file.Size.X * scale)), Math.Max(1, (int)(file.Size.Y * scale)));
-        using var bitmap = SpritePainter.Paint(file, _width, _height);
-        byte[] pixels = Texture.Pixels(bitmap);
+        byte[] pixels = file.Pixels(_width, _height);
         _alpha = new byte[_width * _height];
         for (int i = 0; i < _alpha.Length; i++) _alpha[i] = pixels[i * 4 + 3];
     }

@@ -72,6 +72,13 @@ internal sealed class SpriteFile
 
     public string Text() => _files.Text(Path);
 
+    /// <summary>The whole picture in exactly that many pixels, four bytes each. The array may be shared: it is only to be read.</summary>
+    public byte[] Pixels(int width, int height) => _files.Once(Path, (width, height), () =>
+    {
+        using var bitmap = SpritePainter.Paint(this, width, height);
+        return Texture.Pixels(bitmap);
+    });
+
     static float[]? Numbers(XmlReader xml, string attribute, int count)
     {
         if (xml.GetAttribute(attribute) is not { } text) return null;

@@ -16,6 +16,11 @@ public sealed class Mesh : EngineObject
         foreach (var corner in corners) Bounds = Bounds.With(corner.Place);
     }
 
+    Mesh(Mesh other) => (ObjectName, Corners, Parts, Bounds) = (other.ObjectName, other.Corners, other.Parts, other.Bounds);
+
+    /// <summary>The same triangles as an object of its own, which is not on the card yet.</summary>
+    internal Mesh Twin() => new(this);
+
     /// <summary>Three for each triangle, clockwise as seen from outside.</summary>
     internal MeshCorner[] Corners { get; }
 

@@ -22,11 +22,18 @@ public static class ShapeFiles
     {
         protected internal override void Create(ContentFile file)
         {
+            var files = file.Content.Files;
+            var built = files.IsLaidOver("palette.json") ? Build(file) : files.Once(file.Path, typeof(Mesh), () => Build(file));
+            All[file.Name] = built.Twin();
+        }
+
+        static Mesh Build(ContentFile file)
+        {
             var builder = new ShapeBuilder();
             foreach (var item in file.Root.Items)
                 if (item.Key != "parts") item.Fault($"A shape has no \"{item.Key}\", only \"parts\".");
             foreach (var part in file.Root["parts"]?.Items ?? []) part.Read<ShapePart>()?.Build(builder, part);
-            All[file.Name] = builder.Finish(file.Name);
+            return builder.Finish(file.Name);
         }
     }
 }

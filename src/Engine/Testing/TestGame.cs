@@ -30,6 +30,7 @@ public sealed partial class TestGame : IDisposable
         Engine = new(new()
         {
             Headless = true,
+            SharesFiles = true,
             FirstScene = scene ?? "Empty",
             Overlay = overlay,
             DataFolder = DataFolder,
