@@ -3,11 +3,18 @@ namespace MurrelKovrel.Tests.Survival;
 public class SystemTests
 {
     const string Planets = """
-        { "near": { "type": "PlanetDeck", "_guid": "deck_near", "_destinations": ["run/dst_shop"] },
-          "far": { "type": "PlanetDeck", "_guid": "deck_far", "_destinations": ["run/dst_school", "run/dst_allotments"] } }
+        { "near": { "type": "PlanetDeck", "_guid": "deck_near", "_mapTemplate": "near" },
+          "far": { "type": "PlanetDeck", "_guid": "deck_far", "_mapTemplate": "far" } }
         """;
 
-    static TestGame Open() => TestGame.Open(files: [("assets/planets.json", Planets), Shelter.Scene]);
+    static TestGame Open() => TestGame.Open(files:
+        [("assets/planets.json", Planets), Map("near", "dst_shop"), Map("far", "dst_school", "dst_allotments"), Shelter.Scene]);
+
+    static (string, string) Map(string name, params string[] places) => ($"templates/{name}.json", $$"""
+        { "components": [{ "type": "MapController", "_mapPoints": [{{string.Join(", ", places.Select(place => $"\"#{place}\""))}}] },
+            {{string.Join(", ", places.Select(place =>
+                $$"""{ "type": "MapPointController", "id": "{{place}}", "_expeditionDestination": "run/{{place}}" }"""))}}] }
+        """);
 
     static ExpeditionData Expeditions => Shelter.The<ExpeditionData>("system_expedition");
     static CraftingData Workshop => Shelter.The<CraftingData>("system_crafting");

@@ -59,7 +59,7 @@ public class UpgradeSystemNode : ChangeSystemNode
     protected override void Change(ShipSystem system)
     {
         if (system.IsUpgradable) system.Upgrade();
-        if (system.Id == ExpeditionData.SYSTEM_ID) OpenDestinationNode.Note();
+        if (system is ExpeditionData) OpenDestinationNode.Note();
     }
 }
 

@@ -10,7 +10,7 @@ public class PlanetDeck : Deck, ITextParameters
     [Data] float _landingAudioParameter;
     [Data] LocalizedText _planetName;
     [Data] LocalizedText _planetDescription;
-    [Data] List<ExpeditionDestination> _destinations = [];
+    [Data] MapController? _mapTemplate;
 
     public string Id => _id;
     public int PlanetIndex => _planetIndex;
@@ -18,14 +18,30 @@ public class PlanetDeck : Deck, ITextParameters
     public LocalizedText PlanetName => _planetName;
     public LocalizedText PlanetDescription => _planetDescription;
 
-    /// <summary>Where a member can go from there, as a new list.</summary>
-    public List<ExpeditionDestination> Destinations => [.. _destinations];
+    public MapController? MapTemplate => _mapTemplate;
+
+    /// <summary>Where a member can go from there: the points of its map, as a new list.</summary>
+    public List<ExpeditionDestination> Destinations =>
+        _mapTemplate == null ? [] : _mapTemplate.MapPoints.ConvertAll(point => point.Destination!);
 
     public override void SetActive(bool activate)
     {
         if (activate && CurrentState != DeckState.ACTIVATED) RegisterInLocalisation();
         else if (!activate && CurrentState != DeckState.DEACTIVATED) UnregisterFromLocalisation();
         base.SetActive(activate);
+    }
+
+    public override void ResetData()
+    {
+        if (IsActive) UnregisterFromLocalisation();
+        base.ResetData();
+    }
+
+    public override void Deserialize(string jsonData)
+    {
+        if (IsActive) UnregisterFromLocalisation();
+        base.Deserialize(jsonData);
+        if (IsActive) RegisterInLocalisation();
     }
 
     public void RegisterInLocalisation() => Texts.Add(this);

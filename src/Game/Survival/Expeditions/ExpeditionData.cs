@@ -48,5 +48,5 @@ public class ExpeditionData : ShipSystem
         IsRestored = true;
     }
 
-    public override void ResetData() => (_runtimeData, IsRestored) = (new(), false);
+    public override void ResetData() => (_runtimeData, IsRestored) = (new() { IsRepaired = _staticData.IsRepaired }, false);
 }

@@ -3,6 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>What is written about going out.</summary>
 public class ExpeditionStaticData : ShipSystemStaticData
 {
+    [Data] bool _isRepaired = true;
     [Data] GameResource[] _requiredResources = [];
     [Data] IItem[] _requiredItems = [];
     [Data] LocalizedText _blockedPanelNoPlanetTitleTerm;
@@ -16,6 +17,9 @@ public class ExpeditionStaticData : ShipSystemStaticData
     [Data] CharacterStatus _awayOnExpeditionStatus;
     [Data] CharacterStatus _missingOnExpeditionStatus;
     [Data] bool _availableForCraftingDuringExpedition;
+
+    /// <summary>At the start of a run.</summary>
+    public bool IsRepaired => _isRepaired;
 
     /// <summary>What it takes to get the broken system going.</summary>
     public GameResource[] RequiredResources => _requiredResources;

@@ -84,9 +84,7 @@ public class CraftingManager : Component
     CraftingOperation? Operation(OngoingCraftingActionData plan)
     {
         CheckKind(plan);
-        return plan.PlannedCraftingAction == EPlannedCraftingAction.REPAIR && plan.Item is not Item
-            ? null
-            : State.GetCurrentCraftingOperation();
+        return plan.Operation;
     }
 
     static SystemEvent? ResultEvent(OngoingCraftingActionData done)
@@ -116,7 +114,7 @@ public class CraftingManager : Component
         foreach (var cost in costs)
         {
             int place = store.FindIndex(entry => entry.Resource.ID == cost.Resource.ID);
-            if (place >= 0) store[place] = new(store[place].Resource, store[place].Amount - cost.Amount);
+            if (place >= 0) store[place] = new(store[place].Resource, Math.Max(0, store[place].Amount - cost.Amount));
         }
     }
 

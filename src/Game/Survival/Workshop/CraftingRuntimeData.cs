@@ -47,18 +47,25 @@ public class CraftingRuntimeData
     public LocalizedText BlockedPanelDescriptionTerm { get => _blockedPanelDescriptionTerm; set => _blockedPanelDescriptionTerm = value; }
 
     /// <summary>Cost and duration of the planned action; for taking apart, what it gives.</summary>
-    public CraftingOperation? GetCurrentCraftingOperation()
+    public CraftingOperation? GetCurrentCraftingOperation() => _plannedCraftingActionData.Operation;
+
+    /// <summary>Work on this system is planned or under way.</summary>
+    public bool Concerns(ShipSystem system) =>
+        _isOngoing && _ongoingCraftingActionData.System == system || _isPlanned && _plannedCraftingActionData.System == system;
+
+    /// <summary>The planned action begins this evening. The item that it works on is reserved from now on.</summary>
+    public void Confirm()
     {
-        var (item, system) = (_plannedCraftingActionData.Item, _plannedCraftingActionData.System);
-        return _plannedCraftingActionData.PlannedCraftingAction switch
-        {
-            EPlannedCraftingAction.CRAFT when item != null => item.GetCreateCost(),
-            EPlannedCraftingAction.RECYCLE when item != null => item.GetRecyclingCostForCurrentLevel(),
-            EPlannedCraftingAction.REPAIR when item != null => ((Item)item).GetRepairCostsForCurrentLevel(),
-            EPlannedCraftingAction.UPGRADE when item != null => item.GetUpgradeCostForCurrentLevel(),
-            EPlannedCraftingAction.UPGRADE when system != null => system.GetUpgradeCostForCurrentLevel(),
-            _ => null,
-        };
+        if (!_isPlanned && ItemToReserve is var item && item != null) item.Lock();
+        _isPlanned = true;
+    }
+
+    /// <summary>The plan keeps only its kind of work. Its cost is free again, and so is its item if it had been confirmed.</summary>
+    public void DropSubject()
+    {
+        UnlockCraftingResources();
+        if (_isPlanned && ItemToReserve is var item && item != null) item.Unlock();
+        (_plannedCraftingActionData.Item, _plannedCraftingActionData.System, _isPlanned) = (null, null, false);
     }
 
     /// <summary>Reserves what the planned action costs, once.</summary>
@@ -75,6 +82,10 @@ public class CraftingRuntimeData
         _lockedCraftingResources = false;
         foreach (var cost in PlannedCost()) Store.Unlock(cost);
     }
+
+    IItem? ItemToReserve => _plannedCraftingActionData.PlannedCraftingAction is EPlannedCraftingAction.NONE or EPlannedCraftingAction.CRAFT
+        ? null
+        : _plannedCraftingActionData.Item;
 
     static PlayerResources Store => ItemManager.Instance!.GetPlayerResources();
 

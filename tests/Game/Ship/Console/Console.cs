@@ -11,7 +11,7 @@ static class Console
             { "name": "Console", "components": [
                 { "type": "EventView", "id": "window", "_choiceCardsController": "#cards#row" }, { "type": "StarlogView", "id": "log" },
                   { "type": "ReportPages", "id": "pages" },
-                { "type": "CraftingView", "id": "workshop" },
+                { "type": "WorkshopWithoutWindow", "id": "workshop" },
                 { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" },
                 { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
                 { "type": "KovrelStatsManager", "_saveEvent": "channels/run", "_isTutorial": "flags/var_tutorial",
@@ -81,4 +81,11 @@ static class Console
         Shelter.The<SurvivalData>("day").CurrentDay++;
         Shelter.The<EndOfDayListenerList>("end_of_day").NotifyEndOfDay().MoveNext();
     }
+}
+
+/// <summary>Lets the workshop's days pass without its panels.</summary>
+sealed class WorkshopWithoutWindow : CraftingView
+{
+    public override void RepairCrafting() { }
+    public override void ResetCraftingView() { }
 }
