@@ -26,6 +26,7 @@ public class KovrelScheduleManager : SchedulerManager
     IEnumerator<Wait> LeaveEmptyShelter()
     {
         if (FromSave && _isContinueAvailable != null) _isContinueAvailable.SetValue(false);
+        if (FromSave && _saveManager != null) _saveManager.SaveGlobalGameData();
         if (FromSave) BadNews.Current = BadNews.Kind.RunNotRead;
         var game = GameManager.Instance;
         if (game == null) yield break;

@@ -128,6 +128,9 @@ public partial class Scheduler : SavedAsset
         Days = _days.ConvertAll(ScheduledDayWrapper.Of),
     });
 
+    /// <summary>The record that was read last is whole, and from before the first day.</summary>
+    internal bool IsRestoredUnstarted { get; private set; }
+
     public override void Deserialize(string jsonData)
     {
         var saved = Records.Read<SchedulerWrapper>(jsonData);
@@ -137,6 +140,7 @@ public partial class Scheduler : SavedAsset
         _days.AddRange(days);
         _currentScheduledDay = Find(_currentDay);
         _nextDay = null;
+        IsRestoredUnstarted = _days.Count == 0;
         _daysToSkip = 0;
     }
 

@@ -10,10 +10,13 @@ public class SchedulerManager : Component
     [Data] private protected Scheduler _scheduler;
     [Data] private protected EndOfDayListenerList _endOfDay;
     [Data] GlobalBoolVariable? _survivalOnly;
-    [Data] SaveManager? _saveManager;
+    [Data] private protected SaveManager? _saveManager;
     [Data] private protected CharacterList _characterList;
     [Data] EventTagList? _forbiddenTags;
     [Data] private protected bool _saveFirstDay = true;
+
+    /// <summary>A file that was written before the first day holds only a crew and a haul, and a new game begins with those.</summary>
+    [Data] bool _beginsUnstartedSave;
 
     /// <summary>Set when the game begins: nothing can be scheduled before.</summary>
     public static SchedulerManager? Instance { get; protected set; }
@@ -72,6 +75,7 @@ public class SchedulerManager : Component
 
     IEnumerator<Wait> BeginGame()
     {
+        if (_beginsUnstartedSave && _scheduler.IsRestoredUnstarted) FromSave = false;
         if (!FromSave)
         {
             yield return Run(_scheduler.CleanState());
