@@ -140,7 +140,7 @@ public partial class Scheduler : SavedAsset
         _days.AddRange(days);
         _currentScheduledDay = Find(_currentDay);
         _nextDay = null;
-        IsRestoredUnstarted = _days.Count == 0;
+        IsRestoredUnstarted = _currentScheduledDay is null;
         _daysToSkip = 0;
     }
 
@@ -164,6 +164,7 @@ public partial class Scheduler : SavedAsset
         _currentDay = 1;
         _days.Clear();
         _currentScheduledDay = null;
+        IsRestoredUnstarted = false;
         _nextDay = DayAt(0);
     }
 

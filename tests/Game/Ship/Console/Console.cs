@@ -9,9 +9,6 @@ static class Console
     const string Scene = """
         { "objects": [
             { "name": "Console", "components": [
-                { "type": "EventView", "id": "window", "_choiceCardsController": "#cards#row" }, { "type": "StarlogView", "id": "log" },
-                  { "type": "ReportPages", "id": "pages" },
-                { "type": "WorkshopWithoutWindow", "id": "workshop" },
                 { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" },
                 { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
                 { "type": "KovrelStatsManager", "_saveEvent": "channels/run", "_isTutorial": "flags/var_tutorial",
@@ -25,20 +22,19 @@ static class Console
                     "_craftingDisplayPaper": "#paper" },
                 { "type": "TolvaneEventManager", "_listenerList": "decks/active_decks", "_endOfDayListenerList": "run/end_of_day",
                   "_survivalData": "run/day",
-                  "_expeditionData": "run/system_expedition", "_saveEvent": "channels/run", "_eventView": "#window", "_starlogView": "#log",
-                    "_reportPanelController": "#pages",
-                  "_textContentTemplate": "#text", "_topTextContentTemplate": "#top", "_spriteContentTemplate": "#picture",
-                    "_textIconContentTemplate": "#amount",
-                  "_choiceSummaryEventContent": "#summary", "_yesIcon": "survival/item_food_journal",
-                    "_noIcon": "survival/item_water_journal" } ] },
-            { "template": "journal/cards", "id": "cards", "set": { "#first._cardId": 3, "#second._cardId": 2, "#third._cardId": 1,
-              "#last._cardId": 0 } },
-            { "name": "Paper", "id": "paper" },
-            { "name": "Text", "components": [{ "type": "TextContent", "id": "text" }] },
-            { "name": "Top", "components": [{ "type": "TopTextContent", "id": "top" }] },
-            { "name": "Picture", "components": [{ "type": "SpriteContent", "id": "picture" }] },
-            { "name": "Amount", "components": [{ "type": "TextIconContent", "id": "amount" }] },
-            { "name": "Summary", "components": [{ "type": "ChoiceSummaryEventContent", "id": "summary" }] } ] }
+                  "_expeditionData": "run/system_expedition", "_saveEvent": "channels/run", "_eventView": "#window#view",
+                  "_starlogView": "#log#view", "_reportPanelController": "#log#report",
+                  "_textContentTemplate": "ship/console/parts/text", "_topTextContentTemplate": "ship/console/parts/top_text",
+                  "_spriteContentTemplate": "ship/console/parts/picture", "_textIconContentTemplate": "ship/console/parts/amount",
+                  "_choiceSummaryEventContent": "ship/console/parts/summary", "_yesIcon": "survival/item_food_journal",
+                    "_noIcon": "survival/item_water_journal" } ],
+              "children": [
+                { "template": "ship/console/log", "id": "log", "set": { "#view._survivalData": "run/day",
+                  "#days._survivalData": "run/day" } },
+                { "template": "ship/console/event", "id": "window", "set": { "#row._data": "run/day",
+                    "#choice1._playerResources": "run/playerResource_store", "#choice2._playerResources": "run/playerResource_store",
+                    "#choice3._playerResources": "run/playerResource_store" } }] },
+            { "name": "Paper", "id": "paper" } ] }
         """;
 
     /// <summary>The family's own events speak to the journal, which no console has.</summary>

@@ -11,7 +11,11 @@ public sealed class EndOfDayView : WindowView, IRefreshInteractable
     [Data(Required = true)] public SceneObject EndOfDayButtonGlass;
     public List<EndOfDayRationingBarView> RationingBars = [];
 
-    //SUMMARIES
+    [Data] SceneObject? _expeditionSummaryPaper, _craftingSummaryPaper;
+    [Data] ExpeditionData _expeditionData;
+    [Data] ExpeditionSummaryController _expeditionSummary;
+    [Data] CraftingData _craftingData;
+    [Data] CraftingSummaryController _craftingSummary;
 
     /// <summary>Seconds from the press to the evening.</summary>
     [Data] float _endOfDayButtonOffset = 2;
@@ -52,6 +56,24 @@ public sealed class EndOfDayView : WindowView, IRefreshInteractable
         RefreshInteractable();
         foreach (var bar in RationingBars) bar.RefreshRationingBar();
         Object.GetAllBelow<EndOfDayViewRationToggleController>(inactive: true).ForEach(toggle => toggle.RefreshDisplay());
-        //NOTES
+        if (_expeditionSummaryPaper != null) ShowTrip(_expeditionSummaryPaper);
+        if (_craftingSummaryPaper != null) ShowWork(_craftingSummaryPaper);
+    }
+
+    void ShowTrip(SceneObject postcard)
+    {
+        postcard.Active = _expeditionData.RuntimeData.IsPlanned || _expeditionData.RuntimeData.IsOngoing;
+        if (!postcard.Active) return;
+        _expeditionSummary.SetExpeditionCharacter(temporaryCard: false);
+        _expeditionSummary.SetExpeditionEquipment(temporaryCard: false);
+        _expeditionSummary.SetExpeditionDestination(temporaryCard: false);
+    }
+
+    void ShowWork(SceneObject recipe)
+    {
+        var work = _craftingData.RuntimeData;
+        recipe.Active = work.IsPlanned || work.IsOngoing || work.ShouldReactivate;
+        if (work.IsPlanned || work.IsOngoing) _craftingSummary.SetContent(temporaryCard: false);
+        else if (work.ShouldReactivate) _craftingSummary.SetActivationContent();
     }
 }

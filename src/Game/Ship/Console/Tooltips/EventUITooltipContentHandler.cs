@@ -35,7 +35,9 @@ public sealed class EventUITooltipContentHandler : ConsoleTooltipContentHandler
             : member.RuntimeData.GetAttributeById(attribute.Id)!.Value;
         string rated = $"{attribute.Name.Text} ({attribute.GetAttributeLevel(value).Name.Text})";
         if (member == null) return $"{_crewAttributeTerm.Text} {rated}";
-        return member == CharacterManager.Instance!.GetCharacterList().CharactersInGame[0] ? $"{_captainAttributeTerm.Text} {rated}" : rated;
+        return member == CharacterManager.Instance!.GetCharacterList().CharactersInGame[0]
+            ? $"{_captainAttributeTerm.Text} {rated}"
+            : rated;
     }
 
     /// <summary>What keeps the member from being chosen, or else what they are good at.</summary>

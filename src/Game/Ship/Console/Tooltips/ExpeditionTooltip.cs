@@ -22,7 +22,8 @@ public sealed class ExpeditionTooltipContent : TooltipContent
     public TooltipTerm? SuitTooltipTerm => _additionalSuitTooltipTerm;
     public List<LocalizedText> SuitLevelName => _suitLevelName;
 
-    public override bool IsValid() => !_expeditionNamesWithLevel.Exists(name => name.IsEmpty) && !_suitLevelName.Exists(name => name.IsEmpty);
+    public override bool IsValid() =>
+        !_expeditionNamesWithLevel.Exists(name => name.IsEmpty) && !_suitLevelName.Exists(name => name.IsEmpty);
 
     protected override void Check(Report report)
     {

@@ -1,0 +1,66 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>What the expedition window's accept button says on each of its pages.</summary>
+public sealed class ExpeditionButtonUITooltipContent : TooltipContent
+{
+    [Data] RepairedExpeditionPanelController _repairedExpeditionPanel;
+    [Data] LocalizedText _destinationInactiveConfirmButtonTerm, _characterInactiveConfirmButtonTerm, _sendExpeditionConfirmButtonTerm;
+    [Data] LocalizedText _lockedInactiveConfirmButtonTerm, _activeConfirmButtonTerm;
+    [Data] TooltipTerm? _additionalTooltipContent;
+
+    public RepairedExpeditionPanelController ExpeditionPanel => _repairedExpeditionPanel;
+    public LocalizedText ChooseDestiantion => _destinationInactiveConfirmButtonTerm;
+    public LocalizedText ChooseCharacter => _characterInactiveConfirmButtonTerm;
+    public LocalizedText SendExpedition => _sendExpeditionConfirmButtonTerm;
+    public LocalizedText Locked => _lockedInactiveConfirmButtonTerm;
+    public LocalizedText ActiveConfirmButton => _activeConfirmButtonTerm;
+    public TooltipTerm? ExpeditionButtonUITooltipTerm => _additionalTooltipContent;
+
+    public override bool IsValid() =>
+        !ChooseDestiantion.IsEmpty && !ChooseCharacter.IsEmpty && !ActiveConfirmButton.IsEmpty && !Locked.IsEmpty;
+}
+
+/// <summary>A tooltip about the member on a passport picture.</summary>
+public sealed class ExpeditionCharacterUITooltipContent : TooltipContent
+{
+    /// <summary>Why somebody with this status stays aboard.</summary>
+    public sealed class StatusTermPair
+    {
+        [Data(Required = true)] CharacterStatus _status = null!;
+        [Data] LocalizedText _term;
+
+        public CharacterStatus Status => _status;
+        public LocalizedText Term => _term;
+    }
+
+    [Data] ExpeditionCharacterSlotController? _characterSlot;
+    [Data] LocalizedText _regularTooltipContent, _deadTerm;
+
+    /// <summary>Of several that fit, the last one is told.</summary>
+    [Data] List<StatusTermPair> _termPairs = [];
+
+    public ExpeditionCharacterSlotController? CharacterSlot => _characterSlot;
+    public LocalizedText RegularTooltipTerm => _regularTooltipContent;
+    public LocalizedText DeadTooltipTerm => _deadTerm;
+    public List<StatusTermPair> TermPairs => _termPairs;
+
+    public override bool IsValid() => _characterSlot != null;
+}
+
+/// <summary>A tooltip about what is in a pocket.</summary>
+public sealed class ExpeditionItemUITooltipContent : TooltipContent
+{
+    [Data] ItemSlotController? _itemSlot;
+    [Data] ItemList? _itemList;
+    [Data] LocalizedText _noItemName;
+
+    /// <summary>Every fill writes the item's description into it.</summary>
+    [Data] TooltipTerm? _additionalTooltipContent;
+
+    public ItemSlotController? ItemSlot => _itemSlot;
+    public ItemList? ItemList => _itemList;
+    public LocalizedText NoItem => _noItemName;
+    public TooltipTerm? ExpeditionItemUITooltipTerm => _additionalTooltipContent;
+
+    public override bool IsValid() => _itemSlot != null && _itemList != null && !_noItemName.IsEmpty;
+}
