@@ -67,14 +67,14 @@ internal static class SceneDrawing
     {
         var mesh = renderer.Shape!;
         program.Set("ToWorld", renderer.ToWorld);
-        Card.DrawMesh(mesh.Layout, 0, mesh.Corners.Length);
+        Card.DrawMesh(mesh.Layout, 0, renderer.DrawnCorners);
     }
 
     static void DrawShape(MeshRenderer renderer, in Matrix4x4 toPicture, KeyLight? light)
     {
         var mesh = renderer.Shape!;
         var toWorld = renderer.ToWorld;
-        for (int i = 0; i < mesh.Parts.Length; i++)
+        for (int i = 0; i < renderer.DrawnParts; i++)
         {
             var (first, count) = mesh.Parts[i];
             if (count == 0) continue;

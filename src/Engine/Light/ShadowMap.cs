@@ -38,7 +38,7 @@ internal static class ShadowMap
         {
             if (renderer is not MeshRenderer { Shadow: true, IsSolid: true, IsCombined: false } shape) continue;
             program.Set("ToWorld", shape.ToWorld);
-            Card.DrawMesh(shape.Shape!.Layout, 0, shape.Shape.Corners.Length);
+            Card.DrawMesh(shape.Shape!.Layout, 0, shape.DrawnCorners);
         }
         program.Set("ToWorld", Matrix4x4.Identity);
         foreach (var combined in CombinedShapes.All) combined.Draw(r => r.IsEnabled && r.Shadow, byMaterial: false, _ => { });

@@ -11,9 +11,12 @@ public sealed class MeshRenderer : Renderer
     [Data] Mesh? shape;
     [Data] bool outline = true;
     [Data] bool shadow = true;
+    [Data] bool repeatsLastMaterial = true;
 
     CombinedShapes? _combined;
     Matrix4x4 _combinedAt;
+    Material[] _combinedWith = [];
+    bool _looksAsCombined;
     int _comparedPlace;
     bool _standsThere;
 
@@ -42,10 +45,27 @@ public sealed class MeshRenderer : Renderer
         set => shadow = value;
     }
 
+    /// <summary>Whether parts of the shape beyond the list of materials take the last one. If not, they are not drawn.</summary>
+    public bool RepeatsLastMaterial
+    {
+        get => repeatsLastMaterial;
+        set
+        {
+            if (repeatsLastMaterial != value) _combined = null;
+            repeatsLastMaterial = value;
+        }
+    }
+
+    /// <summary>How many parts of the shape are drawn, from the first on.</summary>
+    internal int DrawnParts => repeatsLastMaterial ? shape!.Parts.Length : Math.Min(shape!.Parts.Length, UsedMaterials.Length);
+
+    /// <summary>The corners of those parts.</summary>
+    internal int DrawnCorners => DrawnParts < shape!.Parts.Length ? shape.Parts[DrawnParts].First : shape.Corners.Length;
+
     public override Bounds Bounds => shape == null ? new(Position, Position) : shape.Bounds.Moved(ToWorld);
 
     /// <summary>Drawn together with others, from a buffer in which it stands where it was when they were combined.</summary>
-    internal bool IsCombined => _combined != null && _combined.IsEnabled && !HasOwnMaterials && StandsWhereCombined();
+    internal bool IsCombined => _combined != null && _combined.IsEnabled && _looksAsCombined && !HasOwnMaterials && StandsWhereCombined();
 
     /// <summary>Near enough to the camera that saw it last to get its ink outline.</summary>
     internal bool IsInked { get; set; }
@@ -53,7 +73,9 @@ public sealed class MeshRenderer : Renderer
     internal void JoinTo(CombinedShapes? combined)
     {
         _combined = combined;
-        if (combined != null) (_combinedAt, _comparedPlace, _standsThere) = (ToWorld, Object.PlaceVersion, true);
+        if (combined == null) return;
+        (_combinedAt, _comparedPlace, _standsThere) = (ToWorld, Object.PlaceVersion, true);
+        (_combinedWith, _looksAsCombined) = (SharedMaterials, true);
     }
 
     /// <summary>Also true again when it has come back, as a wall that has sunk and risen.</summary>
@@ -68,7 +90,7 @@ public sealed class MeshRenderer : Renderer
         return _standsThere;
     }
 
-    private protected override void LookChanged() => _combined = null;
+    private protected override void LookChanged() => _looksAsCombined = UsedMaterials.SequenceEqual(_combinedWith);
 
     /// <summary>Nothing behind it can be seen through it.</summary>
     internal bool IsSolid
@@ -76,7 +98,7 @@ public sealed class MeshRenderer : Renderer
         get
         {
             if (shape == null) return false;
-            for (int i = 0; i < shape.Parts.Length; i++)
+            for (int i = 0; i < DrawnParts; i++)
                 if (UsedMaterial(i) is var material && material != null && material.IsSeeThrough) return false;
             return true;
         }

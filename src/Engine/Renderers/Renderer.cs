@@ -81,9 +81,11 @@ public abstract class Renderer : Component
 
     internal bool HasOwnMaterials => _own is not null;
 
+    private protected ReadOnlySpan<Material> UsedMaterials => _own ?? materials;
+
     internal Material? UsedMaterial(int part)
     {
-        var used = _own ?? materials;
+        var used = UsedMaterials;
         if (used.Length == 0) return null;
         return used[Math.Min(part, used.Length - 1)];
     }

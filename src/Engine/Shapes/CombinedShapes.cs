@@ -2,7 +2,7 @@ namespace Murrel;
 
 /// <summary>
 /// Draws shapes that stand still by a few calls instead of one for each. Each of them can still be hidden, destroyed, moved or given a
-/// look of its own; then it is simply drawn by itself. One that comes back to its place is drawn with the others again.
+/// look of its own; then it is simply drawn by itself. One that has its place and look back is drawn with the others again.
 /// </summary>
 public sealed class CombinedShapes : Component
 {
@@ -22,7 +22,7 @@ public sealed class CombinedShapes : Component
         var corners = new List<MeshCorner>();
         // Those with the same material lie side by side, so that one call can draw them.
         var parts = from r in found
-                    from part in Enumerable.Range(0, r.Shape!.Parts.Length)
+                    from part in Enumerable.Range(0, r.DrawnParts)
                     select (Renderer: r, Part: part,
             Material: r.UsedMaterial(part));
         foreach (var group in parts.GroupBy(p => (object?)p.Material ?? this, ReferenceEqualityComparer.Instance))
