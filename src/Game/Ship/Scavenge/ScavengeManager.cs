@@ -1,7 +1,0 @@
-namespace Ostrel.Tolvane;
-
-/// <summary>Prepares a scavenge run.</summary>
-public class ScavengeManager : Component
-{
-    public bool Loaded { get; set; }
-}

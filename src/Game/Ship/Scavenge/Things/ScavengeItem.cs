@@ -1,0 +1,65 @@
+namespace Ostrel.Tolvane.Scavenge;
+
+/// <summary>Something aboard that can be picked up. Its outline tells whether it can be, and whether the hands have room.</summary>
+public class ScavengeItem() : HubOwner<ScavengeItem, ScavengeItemEvents>(new ScavengeItemEventsComparer())
+{
+    public SpriteRenderer? outline;
+    [SoundEvent] public string PickUpSoundPath = "";
+
+    /// <summary>The outline out of reach, as the target, and as a target that cannot be taken.</summary>
+    [Data] Color _plainColor = Color.White, _fitsColor = new(0, 1, 0), _refusedColor = new(1, 0, 0);
+
+    /// <summary>Active together with the last of these, so that colour is not the only sign.</summary>
+    [Data] SceneObject? _refusedSign;
+
+    bool _canBeCollected = true;
+
+    /// <summary>Set by the point that places it.</summary>
+    public ScavangeItemData ScavengeItemData { get; set; } = null!;
+
+    public bool CanBeCollected
+    {
+        get => _canBeCollected;
+        set
+        {
+            _canBeCollected = value;
+            if (outline != null) outline.SwitchedOn = value;
+            if (!value) DeHighLight();
+        }
+    }
+
+    public void Highlight(int freeHands)
+    {
+        bool refused = freeHands < ScavengeItemData.Weight;
+        ShowOutline(refused ? _refusedColor : _fitsColor, refused);
+    }
+
+    public void DeHighLight() => ShowOutline(_plainColor, refused: false);
+
+    /// <summary>It stays to be seen for that many seconds.</summary>
+    public void Collect(float pickUpDelay) => Run(Collecting(pickUpDelay));
+
+    public void Restore() => Object.Active = true;
+
+    protected override void Wake()
+    {
+        DeHighLight();
+        if (GlobalScavengeItemEventsHub.I != null) GlobalScavengeItemEventsHub.I.Subscribe(this);
+        else Log.Error($"{this} finds no {nameof(GlobalScavengeItemEventsHub)}.", this);
+    }
+
+    void ShowOutline(Color color, bool refused)
+    {
+        if (outline != null) outline.Color = color;
+        if (_refusedSign != null) _refusedSign.Active = refused;
+    }
+
+    IEnumerator<Wait> Collecting(float delay)
+    {
+        SendEvent(ScavengeItemEvents.AboutToPickUp);
+        if (!string.IsNullOrEmpty(PickUpSoundPath)) Sound.Play(PickUpSoundPath);
+        yield return Wait.Seconds(delay);
+        SendEvent(ScavengeItemEvents.PickUpSuccess);
+        Object.Active = false;
+    }
+}
