@@ -1,12 +1,13 @@
 namespace Murrel;
 
-/// <summary>Keeps the distance to what it follows at which it was authored, and turns to what it looks at.</summary>
+/// <summary>Keeps its distance to what it follows, and turns to what it looks at.</summary>
 public sealed class PlainVirtualCamera : VirtualCamera
 {
     [Data] float halfLife = 0.1f;
+    [Data] Vector3? offset;
 
     SceneObject? _followed;
-    Vector3 _offset;
+    Vector3 _foundOffset;
 
     /// <summary>Seconds in which it makes up half of its lag; 0 for none.</summary>
     public float HalfLife
@@ -15,14 +16,23 @@ public sealed class PlainVirtualCamera : VirtualCamera
         set => halfLife = value;
     }
 
+    /// <summary>From what it follows to the camera. Unless given, it is that at which it stands when it gets something to follow.</summary>
+    public Vector3 Offset
+    {
+        get => offset ?? _foundOffset;
+        set => offset = value;
+    }
+
     protected internal override void Place(float seconds)
     {
         if (Follow != _followed)
         {
             _followed = Follow;
-            if (Follow != null) _offset = Position - Follow.Position;
+            if (Follow != null) _foundOffset = Position - Follow.Position;
+            // It does not fly in from wherever it has stood.
+            seconds = -1;
         }
-        if (Follow != null) Position = Vector3.Lerp(Position, Follow.Position + _offset, Share(seconds, halfLife));
+        if (Follow != null) Position = Vector3.Lerp(Position, Follow.Position + Offset, Share(seconds, halfLife));
         if (LookAt != null) Object.Rotation = Toward(LookAt.Position - Position);
     }
 }

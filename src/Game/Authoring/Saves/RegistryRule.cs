@@ -1,3 +1,5 @@
+using Ostrel.Tolvane.Scavenge;
+
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>What the run's registry does not list cannot be restored.</summary>
@@ -9,6 +11,7 @@ sealed class RegistryRule : ContentRule
             foreach (var list in registry.Lists)
                 foreach (var asset in list.Existing(report).Intersect(report.AllBeside<OstrelDataAsset>(registry)))
                 {
+                    if (asset is PickUpOnlyItem) continue;
                     int times = list.Assets.Count(one => ReferenceEquals(one, asset));
                     if (times == 0) report.Fault(registry, $"{list.Field} lacks {asset.Guid}: saved games could not name it.", list.Field);
                     if (times > 1) report.Fault(registry, $"{list.Field} lists {asset.Guid} {times} times.", list.Field);

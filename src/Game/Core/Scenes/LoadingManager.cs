@@ -1,3 +1,5 @@
+using Ostrel.Tolvane.Scavenge;
+
 namespace Ostrel.Core;
 
 /// <summary>
@@ -229,7 +231,7 @@ public sealed class LoadingManager : ComponentExtended
         while (!players.ScavengeManager.Loaded) yield return Wait.Frame;
     }
 
-    static void ShowPointer()
+    internal static void ShowPointer()
     {
         var hand = HandCursor.Instance;
         if (hand == null) return;

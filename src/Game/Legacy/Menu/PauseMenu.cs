@@ -1,5 +1,6 @@
 using Ostrel.Legacy;
 using Ostrel.MurrelKovrel.Menu;
+using Ostrel.Tolvane.Scavenge;
 
 namespace Ostrel.Tolvane.Menu;
 
@@ -35,13 +36,15 @@ public sealed class PauseMenu : BasePauseMenu
     {
         Leave();
         GameManager.Instance!.RaycastCatcher.SetCatchingRaycasts(false, null);
-        GameManager.Instance.LoadMenu();
+        if (ShipGenerator.I != null) GameManager.Instance.LoadMenu(ShipGenerator.I.Abandon());
+        else GameManager.Instance.LoadMenu();
     }
 
     public void Restart()
     {
         Leave();
-        GameManager.Instance!.StartScavenge();
+        if (ShipGenerator.I != null) GameManager.Instance!.StartScavenge(ShipGenerator.I.Abandon());
+        else GameManager.Instance!.StartScavenge();
     }
 
     protected override void Wake()
@@ -85,8 +88,14 @@ public sealed class PauseMenu : BasePauseMenu
 
     void ShowPanel()
     {
+        bool aboard = ShipGenerator.I != null;
+        if (aboard && HandCursor.Present is var hand && hand != null)
+        {
+            hand.MouseCursorVisible = Paused;
+            if (!hand.isPointerMode) hand.HandSpriteVisible = false;
+        }
         pausePanel.Object.Active = Paused;
-        if (restartBtn != null) restartBtn.Active = false;
+        if (restartBtn != null) restartBtn.Active = aboard;
         if (GamepadPanelPause == null) return;
         if (Paused) GamepadPanelPause.Show();
         else GamepadPanelPause.Hide();

@@ -27,6 +27,8 @@ public static class ControlModes
         return (EPlayerInput)stored.Value;
     }
 
+    public static bool IsOfAMode(int category) => Switched.Contains((EMapCategory)category);
+
     public static void SwitchAllOff()
     {
         foreach (var category in Switched) Switch(category, false);

@@ -6,6 +6,7 @@ public static class InputMapConsts
     public static class Action
     {
         public const int INITPLAYER = 0, MOVEHORIZONTAL = 2, MOVEVERTICAL = 3, INTERACT = 4, PAUSEMENU = 12, ROTATE = 14;
+        public const int MOUSESTICK = 13, MOUSEVERTICAL = 15;
         public const int UISUBMIT = 8, UICANCEL = 9, DEVELOPERMENU = 10;
         public const int SELECTUP = 25, SELECTRIGHT = 26, SELECTLEFT = 27, SELECTDOWN = 28, CONFIRM = 29, CANCEL = 30;
         public const int MOVECURSORHORIZONTAL = 31, MOVECURSORVERTICAL = 32, CHANGEHATORSKIN = 33;
@@ -13,7 +14,7 @@ public static class InputMapConsts
 
     public static class Category
     {
-        public const int DEFAULT = 0, MOUSE = 6, KEYBOARD = 7, GAMEPAD = 8, MOUSEKEYBOARD = 9;
+        public const int DEFAULT = 0, MOVEMENT = 3, MOUSE = 6, KEYBOARD = 7, GAMEPAD = 8, MOUSEKEYBOARD = 9, SHIP = 10;
     }
 
     /// <summary>Only the keyboard has more than the default.</summary>

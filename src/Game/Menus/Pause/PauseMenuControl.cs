@@ -1,4 +1,5 @@
 using Ostrel.Tolvane.Menu;
+using Ostrel.Tolvane.Scavenge;
 using static Ostrel.MurrelKovrel.InputMapConsts.Action;
 
 namespace Ostrel.MurrelKovrel.Menu;
@@ -46,12 +47,16 @@ public sealed class PauseMenuControl : BasePauseMenu
 
     public void ExitToMenu()
     {
-        if (LeaveGame()) GameManager.Instance!.ResetGame();
+        if (!LeaveGame()) return;
+        if (ShipGenerator.I != null) GameManager.Instance!.LoadMenu(ShipGenerator.I.Abandon());
+        else GameManager.Instance!.ResetGame();
     }
 
     public void RestartScavenge()
     {
-        if (LeaveGame()) ResetGame.RestartLevel();
+        if (!LeaveGame()) return;
+        if (ShipGenerator.I != null) GameManager.Instance!.StartScavenge(ShipGenerator.I.Abandon());
+        else ResetGame.RestartLevel();
     }
 
     public void ChangedSettings() => _changedAnySettings = true;

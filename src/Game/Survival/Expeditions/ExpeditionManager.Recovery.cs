@@ -18,7 +18,7 @@ public partial class ExpeditionManager
         State.PlannedExpeditionData = new();
         _suitData.RuntimeData.IsActive = true;
         foreach (var member in strays) member.RuntimeData.RemoveStatus(_expeditionData.StaticData.AwayOnExpeditionStatus);
-        foreach (var item in Assets.All<IItem>().Where(item => item.BaseRuntimeData.IsOnExpedition))
+        foreach (var item in Assets.All<IItem>().Where(item => item.SaveEvent == crew.SaveEvent && item.BaseRuntimeData.IsOnExpedition))
         {
             item.BaseRuntimeData.IsOnExpedition = false;
             PutBack(item);

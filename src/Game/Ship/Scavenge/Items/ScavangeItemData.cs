@@ -16,7 +16,8 @@ public class ScavangeItemData : Asset
 
     /// <summary>Items with a lower number have fewer places to go to, and are placed first.</summary>
     public int ItemSpawnDifficulty => IsCrewMember ? 0
-        : ItemLikesToSpawn.PreferableRoom.Count(room => room.weight != 0) + ItemLikesToSpawn.PreferableSpawnType.Count(type => type.weight != 0);
+        : ItemLikesToSpawn.PreferableRoom.Count(room => room.weight != 0) + ItemLikesToSpawn.PreferableSpawnType.Count(type =>
+            type.weight != 0);
 
     /// <summary>Takes the weight from the survival item.</summary>
     public void PrintShips() => Weight = survivalItemRef.BaseStaticData.BaseWeight;

@@ -8,7 +8,8 @@ public static class RoomOrder
 {
     static readonly RoomType[] Types =
     [
-        RoomType.Bathroom, RoomType.Cafeteria, RoomType.CommandCentre, RoomType.EngineeringRoom, RoomType.ScienceRoom, RoomType.SleepingQuaters,
+        RoomType.Bathroom, RoomType.Cafeteria, RoomType.CommandCentre, RoomType.EngineeringRoom, RoomType.ScienceRoom,
+        RoomType.SleepingQuaters,
     ];
 
     public static int Rooms => Types.Length;

@@ -6,7 +6,9 @@ public class RoomsDatabase : Asset
     [Data] public List<RoomData> CommandCentre = [], Cafeteria = [], Bathroom = [], ScienceRoom = [];
     [Data] public List<RoomData> SleepingQuaters = [], EngineeringRoom = [], Corridor = [];
 
-    /// <summary>One of the rooms that fit: the one at <paramref name="seed"/>, or any for a negative one. Null when there is none.</summary>
+    /// <summary>
+    /// One of the rooms that fit: the one at <paramref name="seed"/>, or any for a negative one. Null when there is none.
+    /// </summary>
     public RandomRoomData? GetRoom(RoomShape shape, RoomType type, bool reportMissing, int seed = BaseSeed.Drawn)
     {
         var fitting = RoomsOf(type).FindAll(room => room.RoomShape == shape);

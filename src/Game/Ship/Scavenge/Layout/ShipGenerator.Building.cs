@@ -99,7 +99,8 @@ public sealed partial class ShipGenerator
         _ => RoomsDatabase.GetRoom(slot.RoomShape, type, reportMissing: false)?.RoomData,
     };
 
-    Routine LoadRoom(RoomData data, RoomSlot slot, RoomType type) => Run(new ModuleLoader(data.Scene!).Load(slot.Position, (loader, module) =>
+    Routine LoadRoom(RoomData data, RoomSlot slot,
+        RoomType type) => Run(new ModuleLoader(data.Scene!).Load(slot.Position, (loader, module) =>
     {
         Scenes.Add(loader.Scene!);
         if (module is Room room) _rooms.Add((room, type));

@@ -49,6 +49,13 @@ public sealed partial class ShipGenerator : Component
     /// <summary>What has to be unloaded to leave the ship.</summary>
     public List<Scene> GetScavangeScenes() => [.. Scenes, Object.Scene!];
 
+    /// <summary>Marks the ship as being left in the middle of a run, and gives the scenes that must go.</summary>
+    public List<Scene> Abandon()
+    {
+        IsUnloading = true;
+        return GetScavangeScenes();
+    }
+
     public ScavengeTutorialDriver? GetTutorialDriver() => _tutorialDriver;
 
     public RescurePodEntrance? GetRescurePodEntrance() => _rescurePodEntrance;

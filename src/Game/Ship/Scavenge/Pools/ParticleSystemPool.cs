@@ -35,7 +35,9 @@ public sealed class ParticleSystemPool : Component
         return entry;
     }
 
-    /// <summary>An inactive instance that belongs to the caller until it returns; none, with an error, for a name that is unknown.</summary>
+    /// <summary>
+    /// An inactive instance that belongs to the caller until it returns; none, with an error, for a name that is unknown.
+    /// </summary>
     public PoolableParticleSystem? GetObjectForType(string? name, bool onlyPooled)
     {
         if (!Initialized) return Fail($"was asked for {name} before the pool was set up");

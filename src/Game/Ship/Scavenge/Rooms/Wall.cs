@@ -42,7 +42,8 @@ public class Wall : Component
         (TransparentMaterials, OpaqueMaterials) = (MeshRenderer.SharedMaterials, MeshRenderer.SharedMaterials);
         if (ShipGenerator.I is var ship && ship != null)
             for (int slot = TopSlot; slot < Math.Min(OpaqueMaterials.Length, WithTopMaterial); slot++)
-                (TransparentMaterials[slot], OpaqueMaterials[slot]) = (ship.RoomTransparentMaterialsDatabase.Tops[0], ship.RoomMaterialsDatabase.Tops[0]);
+                (TransparentMaterials[slot], OpaqueMaterials[slot]) = (ship.RoomTransparentMaterialsDatabase.Tops[0],
+                    ship.RoomMaterialsDatabase.Tops[0]);
         ShowOpaque();
         AreMaterialsSetUp = true;
         OnMaterialsSetUp.Invoke(this);
@@ -52,9 +53,11 @@ public class Wall : Component
 
     public void SetBackMaterial(Material? material) => SetBackMaterial(material, material);
 
-    public void SetFrontMaterial(Material? transparentMaterial, Material? material) => SetFace(FlipFace ? 0 : 1, transparentMaterial, material);
+    public void SetFrontMaterial(Material? transparentMaterial, Material? material) =>
+        SetFace(FlipFace ? 0 : 1, transparentMaterial, material);
 
-    public void SetBackMaterial(Material? transparentMaterial, Material? material) => SetFace(FlipFace ? 1 : 0, transparentMaterial, material);
+    public void SetBackMaterial(Material? transparentMaterial, Material? material) =>
+        SetFace(FlipFace ? 1 : 0, transparentMaterial, material);
 
     /// <summary>Leaves the ends out, which would show as seams in a row of see-through pieces.</summary>
     public void RemoveSides()
@@ -71,7 +74,8 @@ public class Wall : Component
         OnTransparent.Add(turned =>
         {
             for (int i = 0; i < row.Count; i++)
-                if (row[i] != turned && row[i].Object.ActiveInScene && row[i].Transparency != null) row[i].Transparency!.SetTransparent(false);
+                if (row[i] != turned && row[i].Object.ActiveInScene && row[i].Transparency != null)
+                    row[i].Transparency!.SetTransparent(false);
         });
         RemoveSides();
     }

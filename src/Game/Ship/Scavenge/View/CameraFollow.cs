@@ -10,5 +10,6 @@ public sealed class CameraFollow : Component
 
     public Vector3 Offset;
 
-    protected override void Step() => Position = Vector3.Lerp(Position, _target.Position + Offset, Math.Clamp(Speed * Clock.FixedStep, 0, 1));
+    protected override void Step() =>
+        Position = Vector3.Lerp(Position, _target.Position + Offset, Math.Clamp(Speed * Clock.FixedStep, 0, 1));
 }

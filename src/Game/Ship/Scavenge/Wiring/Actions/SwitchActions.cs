@@ -21,7 +21,8 @@ public abstract class SwitchAction : EventAction
     {
         foreach (var one in listed)
             if (one == null)
-                Log.Error($"{GetType().Name} has a null {what} to deactivate in scene: {Scenes.Active?.Name} in {Object.ObjectName}.", this);
+                Log.Error($"{GetType().Name} has a null {what} to deactivate in scene: {Scenes.Active?.Name} in {Object.ObjectName}.",
+                    this);
     }
 }
 

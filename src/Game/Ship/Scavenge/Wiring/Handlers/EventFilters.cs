@@ -13,7 +13,7 @@ public abstract class EventFilters<TActor, TArgs, TKind> : Component
 
     protected override void Start()
     {
-        if (Object.Get<IOnEventHandler<TActor, TArgs, TKind>>() is { } handler) handler.Filter = this;
+        if (Object.Get<IOnEventHandler<TActor, TArgs, TKind>>() is var handler && Alive(handler)) handler.Filter = this;
         else Log.Error($"{this} has no handler of its kind on its object.", this);
     }
 }
