@@ -1,3 +1,5 @@
+using Ostrel.Tolvane.Scavenge;
+
 namespace MurrelKovrel.Tests.Core;
 
 public class SceneChangeTests
@@ -181,7 +183,7 @@ public class SceneChangeTests
     public void Nobody_waits_for_a_ship_that_is_gone()
     {
         using var game = Menu();
-        ScavengePlayersManager.Instance = new SceneObject("Ship").Add<ScavengePlayersManager>();
+        new SceneObject("Ship").Add<ScavengePlayersManager>();
         Destroy(ScavengePlayersManager.Instance);
         game.Tick();
         bool finished = false;
