@@ -4,7 +4,7 @@ namespace Ostrel.Tolvane;
 
 /// <summary>
 /// A run ends in a report, which is still read. A won one is told from its first slide to its last, and remembered. One that is won in
-/// a mission's initial event has no month to tell.
+/// a mission's initial event has no month to tell, and the ship's game ends on a form.
 /// </summary>
 sealed class EndingsAreToldRule : ContentRule
 {
@@ -21,7 +21,7 @@ sealed class EndingsAreToldRule : ContentRule
                         report.Fault(node, $"The run would end on the way from \"{entry.Id}\", and nobody would read why. End it on the "
                             + $"way from {nameof(OnReportNode)}.");
 
-            foreach (var end in canvas.nodes.OfType<EndGameNode>().Where(node => node.IsWon))
+            foreach (var end in canvas.nodes.OfType<EndGameNode>().Where(node => node.IsWon && !report.IsOfShip(node)))
                 foreach (var type in Telling.Where(type => type != typeof(SetSessionSummaryNode) || !beginnings.Contains(canvas)))
                     if (!canvas.nodes.Exists(node => type.IsInstanceOfType(node) && GraphWays.From(node).Contains(end)))
                         report.Fault(end, $"A won run needs a node of the class {type.Name} before \"{end.Id}\".");

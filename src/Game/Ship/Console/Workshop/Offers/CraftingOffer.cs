@@ -25,9 +25,9 @@ public readonly record struct CraftingOffer(
         return plannedCraftingAction switch
         {
             EPlannedCraftingAction.CRAFT => IsLacking(item) ? item.GetCreateCost() : null,
-            // What has no event for it cannot be taken apart.
+            // What would give nothing cannot be taken apart.
             EPlannedCraftingAction.RECYCLE =>
-                isThere && free && item.BaseStaticData.RecyclingEvent != null ? item.GetRecyclingCostForCurrentLevel() : null,
+                isThere && free && item.GetRecyclingCostForCurrentLevel() is { Resources.Count: > 0 } parts ? parts : null,
             EPlannedCraftingAction.REPAIR =>
                 isThere && free && item is Item durable && durable.IsDamaged() ? durable.GetRepairCostsForCurrentLevel() : null,
             EPlannedCraftingAction.UPGRADE => free && item.IsUpgradable() ? item.GetUpgradeCostForCurrentLevel() : null,
