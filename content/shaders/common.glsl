@@ -31,6 +31,19 @@ void asSprite()
     Tint = InColor;
     gl_Position = ToPicture * vec4(InPlace, 1);
 }
+
+// For a sprite that faces a camera above it: the depth is that of an upright sheet through its foot. The corner comes nearer by its
+// height on the sprite times the tangent of the camera's pitch.
+void asUprightSprite(float foot)
+{
+    asSprite();
+    vec3 forward = vec3(ToPicture[0].w, ToPicture[1].w, ToPicture[2].w);
+    float sine = -forward.y, cosineSquared = max(1.0 - sine * sine, 0.1);
+    // What is drawn below the foot would sink into the floor, so it comes nearer too.
+    float nearer = abs(InPlace.y - foot) * sine / cosineSquared + 0.1;
+    vec4 upright = ToPicture * vec4(InPlace - forward * nearer, 1);
+    gl_Position.z = upright.z / upright.w * gl_Position.w;
+}
 #else
 in vec2 Point;
 in vec4 Tint;
