@@ -1,0 +1,78 @@
+namespace Ostrel.MurrelKovrel.Menu;
+
+/// <summary>Shows the launcher's current challenge, steps through the challenges of one kind, and starts the one shown, once.</summary>
+public abstract class ChallengeDescriptionScreenController : Component
+{
+    [Data(Required = true)] ChallengeList _challengeList;
+    [Data(Required = true)] Image _challengeImage;
+    [Data(Required = true)] SceneObject _challengeCompleted;
+    [Data(Required = true)] Label _challengeTitle, _challengeDescription, _rewardName;
+    [Data(Required = true)] ChallengeIconsController _rewardIcons;
+    [Data] KovrelMenuManager? _kovrelMenuManager;
+    [Data] LocalizedText _rewardForTerm;
+    [Data] TvButtonsController? _tvButtonsController;
+
+    /// <summary>Raised before each step.</summary>
+    [Data] Calls _onStep = new();
+
+    /// <summary>-1 when the list does not hold the current challenge.</summary>
+    int _currentChallengeIndex;
+    bool _alreadyTriggered;
+
+    public abstract Challenge.EChallengeType Kind { get; }
+
+    internal ChallengeList List => _challengeList;
+
+    protected Challenge Current => Launcher.CurrentChallenge!;
+
+    KovrelMenuManager Launcher => Find.Known(ref _kovrelMenuManager)!;
+    int Count => _challengeList.Challenges.Count;
+
+    public void SetNextChallenge() => StepTo((_currentChallengeIndex + 1) % Count);
+    public void SetPreviousChallenge() => StepTo(_currentChallengeIndex > 0 ? _currentChallengeIndex - 1 : Count - 1);
+
+    public void StartChallenge()
+    {
+        if (_alreadyTriggered || Launcher.IsBusy) return;
+        _alreadyTriggered = true;
+        Launcher.StartChallenge();
+    }
+
+    public void SetChallengeData()
+    {
+        SetChallengeImage();
+        SetChallengeTitle();
+        SetChallengeDescription();
+        SetTask();
+        SetRewardIcons();
+        SetRewardTerm();
+        SetChallengeCompleted();
+    }
+
+    public void SetChallengeImage() => _challengeImage.Sprite = Current.ChallengeGraphic;
+    public void SetChallengeTitle() => _challengeTitle.Text = Current.Name.Text;
+    public void SetChallengeDescription() => _challengeDescription.Text = Current.Description.Text;
+    public void SetRewardIcons() => _rewardIcons.Show(Current.Rewards.Select(reward => reward.Icon));
+    public void SetRewardTerm() => _rewardName.Text = _rewardForTerm.Format(Current.RewardName.IsEmpty ? "" : Current.RewardName.Text);
+    public virtual void SetChallengeCompleted() => _challengeCompleted.Active = Current.IsUnlocked;
+
+    /// <summary>Shows what the challenge asks of the player.</summary>
+    protected abstract void SetTask();
+
+    protected override void Enable()
+    {
+        _currentChallengeIndex = _challengeList.Challenges.ToList().IndexOf(Current);
+        SetChallengeData();
+    }
+
+    void StepTo(int index)
+    {
+        // A game that is being launched must keep its challenge.
+        if (_alreadyTriggered) return;
+        _currentChallengeIndex = index;
+        Launcher.CurrentChallenge = _challengeList.Challenges[index];
+        if (_tvButtonsController != null) _tvButtonsController.SwitchRandomSelectable();
+        _onStep.Raise();
+        SetChallengeData();
+    }
+}
