@@ -52,11 +52,13 @@ public sealed class Challenge : SavedAsset
     public float Time => _runtimeData.Time;
     public string? UnlockDate => _runtimeData.UnlockDate;
 
+    /// <summary>False also for a win whose record has been lost.</summary>
+    public bool HasBestTime => IsUnlocked && !string.IsNullOrEmpty(UnlockDate);
+
     /// <summary>Records a win in the house. The first always counts, later ones only if they are faster.</summary>
     public void Unlock(float time)
     {
-        // A win whose record has been lost has no time to beat.
-        if (IsUnlocked && !string.IsNullOrEmpty(UnlockDate) && time >= Time) return;
+        if (HasBestTime && time >= Time) return;
         _runtimeData.Time = Math.Clamp(time, 0, LongestTime);
         _runtimeData.UnlockDate = DateTime.Now.ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
         if (_challengeCompleted != null) _challengeCompleted.Value = true;

@@ -23,7 +23,12 @@ public sealed class Achievement : SavedAsset
 
     public bool IsAchieved => _isAchieved;
 
-    public void SetAsAchieved() => _isAchieved = true;
+    public void SetAsAchieved()
+    {
+        if (!_isAchieved && _saveEvent != null && _saveEvent.DataTag == StorageDataManager.STATS_FILENAME) GlobalSave.Request();
+        _isAchieved = true;
+    }
+
     public void SetAsNotAchieved() => _isAchieved = false;
 
     public override string Serialize() => Records.Write(new BoolWrapper { Value = _isAchieved });

@@ -1,0 +1,49 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>Shows the board on the first day of the first ordinary game, of the first challenge, and of every tutorial.</summary>
+public sealed class SurvivalTutorialManager : Component
+{
+    /// <summary>Seconds of game time. The board swings away during the second of them.</summary>
+    const float ShowDelay = 5, HideDelay = 1;
+
+    [Data(Required = true)] SceneObject _survivalTutorialBoard;
+    [Data] SurvivalData? _survivalData;
+    [Data] CurrentChallengeData? _currentChallengeData;
+    [Data] GlobalBoolVariable? _isTutorial, _showJournal, _shownTutorialInChallenge, _shownTutorialInNormalSurvival;
+
+    public void CheckIfShouldShowTutorialBoard()
+    {
+        if (_survivalData != null && _survivalData.CurrentDay > 1) return;
+        if (_currentChallengeData == null || _shownTutorialInChallenge == null || _shownTutorialInNormalSurvival == null) return;
+        if (_currentChallengeData.RuntimeData.Challenge != null) ShowOnce(_shownTutorialInChallenge);
+        else if (_isTutorial != null && _isTutorial.Value) Run(ShowTutorialBoard());
+        else ShowOnce(_shownTutorialInNormalSurvival);
+    }
+
+    public void ClickedCloseTutorial() => Run(HideTutorialBoard());
+
+    public IEnumerator<Wait> ShowTutorialBoard()
+    {
+        yield return Wait.Seconds(ShowDelay);
+        _survivalTutorialBoard.Active = true;
+    }
+
+    public IEnumerator<Wait> HideTutorialBoard()
+    {
+        yield return Wait.Seconds(HideDelay);
+        _survivalTutorialBoard.Active = false;
+    }
+
+    protected override void Start()
+    {
+        // A game that ends before the journal only passes through this scene, and would use up the one showing unseen.
+        if (_showJournal == null || _showJournal.Value) CheckIfShouldShowTutorialBoard();
+    }
+
+    void ShowOnce(GlobalBoolVariable shown)
+    {
+        if (shown.Value) return;
+        shown.Value = true;
+        Run(ShowTutorialBoard());
+    }
+}
