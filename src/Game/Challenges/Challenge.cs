@@ -60,7 +60,7 @@ public sealed class Challenge : SavedAsset
     {
         if (HasBestTime && time >= Time) return;
         _runtimeData.Time = Math.Clamp(time, 0, LongestTime);
-        _runtimeData.UnlockDate = DateTime.Now.ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
+        _runtimeData.UnlockDate = Clock.Now.ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
         if (_challengeCompleted != null) _challengeCompleted.Value = true;
     }
 

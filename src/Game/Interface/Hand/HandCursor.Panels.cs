@@ -5,11 +5,11 @@ public sealed partial class HandCursor
 {
     static readonly (int Action, Action<GamepadPanel> Call)[] PanelActions =
     [
-        (9, panel => panel.Cancel()),
-        (20, panel => panel.LB()),
-        (21, panel => panel.RB()),
-        (22, panel => panel.LT()),
-        (23, panel => panel.RT()),
+        (OlderInput.Action.UICancel, panel => panel.Cancel()),
+        (OlderInput.Action.LB, panel => panel.LB()),
+        (OlderInput.Action.RB, panel => panel.RB()),
+        (OlderInput.Action.LT, panel => panel.LT()),
+        (OlderInput.Action.RT, panel => panel.RT()),
     ];
 
     readonly List<GamepadPanel> _panelsToAdd = [], _panelsToRemove = [], _panels = [];

@@ -129,7 +129,7 @@ public sealed partial class HandCursor : Singleton<HandCursor>
         else if (!isGamepadPointerMode) Glide();
 
         bool pressed = RawInput.Held(MouseButton.Left) || RawInput.Held(MouseButton.Right)
-            || isGamepadMode && Input.Ready && Input.Player(0).Held("UISubmit");
+            || isGamepadMode && Input.Ready && Input.Player(0).Held(OlderInput.Action.UISubmit);
         var turn = Angles.ToRotation(new(0, 0, pressed ? TipDegrees : 0));
         if (_rectTransform.Object.LocalRotation != turn) _rectTransform.Object.LocalRotation = turn;
     }

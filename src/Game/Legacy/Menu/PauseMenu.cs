@@ -62,7 +62,7 @@ public sealed class PauseMenu : BasePauseMenu
     protected override void Frame()
     {
         if (currentGameState != EGameState.GamePlay) return;
-        if (Input.Ready && Input.Player(0).Down(InputMapConsts.Action.PAUSEMENU))
+        if (Input.Ready && Input.Player(0).Down(OlderInput.Action.PauseMenu))
         {
             OnCancelPress.UseUpPress();
             TogglePauseGame();

@@ -13,7 +13,7 @@ public sealed class ActionButtonRemapper : Component
 
     readonly List<AssignableButtonTemplate> _rows = [];
 
-    static IEnumerable<ControllerMap> Maps => Input.Player(0).Maps.Where(map => map.Category == OptionsManager.MovementCategory);
+    static IEnumerable<ControllerMap> Maps => Input.Player(0).Maps.Where(map => map.Category == OlderInput.Category.movement);
 
     /// <summary>The keyboard's, of the layout that is on.</summary>
     static ControllerMap? EnabledMap => Maps.LastOrDefault(map => map.On && map.Controller.Kind == ControllerKind.Keyboard);

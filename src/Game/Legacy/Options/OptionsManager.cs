@@ -7,8 +7,6 @@ namespace Ostrel.Tolvane.Menu;
 [Dormant]
 public sealed class OptionsManager : Component
 {
-    internal const int MovementCategory = 3;
-
     const string MASTER_BUS = "bus:/Master", MUSIC_BUS = "bus:/Master/Music", SFX_BUS = "bus:/Master/SFX";
     const string ANIM_BUS = "bus:/Master/Animation", UIMENU_BUS = "bus:/Master/UIMenu";
 
@@ -58,8 +56,8 @@ public sealed class OptionsManager : Component
     public void SetInputMap(string layout)
     {
         if (!Input.Ready) return;
-        Input.Player(0).SwitchMaps(false, MovementCategory);
-        Input.Player(0).SwitchMaps(true, "movement", layout);
+        Input.Player(0).SwitchMaps(false, OlderInput.Category.movement);
+        Input.Player(0).SwitchMaps(true, nameof(OlderInput.Category.movement), layout);
     }
 
     public void UpdateMusicVolume(Slider slider) => SetVolume(ref Record.musicVolume, slider);

@@ -6,7 +6,7 @@ public sealed class DeveloperMenuKey : Component
     protected override void Frame()
     {
         var game = GameManager.Instance!;
-        if (Input.Ready && ControlModes.Player.Down(InputMapConsts.Action.DEVELOPERMENU) && Scenes.Active?.Name == game.MenuSceneName
+        if (Input.Ready && ControlModes.Player.Down(OlderInput.Action.DeveloperMenu) && Scenes.Active?.Name == game.MenuSceneName
             && !game.LoadingManager.CurrentlyLoading) game.LoadDeveloperMenu();
     }
 }

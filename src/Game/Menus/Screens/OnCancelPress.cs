@@ -17,7 +17,7 @@ public abstract class OnCancelPress : Component
     /// <summary>For the rest of the frame nobody sees the press, as whichever action.</summary>
     public static void UseUpPress()
     {
-        foreach (int action in (ReadOnlySpan<int>)[CANCEL, UICANCEL, PAUSEMENU]) ControlModes.Player.UseUp(action);
+        foreach (int action in (ReadOnlySpan<int>)[CANCEL, OlderInput.Action.UICancel, PAUSEMENU]) ControlModes.Player.UseUp(action);
     }
 
     /// <summary>False when there was no step to take.</summary>

@@ -34,6 +34,9 @@ public sealed partial class SurvivalRun : IDisposable
         Until(() => Scenes.Active?.Name == "Opening" && !Loader.ObscurerController.IsObscurerVisible);
         Game.Hands.Press(Key.Space);
         Until(() => !Loader.CurrentlyLoading);
+        // The board of a first game would hang before the room.
+        _state.Set("var_board_seen true");
+        _state.Set("var_board_seen_challenge true");
     }
 
     /// <summary>A new game with the whole family. Without a state it starts as a player's does.</summary>

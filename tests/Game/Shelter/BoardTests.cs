@@ -1,0 +1,75 @@
+using MurrelKovrel.Tests.Challenges;
+using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Menus;
+
+namespace MurrelKovrel.Tests.Rooms;
+
+public class BoardTests
+{
+    static SceneObject Board => Find.First<SurvivalTutorialManager>()!.Object.Child("Board")!;
+
+    static string Seen => string.Join(' ', ((string[])["", "_challenge"]).Select(kind => Assets.Get<GlobalBoolVariable>("flags/var_board_seen" + kind).Value));
+
+    [Fact]
+    public void It_comes_in_the_first_game_of_each_kind_and_in_every_tutorial()
+    {
+        using var run = SurvivalRun.InMenu();
+        run.Given("var_board_seen false, var_board_seen_challenge false");
+        string Comes(Action start)
+        {
+            if (Scenes.Active!.Name != "MainMenu") run.ToMenu();
+            start();
+            for (int i = 0; i < 400 && GameManager.Instance!.LoadingManager.CurrentlyLoading; i++) run.Game.Tick(0.1);
+            Assert.False(Board.Active);
+            for (int i = 0; i < 20; i++) run.Game.Tick(0.25);
+            return $"{Board.Active} {Seen}";
+        }
+        void Plain(string flags)
+        {
+            MenuVisit.Launcher.StartSurvival();
+            run.Given(flags);
+        }
+
+        Assert.Equal("True False False", Comes(() => Plain("var_tutorial true")));
+        Assert.Equal("False False False", Comes(() => Plain("var_show_journal false")));
+        Assert.Equal("True True False", Comes(() => Plain("")));
+        Assert.Equal("False True False", Comes(() => Plain("")));
+        Assert.Equal("True True True", Comes(() => Carousel.Start(run.Game, "sale")));
+        Assert.Equal("False True True", Comes(() => Carousel.Start(run.Game, "board")));
+        Assert.Equal("True True True", Comes(() => Plain("var_tutorial true")));
+
+        run.Launch();
+        run.EndDay();
+        run.Given("var_board_seen false");
+        Assert.Equal("False False True", Comes(() => MenuVisit.Launcher.Continue()));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_journal_works_beside_it_and_pointer_or_gamepad_send_it_away(bool byPad)
+    {
+        using var run = SurvivalRun.New(prepare: run => run.Given("var_board_seen false"));
+        var pad = run.Game.Hands.PlugIn();
+        void Press(PadButton button) => MenuVisit.Press(run.Game, pad, button);
+        if (byPad) Press(PadButton.RB);
+        run.Game.RunUntil(() => Board.Active);
+        run.Game.Run(1);
+        var button = Board.Child("Card/Understood")!;
+        if (byPad) Press(PadButton.A);
+        else
+        {
+            run.Game.Hands.Click(Find.First<JournalButtonController>()!.Object);
+            run.Game.Run(1);
+            run.Game.Hands.Click(button);
+        }
+
+        run.Game.Run(0.5f);
+        Assert.True(Board.Active && button.Position.X < 0);
+        run.Game.Run(0.55f);
+        Assert.False(Board.Active);
+        if (byPad) Press(PadButton.A);
+        run.Game.Run(1);
+        Assert.True(run.Book.IsOpen);
+    }
+}
