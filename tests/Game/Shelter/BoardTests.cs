@@ -56,7 +56,14 @@ public class BoardTests
         run.Game.RunUntil(() => Board.Active);
         run.Game.Run(1);
         var button = Board.Child("Card/Understood")!;
-        if (byPad) Press(PadButton.A);
+        if (byPad)
+        {
+            Assert.Equal(button, Murrel.Events.Selected);
+            Press(PadButton.Right);
+            Assert.NotEqual(button, Murrel.Events.Selected);
+            Press(PadButton.Left);
+            Press(PadButton.A);
+        }
         else
         {
             run.Game.Hands.Click(Find.First<JournalButtonController>()!.Object);
@@ -70,6 +77,6 @@ public class BoardTests
         Assert.False(Board.Active);
         if (byPad) Press(PadButton.A);
         run.Game.Run(1);
-        Assert.True(run.Book.IsOpen);
+        Assert.Equal(JournalController.JournalState.VISIBLE, Book.Shell.CurrentJournalState);
     }
 }
