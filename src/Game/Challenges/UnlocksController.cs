@@ -1,6 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Shows the prizes of the challenge that has just been won, gives its achievements, and saves all that the win has brought.</summary>
+/// <summary>
+/// Shows the prizes of the challenge that has just been won, gives its achievements, and saves all that the win has brought.
+/// </summary>
 public sealed class UnlocksController : Component
 {
     public sealed class ChallengeAchievementPair

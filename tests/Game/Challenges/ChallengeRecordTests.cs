@@ -41,7 +41,6 @@ public class ChallengeRecordTests
         using (var menu = new Menus.MenuVisit(folder: folder))
         {
             menu.Game.ExpectError("invalid start");
-            menu.Game.ExpectError("chl_list");
             var damaged = Carousel.Named("list");
             Assert.Equal((true, false, 33.25f), (damaged.IsUnlocked, damaged.HasBestTime, Carousel.Named("count").Time));
             damaged.Unlock(50);

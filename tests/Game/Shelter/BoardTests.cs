@@ -8,7 +8,9 @@ public class BoardTests
 {
     static SceneObject Board => Find.First<SurvivalTutorialManager>()!.Object.Child("Board")!;
 
-    static string Seen => string.Join(' ', ((string[])["", "_challenge"]).Select(kind => Assets.Get<GlobalBoolVariable>("flags/var_board_seen" + kind).Value));
+    static string Seen =>
+        string.Join(' ',
+            ((string[])["", "_challenge"]).Select(kind => Assets.Get<GlobalBoolVariable>("flags/var_board_seen" + kind).Value));
 
     [Fact]
     public void It_comes_in_the_first_game_of_each_kind_and_in_every_tutorial()

@@ -30,7 +30,8 @@ public sealed class GuestButton : Component
     protected override void Check(Report report)
     {
         var button = Object.Get<GamepadButton>();
-        if (button == null || button.RegisterAutomatically) report.Fault("It needs a GamepadButton beside it that does not register itself.");
+        if (button == null || button.RegisterAutomatically)
+            report.Fault("It needs a GamepadButton beside it that does not register itself.");
     }
 
     void Leave()

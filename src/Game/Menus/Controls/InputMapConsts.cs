@@ -6,7 +6,6 @@ public static class InputMapConsts
     public static class Action
     {
         public const int INITPLAYER = 0, MOVEHORIZONTAL = 2, MOVEVERTICAL = 3, INTERACT = 4, PAUSEMENU = 12, ROTATE = 14;
-        public const int MOUSESTICK = 13, MOUSEVERTICAL = 15;
         public const int SELECTUP = 25, SELECTRIGHT = 26, SELECTLEFT = 27, SELECTDOWN = 28, CONFIRM = 29, CANCEL = 30;
         public const int MOVECURSORHORIZONTAL = 31, MOVECURSORVERTICAL = 32, CHANGEHATORSKIN = 33;
     }

@@ -3,7 +3,9 @@ using static MurrelKovrel.Tests.Menus.MenuVisit;
 
 namespace MurrelKovrel.Tests.Challenges;
 
-/// <summary>Works the challenge screens of any program that stands in the menu, with the real pointer. Challenges go by their word.</summary>
+/// <summary>
+/// Works the challenge screens of any program that stands in the menu, with the real pointer. Challenges go by their word.
+/// </summary>
 public static class Carousel
 {
     public static Challenge Named(string word) => Assets.Get<Challenge>("challenges/chl_" + word);

@@ -14,9 +14,9 @@ public sealed class CustomMouseController : Component
     {
         if (!Input.Ready) return;
         var player = ControlModes.Player;
-        _delta += new Vector2(player.Axis(InputMapConsts.Action.ROTATE), player.Axis(InputMapConsts.Action.MOUSEVERTICAL));
-        if (player.Down(InputMapConsts.Action.MOUSESTICK)) _delta = Vector2.Zero;
-        Push(player.Held(InputMapConsts.Action.MOUSESTICK) ? _delta / AxisEase : Vector2.Zero);
+        _delta += new Vector2(player.Axis(OlderInput.Action.MouseHorizontal), player.Axis(OlderInput.Action.MouseVertical));
+        if (player.Down(OlderInput.Action.MauseControllerStartPoint)) _delta = Vector2.Zero;
+        Push(player.Held(OlderInput.Action.MauseControllerStartPoint) ? _delta / AxisEase : Vector2.Zero);
     }
 
     /// <summary>The stick outlives the scene, and the house would go on being steered by it.</summary>
