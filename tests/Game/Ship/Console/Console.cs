@@ -9,6 +9,7 @@ static class Console
     const string Scene = """
         { "objects": [
             { "name": "Console", "components": [
+                { "type": "WorkshopWithoutWindow", "id": "workshop" },
                 { "type": "CharacterManager", "_characterList": "run/crew", "_characterStatusList": "run/statuses" },
                 { "type": "ItemManager", "_itemList": "run/items", "_playerResources": "run/playerResource_store" },
                 { "type": "KovrelStatsManager", "_saveEvent": "channels/run", "_isTutorial": "flags/var_tutorial",

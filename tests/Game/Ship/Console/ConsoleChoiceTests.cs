@@ -21,7 +21,7 @@ public class ConsoleChoiceTests
         """);
 
     static SurvivalEvent Event => Assets.Get<SurvivalEvent>("ship/question");
-    static ChoiceCardsController Row => Find.First<ChoiceCardsController>()!;
+    static ChoiceCardsController Row => Console.Part<ChoiceCardsController>();
 
     /// <summary>Prepares the event, then has it speak.</summary>
     static void BeginDay()
