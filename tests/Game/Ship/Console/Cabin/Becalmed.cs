@@ -9,6 +9,8 @@ static class Becalmed
         { "id": "action", "type": "OnActionNode", "to": "end" }, { "id": "report", "type": "OnReportNode", "to": "end" }
         """;
 
+    public static WindowView? OpenWindow => Lifeboat.Window;
+
     public static Lifeboat Begin(params (string File, string Text)[] files) => Lifeboat.New(
     [
         .. Shelter.Changed(("assets/ship/day.json", "\"ship/ship_cfg\"", "\"ship/calm_start\""),

@@ -31,13 +31,13 @@ public class LifeboatDayTests
         Assert.Equal(("001", (Blinking, "Red", "Red")), (Wheels, Lamps));
         Assert.Equal(["The day's question", "State: <color=red>read the log first</color=red>"], boat.PointAt("Screen"));
         boat.Click("Screen");
-        Assert.Null(Window);
+        Assert.Null(OpenWindow);
 
         boat.Click("Coil");
-        Assert.IsType<StarlogView>(Window);
+        Assert.IsType<StarlogView>(OpenWindow);
         boat.Game.Hands.Click(new Vector2(5, 5));
         boat.Pass(0.3f);
-        Assert.Equal((null, ("Green", Blinking, "Red")), (Window, Lamps));
+        Assert.Equal((null, ("Green", Blinking, "Red")), (OpenWindow, Lamps));
         Assert.Contains("State: <color=red>awaits an answer</color=red>", boat.PointAt("Screen"));
         Assert.Contains("State: <color=red>the question comes first</color=red>", boat.PointAt("Day counter"));
 
@@ -61,7 +61,7 @@ public class LifeboatDayTests
         double pressed = Clock.Time;
         Assert.Equal((4, false, false), (Day.CurrentDay, end.Interactable, close.Interactable));
         boat.Game.Hands.Click(new Vector2(5, 5));
-        Assert.IsType<EndOfDayView>(Window);
+        Assert.IsType<EndOfDayView>(OpenWindow);
         var blind = EndOfDayManager.Instance!.Obscurer;
         boat.Game.RunUntil(() => blind.IsObscurerVisible);
         Assert.InRange(Clock.Time - pressed, 1.95, 2.05);
@@ -71,8 +71,8 @@ public class LifeboatDayTests
         bool begun = false;
         Evening.RegisterOnDayStarted(() => begun = true, EndOfDayListenerList.CHANGE_FINISHED, 5);
         boat.Game.RunUntil(() => begun);
-        Assert.Equal((null, "004"), (Window, Wheels));
-        double untilLog = SecondsUntil(boat, () => Window is StarlogView);
+        Assert.Equal((null, "004"), (OpenWindow, Wheels));
+        double untilLog = SecondsUntil(boat, () => OpenWindow is StarlogView);
         Assert.InRange(untilLog, 0.04, 0.09);
         Assert.InRange(Clock.Time - pressed, 0, 8);
         Assert.InRange(untilLog + SecondsUntil(boat, () => Wheels == "005"), 0.48, 0.54);
@@ -99,17 +99,17 @@ public class LifeboatDayTests
         boat.Click("Screen");
         Assert.Equal(["Pick a card first."], boat.PointAt("Enter"));
         boat.Click("Close", "Day counter");
-        var clipboard = Window!.Object;
+        var clipboard = OpenWindow!.Object;
         var (dome, ticket) = (Thing("Dome"), clipboard.GetAllBelow<Box>(inactive: true).Find(box => box.ObjectName == "Ticket")!.Object);
         Assert.Equal((false, false, Blinking), (ticket.Active, IsUsable("End the day"), Lamp("Screen")));
         boat.Click("End the day");
         Murrel.Events.Select(Thing("End the day"));
         boat.Game.Hands.Press(Key.Enter);
         boat.Pass(3);
-        Assert.Equal((2, true), (Day.CurrentDay, Window is EndOfDayView));
+        Assert.Equal((2, true), (Day.CurrentDay, OpenWindow is EndOfDayView));
 
         boat.Game.Hands.Click(new Vector2(5, 5));
-        if (Window != null) boat.Click("Close");
+        if (OpenWindow != null) boat.Click("Close");
         boat.Answer(card: 0);
         Assert.True(Root.Child("Cabin/Screen/Ticket")!.Active);
         boat.Click("Day counter");
@@ -135,7 +135,7 @@ public class LifeboatDayTests
 
         Tap(ControlBoard.PadA);
         Tap(ControlBoard.PadB);
-        Assert.Equal((null, "Teleprinter"), (Window, Selected()));
+        Assert.Equal((null, "Teleprinter"), (OpenWindow, Selected()));
 
         // Every spot can be reached from the first by the four directions.
         List<Control> reached = [Murrel.Events.Selected!.Get<Control>()!];
@@ -151,7 +151,7 @@ public class LifeboatDayTests
         }
 
         Submit("Seat 2");
-        Assert.Equal(Crew[1], Assert.IsType<RationingView>(Window).Character);
+        Assert.Equal(Crew[1], Assert.IsType<RationingView>(OpenWindow).Character);
         Tap(ControlBoard.PadA);
         Tap(ControlBoard.PadB);
         Assert.Equal(0.25f, Item<ConsumableRemedium>("water").RuntimeData.PlannedConsumption);
@@ -164,10 +164,10 @@ public class LifeboatDayTests
         Assert.Equal("End the day", Selected());
         Tap(ControlBoard.PadA);
         Tap(ControlBoard.PadB);
-        Assert.IsType<EndOfDayView>(Window);
-        boat.Until(() => Window is StarlogView);
+        Assert.IsType<EndOfDayView>(OpenWindow);
+        boat.Until(() => OpenWindow is StarlogView);
         boat.Pass(0.5f);
-        Assert.Contains("Yes", Words(Window!.Object));
-        Assert.Equal(Window.Object, Murrel.Events.Selected!.GetAbove<WindowView>()!.Object);
+        Assert.Contains("Yes", Words(OpenWindow!.Object));
+        Assert.Equal(OpenWindow.Object, Murrel.Events.Selected!.GetAbove<WindowView>()!.Object);
     }
 }

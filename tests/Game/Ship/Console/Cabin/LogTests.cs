@@ -59,6 +59,7 @@ public class LogTests
             ([new TextIconJournalContent(new("calm/two"), 4, ADDITION, 0)], $"{Heading} | +4 beans"),
             ([new SpriteJournalContent(kettle.BaseStaticData.IconJournal, ESpriteAlign.RIGHT, 0)], $"{Heading} | ship_kettle MiddleRight"),
         ];
+        boat.Click("Teleprinter");
 
         // Each case gets a day of its own, without anything else in it.
         var selector = Part<DayInfoController>();
@@ -71,7 +72,7 @@ public class LogTests
         }
         Day.CurrentDay++;
         Part<StarlogView>().PrepareStarlogView();
-        boat.Click("Teleprinter");
+        Part<StarlogView>().SetNewDayTexts();
         foreach (var (_, page) in cases.Reverse())
         {
             boat.Click("Back");
@@ -114,7 +115,7 @@ public class LogTests
     public void Knob_and_keys_choose_a_panel_and_the_morning_shows_the_report()
     {
         using var boat = Begin();
-        string Shown() => Window!.Object.GetAllBelow<StarlogPanelController>().Single().PanelType.ToString();
+        string Shown() => OpenWindow!.Object.GetAllBelow<StarlogPanelController>().Single().PanelType.ToString();
         boat.Click("Teleprinter");
         Assert.Equal(("REPORT", false, false), (Shown(), IsUsable("Back"), IsUsable("Forward")));
         boat.PassDay();

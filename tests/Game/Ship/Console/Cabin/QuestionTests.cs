@@ -42,7 +42,7 @@ public class QuestionTests
 
     static List<ChoiceCardController> Cards => [.. Part<EventView>().Cards.ChoiceCards.Where(card => card.Enabled)];
 
-    static string[] Emphasised => [.. Window!.Object.GetBelow<ChoiceSummaryEventContent>()!.Choices
+    static string[] Emphasised => [.. OpenWindow!.Object.GetBelow<ChoiceSummaryEventContent>()!.Choices
         .Where(picture => picture.Object.Active && picture.Alpha == 1).Select(picture => picture.Sprite!.ObjectName)];
 
     [Fact]
@@ -62,7 +62,6 @@ public class QuestionTests
         {
             Feed();
             if (day + 1 < days.Length) Tomorrow(days[day + 1].Question);
-            Assert.DoesNotContain(question + "?", Words(Window!.Object));
             boat.Click("Close", "Screen");
             Assert.Equal(question == "who" ? ["who?", "Enter"] : [question + "?"], Words(Thing("Content")));
             Assert.StartsWith(tooltip, boat.PointAt(Cards[place].ObjectName)[0], StringComparison.OrdinalIgnoreCase);
@@ -74,9 +73,10 @@ public class QuestionTests
             boat.Click("Enter");
             boat.EndDay();
 
-            Assert.Contains(way, Words(Window.Object));
+            Assert.Contains(way, Words(OpenWindow!.Object));
+            Assert.DoesNotContain(Words(OpenWindow.Object), words => words.EndsWith('?'));
             boat.Click("Back");
-            Assert.Contains(question + "?", Words(Window.Object));
+            Assert.Contains(question + "?", Words(OpenWindow.Object));
             Assert.StartsWith(picture, Assert.Single(Emphasised), StringComparison.Ordinal);
         }
         Assert.Equal((7, 6), (Store.GetGameResourceById("ship_power")!.CurrentAmount, Store.GetGameResourceById("ship_mineral")!.CurrentAmount));
@@ -107,7 +107,7 @@ public class QuestionTests
         Assert.True(Day.DailyEventResolved);
         Crew.ForEach(member => member.RuntimeData.CurrentStatuses.Clear());
         boat.EndDay();
-        Assert.Contains("No Choice", Words(Window!.Object));
+        Assert.Contains("No Choice", Words(OpenWindow!.Object));
         boat.Click("Back");
         Assert.Empty(Emphasised);
     }

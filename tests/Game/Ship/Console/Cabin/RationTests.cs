@@ -26,9 +26,9 @@ public class RationTests
         Afflict(3, "onexpedition");
         Crew[1].RuntimeData.ChangeNeedValue("need_thirst", -0.5f);
         boat.Click("Tray 4");
-        Assert.Null(Window);
+        Assert.Null(OpenWindow);
 
-        boat.Click("Seat 2");
+        boat.Click("Cabin/Seats/Seat 2");
         Assert.Equal([Texts.Get("need_thirst/name"), Texts.Get("status_thirsty/name")], Words(Thing("Thirst")));
         Assert.Equal((0.125f, "Can't complain"), (Thing("Thirst/Full").Get<Image>()!.Fill, Words(Thing("Hunger"))[1]));
         Assert.NotEqual(Thing("Hunger/State").Get<Label>()!.Color, Thing("Thirst/State").Get<Label>()!.Color);
@@ -61,7 +61,7 @@ public class RationTests
         Stock("water", 0.25f);
         Crew.RemoveAt(3);
         boat.Click("Tray 4");
-        Assert.Null(Window);
+        Assert.Null(OpenWindow);
 
         boat.Click("Day counter", "Bar 1/Rations/Water");
         Assert.Equal(((true, true), (false, false)), (Box("Bar 1/Rations/Water"), Box("Bar 2/Rations/Water")));
@@ -92,7 +92,7 @@ public class RationTests
 
             // Tins 1 to 3 are behind the third door, and 7 to 9 behind the first.
             var open = places.Select(name => $"Door {3 - (name[^1] - '1') / 3}");
-            Assert.Equal(new[] { "Door 1", "Door 2", "Door 3", "Door 4" }.Except(open), Shown("Pantry"));
+            Assert.Equal(Enumerable.Range(1, 4).Select(door => $"Door {door}").Except(open), Shown("Pantry"));
         }
         Assert.Equal(["Soup: 0.4 tins"], boat.PointAt("Pantry/Soup"));
 
