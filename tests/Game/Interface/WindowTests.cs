@@ -55,10 +55,12 @@ public class WindowTests
     {
         using var game = Open($$"""
             { "name": "View", "components": [{ "type": "Box" },
-                { "type": "ScrollView", "id": "view", "content": "#content", "changed": ["#keeper.SetSliderValueWithoutUpdatingScrollRect"] },
+                { "type": "ScrollView", "id": "view", "content": "#content",
+                  "changed": ["#keeper.SetSliderValueWithoutUpdatingScrollRect"] },
                 { "type": "SetScrollRectPosition", "id": "keeper", "_scrollRect": "#view", "_slider": "#slider",
                   "_scrollbarBehaviour": "{{behaviour}}" }],
-              "children": [{ "name": "Content", "id": "content", "components": [{ "type": "Box", "size": [100, {{Texts.Number(height)}}] }] }] },
+              "children": [{ "name": "Content", "id": "content",
+                "components": [{ "type": "Box", "size": [100, {{Texts.Number(height)}}] }] }] },
             { "name": "Slider", "id": "slider", "active": {{(behaviour == "AUTO_DISABLE" ? "true" : "false")}},
               "components": [{ "type": "Slider", "way": "TopToBottom", "changed": ["#keeper.ChangeScrollRectPos"] }] }
             """);
@@ -83,7 +85,8 @@ public class WindowTests
                 { "id": "ones", "components": [{ "type": "Label" }] }] },
             { "name": "Gauge", "id": "gauge", "components": [{ "type": "Image", "hits": false },
                 { "type": "ValueIconController", "_backgroundImage": "#gauge", "_valueImage": "#gauge" }] },
-            { "name": "Key", "components": [{ "type": "Box", "at": [300, 0] }, { "type": "Image" }, { "type": "GlowController", "_image": "#glow" }],
+            { "name": "Key", "components": [{ "type": "Box", "at": [300, 0] }, { "type": "Image" },
+              { "type": "GlowController", "_image": "#glow" }],
               "children": [{ "name": "Glow", "id": "glow", "components": [{ "type": "Image", "hits": false }] }] },
             { "template": "interface/scrollbar", "set": { "Box.at": [-300, 0], "Scrollbar.value": 0.5 },
               "components": [{ "type": "SetScrollbarHandleSize", "_scrollbarHandleSize": 0.4 }] }

@@ -87,7 +87,8 @@ public sealed partial class TooltipController : Component, IPointerEnter, IPoint
     {
         var canvas = Object.GetAbove<Canvas>();
         (_hasRect, _realTime) = (canvas != null, canvas != null && canvas.Layer == "pause");
-        _content = Object.Get<TooltipContent>();
+        // The last one, so that a copy of a control can bring a content of its own.
+        _content = Object.GetAll<TooltipContent>().LastOrDefault();
         if (_tagData == null) return;
         _tagData.Register(UpdateTags);
         UpdateTags();

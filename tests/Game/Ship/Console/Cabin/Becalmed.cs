@@ -72,6 +72,8 @@ static class Becalmed
     {
         var lights = Lifeboat.Root.Child($"Cabin/{thing}/Lamp")!.Children.Where(light => light.Active);
         return string.Join(" and ", lights.Select(light =>
-            light.Get<Animator>() is var blink && blink != null && blink.Bool("Blink") ? light.ObjectName + ", blinking" : light.ObjectName));
+            light.Get<Animator>() is var blink && blink != null && blink.Bool("Blink")
+                ? light.ObjectName + ", blinking"
+                : light.ObjectName));
     }
 }

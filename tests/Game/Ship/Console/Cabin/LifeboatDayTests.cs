@@ -131,7 +131,9 @@ public class LifeboatDayTests
             boat.Game.Tap(pad, button);
             boat.Pass(0.3f);
         }
-        string Selected() => Murrel.Events.Selected!.ObjectName is "Spot" ? Murrel.Events.Selected.Parent!.ObjectName : ControlBoard.Selected!;
+        string Selected() => Murrel.Events.Selected!.ObjectName is "Spot"
+            ? Murrel.Events.Selected.Parent!.ObjectName
+            : ControlBoard.Selected!;
 
         Tap(ControlBoard.PadA);
         Tap(ControlBoard.PadB);

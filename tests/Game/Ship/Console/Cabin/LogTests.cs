@@ -42,7 +42,10 @@ public class LogTests
         kettle.RuntimeData.IsDamaged = true;
         TextJournalContent full = new(new LocalizedText("calm/all"), 7)
         {
-            Characters = [Crew[0]], Items = [kettle], ExpeditionCharacter = Crew[1], LocalVariablesInts = [3],
+            Characters = [Crew[0]],
+            Items = [kettle],
+            ExpeditionCharacter = Crew[1],
+            LocalVariablesInts = [3],
             Terms = [new("calm/one"), new("calm/two")],
         };
         (JournalContent[] Report, string Page)[] cases =
@@ -144,7 +147,8 @@ public class LogTests
             { "type": "Goal", "_guid": "goal_{{name}}", "_saveEvent": "ship/channels/game", "_goalName": "ship_{{name}}/name", {{more}},
               "nodes": [{ "id": "start", "type": "StartNode", "to": "end" }] }
             """);
-        using var boat = Begin(Goal("soup", "\"_isVisible\": true"), Goal("water", "\"_isVisible\": true"), Goal("radio", "\"_isVisible\": false"),
+        using var boat = Begin(Goal("soup", "\"_isVisible\": true"), Goal("water", "\"_isVisible\": true"),
+            Goal("radio", "\"_isVisible\": false"),
             Goal("sock", "\"_isVisible\": true, \"_stat\": \"ship/figures/ship_stat_days\""));
         var (goals, glow) = (GoalManager.Instance!, Part<GoalsGlowController>());
         Goal Named(string name) => Assets.Get<Goal>("ship/goal_" + name);

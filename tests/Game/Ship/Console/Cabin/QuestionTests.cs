@@ -28,7 +28,9 @@ public class QuestionTests
             "\"type\": \"GetSpriteResultNode\"", "Choice 1", "Choice 2", "Choice 3", "Choice 4", "No Choice"),
     ];
 
-    /// <summary>For each card from the left: the way of the graph, the picture that the log emphasises, and the tooltip's first line.</summary>
+    /// <summary>
+    /// For each card from the left: the way of the graph, the picture that the log emphasises, and the tooltip's first line.
+    /// </summary>
     static readonly (string Question, (string Way, string Picture, string Tooltip)[] Cards)[] Answers =
     [
         ("whether", [("Yes", "ship_yes", "Yes"), ("No", "ship_no", "No")]),
@@ -79,7 +81,8 @@ public class QuestionTests
             Assert.Contains(question + "?", Words(OpenWindow.Object));
             Assert.StartsWith(picture, Assert.Single(Emphasised), StringComparison.Ordinal);
         }
-        Assert.Equal((7, 6), (Store.GetGameResourceById("ship_power")!.CurrentAmount, Store.GetGameResourceById("ship_mineral")!.CurrentAmount));
+        Assert.Equal((7, 6),
+            (Store.GetGameResourceById("ship_power")!.CurrentAmount, Store.GetGameResourceById("ship_mineral")!.CurrentAmount));
         Assert.True(Item<IItem>("kettle").IsLockable() && Crew.TrueForAll(member => member.CanLock()));
     }
 
