@@ -11,10 +11,21 @@ static class MonthTable
         foreach (var player in months.GroupBy(month => month.Player)) PrintPlayer(player.Key, [.. player]);
         PrintEvents(months);
         PrintThreads(months);
-        PrintList("bands", Band.All(months).Select(band => band.Holds ? $"{band}" : $"{band}  OUTSIDE"));
+        PrintBands(Band.All(months));
         PrintList("events that never came", Verdict.NeverCame(months, events));
         PrintList("ways that no run and no plan took", waysLeft);
     }
+
+    /// <summary>Of a challenge or another difficulty.</summary>
+    public static void Print(GameKind kind, IReadOnlyList<PlayedMonth> months, bool withEvents)
+    {
+        foreach (var player in months.GroupBy(month => month.Player)) PrintPlayer($"{kind}, {player.Key}", [.. player]);
+        if (withEvents) PrintEvents(months);
+        PrintBands(Band.OfKind(kind, months));
+    }
+
+    static void PrintBands(IEnumerable<Band> bands) =>
+        PrintList("bands", bands.Select(band => band.Holds ? $"{band}" : $"{band}  OUTSIDE"));
 
     static void PrintPlayer(string name, PlayedMonth[] months)
     {

@@ -23,33 +23,41 @@ static class Months
     public static int? Play(string[] args)
     {
         string player = After(args, "--player") ?? "careful";
-        string[] players = [.. Shares.Concat(Hauls.Shares).Select(share => share.Player)];
+        string[] players = [.. Player.Kinds.Keys, .. Hauls.Shares.Select(share => share.Player)];
         if (!players.Contains(player)) return Refuse($"There is no player \"{player}\". There are {string.Join(", ", players)}.");
+        var kind = new GameKind(Number(args, "--difficulty") ?? GameKind.Plain.Difficulty, After(args, "--challenge") ?? "");
+        if (kind != GameKind.Plain && !GameKind.Others.Contains(kind))
+            return Refuse($"There are {string.Join(", ", GameKind.Others.Select(other => string.Join(' ', other.Switches)))}.");
         if (args.Contains("--runs"))
-            return Number(args, "--runs") is > 0 and var runs ? PlayAll(runs) : Refuse("Write how many runs: --runs 1000");
+        {
+            if (Number(args, "--runs") is not (> 0 and var runs)) return Refuse("Write how many runs: --runs 1000");
+            if (args.Contains("--others")) return PlayOthers([.. GameKind.Others], runs);
+            return kind == GameKind.Plain ? PlayAll(runs) : PlayOthers([kind], runs);
+        }
         if (args.Contains("--run"))
             return Number(args, "--run") is { } seed
-                ? PlayOne(player, seed, args.Contains("--pointer"))
+                ? PlayOne(player, seed, kind, args.Contains("--pointer"))
                 : Refuse("Write which run: --run 17");
         if (args.Contains("--plans")) return PlayPlans();
-        if (Number(args, "--from") is { } first && Number(args, "--to") is { } last) return PlaySeeds(player, first, last);
+        if (Number(args, "--from") is { } first && Number(args, "--to") is { } last) return PlaySeeds(player, kind, first, last);
         return null;
     }
 
-    static int PlayOne(string player, int seed, bool byPointer)
+    static int PlayOne(string player, int seed, GameKind kind, bool byPointer)
     {
         var diary = new Diary();
         using var simulator = new Simulator { ByPointer = byPointer };
-        var month = simulator.Play(player, seed, diary);
+        var month = simulator.Play(player, seed, diary, kind);
         Console.WriteLine(diary);
         return Tell(month.Faults);
     }
 
     /// <summary>For another process: one line for each run, and what they leave out.</summary>
-    static int PlaySeeds(string player, int first, int last)
+    static int PlaySeeds(string player, GameKind kind, int first, int last)
     {
         using var simulator = new Simulator();
-        for (int seed = first; seed <= last; seed++) Console.WriteLine(Records.Write(simulator.Play(player, seed)));
+        for (int seed = first; seed <= last; seed++) Console.WriteLine(Records.Write(simulator.Play(player, seed, kind: kind)));
+        WriteEvents(kind);
         foreach (string way in simulator.Left) Console.WriteLine(Left + way);
         return 0;
     }
@@ -58,7 +66,7 @@ static class Months
     static int PlayPlans()
     {
         using var stage = new PlanStage();
-        foreach (var day in Assets.All<SurvivalEvent>()) Console.WriteLine(Event + day.Guid);
+        WriteEvents(GameKind.Plain);
         foreach (var plan in Plan.All)
         {
             try
@@ -74,13 +82,54 @@ static class Months
         return 0;
     }
 
+    static void WriteEvents(GameKind kind)
+    {
+        foreach (var day in Assets.All<SurvivalEvent>().Where(day => GameKind.Of(day.AssetPath) == kind))
+            Console.WriteLine(Event + day.Guid);
+    }
+
+    /// <summary>Who plays a challenge or another difficulty, and how often when the careful player has so many runs.</summary>
+    static (string Player, int Runs)[] PlayersOf(GameKind kind, int runs)
+    {
+        // What holds without exception needs no large sample.
+        int few = runs >= Band.FullSample ? runs : Math.Max(1, runs / 10);
+        return kind.Challenge switch
+        {
+            "" => [("careful", runs), ("careless", runs)],
+            GameKind.Drill => [.. Player.Kinds.Keys.Select(player => (player, Math.Max(1, runs / 10)))],
+            "board" => [("careful", runs), ("random", runs), ("never shares", few)],
+            _ => [("careful", runs), ("random", runs)],
+        };
+    }
+
+    static int PlayOthers(GameKind[] kinds, int runs)
+    {
+        (GameKind Kind, string[] Order)[] orders = [..
+            from kind in kinds
+            from share in PlayersOf(kind, runs)
+            from order in Orders(share.Player, share.Runs)
+            select (kind, (string[])[.. order, .. kind.Switches])];
+        var all = Elsewhere([.. orders.Select(one => one.Order)]);
+        List<string> faults = [.. all.Select(answer => answer.Fault).OfType<string>()];
+        foreach (var kind in kinds)
+        {
+            var answers = all.Where((_, i) => orders[i].Kind == kind).ToArray();
+            var months = RunsOf<PlayedMonth>(answers);
+            MonthTable.Print(kind, months, withEvents: kinds.Length == 1);
+            faults.AddRange(Verdict.Against(kind, months, Behind(Event, answers[0].Lines)));
+        }
+        return Tell(faults);
+    }
+
+    static IEnumerable<string[]> Orders(string player, int runs) =>
+        Enumerable.Range(1, runs).Chunk(RunsOfOneProcess)
+            .Select(seeds => (string[])["--player", player, "--from", $"{seeds[0]}", "--to", $"{seeds[^1]}"]);
+
     static int PlayAll(int runs)
     {
         var watch = Stopwatch.StartNew();
         List<string[]> orders = [["--plans"]];
-        foreach (var (player, share) in Shares.Concat(Hauls.Shares))
-            foreach (int[] seeds in Enumerable.Range(1, Math.Max(1, share * runs / 1000)).Chunk(RunsOfOneProcess))
-                orders.Add(["--player", player, "--from", $"{seeds[0]}", "--to", $"{seeds[^1]}"]);
+        foreach (var (player, share) in Shares.Concat(Hauls.Shares)) orders.AddRange(Orders(player, Math.Max(1, share * runs / 1000)));
 
         var answers = Elsewhere(orders);
         var months = RunsOf<PlayedMonth>(answers);

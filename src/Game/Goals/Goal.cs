@@ -22,6 +22,8 @@ public class Goal : NodeCanvas, ISaveable
     public override string GuidPrefix => GOAL_PREFIX;
     public override IReadOnlyList<string> Entries => [StartNode.ID];
 
+    public SaveEvent? SaveEvent => _saveEvent;
+
     /// <summary>The player hears of it.</summary>
     public bool IsVisible => _isVisible;
     public bool IsGlobalGoal => _isGlobal;

@@ -8,6 +8,9 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
 {
     const double Any = double.PositiveInfinity;
 
+    /// <summary>Runs of one player for which the bands of a challenge or a difficulty are written.</summary>
+    public const int FullSample = 200;
+
     /// <summary>Events are counted as early before this day.</summary>
     const int Early = 15;
 
@@ -75,6 +78,35 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
         yield return new("poor hauls win less than good ones, points", Percent(good, one => one.Won) - Percent(poor, one => one.Won), 10,
             Any,
             Cite(poor, one => one.Won));
+    }
+
+    /// <summary>Of the other difficulties and the challenges. Shares of fewer than <see cref="FullSample"/> runs get wider bands.</summary>
+    public static IEnumerable<Band> OfKind(GameKind kind, IReadOnlyList<PlayedMonth> months)
+    {
+        Band Wins(string player, double atLeast, double atMost) =>
+            Sampled($"{kind}: \"{player}\" wins, %", Of(months, player), one => one.Won, atLeast, atMost);
+        Band Earned(string medal, double atMost) =>
+            Sampled($"{kind}: careful runs with {medal}, %", Of(months, "careful"), one => one.Medals.Contains(medal), 5, atMost);
+
+        return kind switch
+        {
+            { Challenge: GameKind.Drill } => [],
+            { Challenge.Length: > 0 } =>
+            [
+                Wins("careful", 50, 85), Wins("random", 0, 19.9), Earned("medal_copper", 100), Earned("medal_gold", 50),
+                .. kind.Challenge == "board" ? [Wins("never shares", 0, 0)] : (Band[])[],
+            ],
+            { Difficulty: 0 } => [Wins("careful", 85, 97), Wins("careless", 15, 45)],
+            _ => [Wins("careful", 35, 55), Wins("careless", 0, 4.9)],
+        };
+    }
+
+    /// <summary>Widened by two standard errors of the sample, less the two of a full one. What must never happen stays so.</summary>
+    static Band Sampled(string name, PlayedMonth[] runs, Func<PlayedMonth, bool> counts, double atLeast, double atMost)
+    {
+        double Slack(double bound) => runs.Length is 0 or >= FullSample ? 0
+            : Math.Round(2 * Math.Sqrt(bound * (100 - bound)) * (1 / Math.Sqrt(runs.Length) - 1 / Math.Sqrt(FullSample)));
+        return Share(name, runs, counts, Math.Max(0, atLeast - Slack(atLeast)), Math.Min(100, atMost + Slack(atMost)));
     }
 
     /// <summary>The first evening comes in every run, and so do days on which somebody is sent out.</summary>

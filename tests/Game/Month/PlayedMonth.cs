@@ -13,6 +13,8 @@ sealed class PlayedMonth
 
     public string Player = "";
     public int Seed;
+    public int Difficulty = 1;
+    public string Challenge = "";
     public int Days;
     public bool Won;
 
@@ -30,13 +32,19 @@ sealed class PlayedMonth
     /// <summary>Each thread that has opened, and how it ended: "tins wall", "coach closed", "relief at step 2".</summary>
     public List<string> Threads = [];
 
+    /// <summary>Those that this run has earned: "medal_tin".</summary>
+    public List<string> Medals = [];
+
     /// <summary>What must never happen, each with its day: logged errors, days without event, texts with gaps.</summary>
     public List<string> Faults = [];
+
+    public GameKind Kind => new(Difficulty, Challenge);
 
     /// <summary>The events without their answers.</summary>
     public IEnumerable<string> EventNames => Events.Select(one => one.Split(' ')[0]);
 
     /// <summary>Names the run and one of its days, and says how to read it.</summary>
     public string Cite(int day) => string.Create(CultureInfo.InvariantCulture,
-        $"{Player}, seed {Seed}, day {day}: dotnet run --project tests/Benchmarks -c Release -- --run {Seed} --player \"{Player}\"");
+        $"{Player}, seed {Seed}, day {day}: dotnet run --project tests/Benchmarks -c Release -- --run {Seed} --player \"{Player}\"")
+        + string.Concat(Kind.Switches.Select(word => " " + word));
 }

@@ -16,6 +16,7 @@ abstract class Player(int seed)
         ["random"] = seed => new RandomPlayer(seed),
         ["never shares"] = seed => new StingyPlayer(seed),
         ["always goes out"] = seed => new RestlessPlayer(seed),
+        ["turns pages"] = seed => new IdlePlayer(seed),
     };
 
     protected Random Mind { get; } = new(seed);
@@ -51,10 +52,10 @@ abstract class Player(int seed)
     /// <summary>The one thing that fits into a hand.</summary>
     protected virtual string Luggage() => Any(Sight.Things) ?? "";
 
-    void Send(SurvivalRun run)
+    protected virtual void Send(SurvivalRun run)
     {
         var traveller = Any(Travellers);
-        if (traveller != null) run.Send(traveller.ID, taking: traveller.Is("glowing") ? "" : Luggage());
+        if (traveller != null) run.Send(traveller.ID, taking: traveller.Is("glowing") || SurvivalRun.IsDrill ? "" : Luggage());
     }
 
     protected T? Any<T>(IEnumerable<T> things) where T : class =>
@@ -121,6 +122,15 @@ sealed class CarelessPlayer(int seed) : Player(seed)
 
     protected override bool WantsOut() => OneIn(5);
     protected override string Choose(string[] cards, Advice advice) => cards[Mind.Next(cards.Length)];
+}
+
+/// <summary>Does nothing that the journal does not insist on.</summary>
+sealed class IdlePlayer(int seed) : Player(seed)
+{
+    protected override void Ration(SurvivalRun run) { }
+    protected override void Send(SurvivalRun run) { }
+    protected override bool WantsOut() => false;
+    protected override string Choose(string[] cards, Advice advice) => "none";
 }
 
 /// <summary>Throws a coin.</summary>

@@ -16,6 +16,8 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
     /// <summary>One run in so many is kept in its file; the program ends on one of its days and another one goes on.</summary>
     const int KeepsEvery = 20;
 
+    const int DrillDays = 5, Trivets = 4;
+
     /// <summary>The ends that belong to a road.</summary>
     static readonly Dictionary<string, string> Roads = new()
     {
@@ -37,16 +39,18 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
     public IEnumerable<string> Left => _ways.Select(one => one.Left).Aggregate((some, others) => some.Intersect(others));
 
     /// <summary>The same player and seed give the same month, whatever has been played before.</summary>
-    public PlayedMonth Play(string player, int seed, Diary? diary = null)
+    public PlayedMonth Play(string player, int seed, Diary? diary = null, GameKind? kind = null)
     {
-        var month = new PlayedMonth { Player = player, Seed = seed };
+        kind ??= GameKind.Plain;
+        var month = new PlayedMonth { Player = player, Seed = seed, Difficulty = kind.Difficulty, Challenge = kind.Challenge };
         try
         {
             if (_run is null) Enter(SurvivalRun.InMenu(files));
             else _run.ToMenu();
             PlayDays(month, diary);
             string[] summary = PlanState.Ending.ShouldEndGame ? ReadEnding(month, diary) : [];
-            month.Threads.AddRange(Threads(month, summary));
+            if (month.Challenge.Length == 0) month.Threads.AddRange(Threads(month, summary));
+            else CloseStory(month);
         }
         catch (Exception e)
         {
@@ -62,8 +66,11 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
     {
         string? haul = Hauls.For(month.Player, month.Seed);
         var mind = Player.Kinds[haul is null ? month.Player : "careful"](month.Seed);
-        int lastDayOfProgram = month.Seed % KeepsEvery == 0 ? new Random(month.Seed).Next(2, LastDay / 2) : 0;
-        if (haul is null) _run!.Launch(seed: month.Seed, keep: lastDayOfProgram > 0);
+        bool isDrill = month.Challenge == GameKind.Drill;
+        int lastDayOfProgram = month.Seed % KeepsEvery == 0 && !isDrill ? new Random(month.Seed).Next(2, LastDay / 2) : 0;
+        if (isDrill) _run!.LaunchDrill(seed: month.Seed);
+        else if (month.Challenge.Length > 0) _run!.LaunchChallenge(month.Challenge, month.Seed, keep: lastDayOfProgram > 0);
+        else if (haul is null) _run!.Launch(seed: month.Seed, keep: lastDayOfProgram > 0, difficulty: month.Difficulty);
         else _run!.LaunchWith(haul, month.Seed, keep: lastDayOfProgram > 0);
         while (true)
         {
@@ -104,12 +111,16 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         var line = Assets.Get<DynamicEndGameText>("month/end_line").RuntimeData.RuntimeValue;
         month.Won = PlanState.Ending.IsGameWon;
         bool blank = line.Term == "end_line/blank";
-        month.End = month.Won ? PlanState.Ending.MainQuestSummary!.ObjectName : blank ? "untold" : line.Term.Split('/')[^1];
+        bool hasPrize = month.Won && GameKind.Challenges.Contains(month.Challenge);
+        month.End = hasPrize ? "prize" : month.Won ? PlanState.Ending.MainQuestSummary!.ObjectName : blank ? "untold"
+            : line.Term.Split('/')[^1];
         if (month.Won != blank)
             Fault(month, month.Won ? $"The run is won, and lost too: {line.Term}." : "The run is lost without a last line.");
         if (month.Won && !Sight.Captain.RuntimeData.IsAlive()) Fault(month, "The run is won without its captain.");
 
         _run!.EndDay();
+        if (hasPrize != Scenes.All.Any(scene => scene.Name == "ChallengeConclusion")) Fault(month, "The run ends on the wrong screen.");
+        if (hasPrize) return [];
         foreach (string[] page in month.Won ? Slide.All.Select(slide => Slide.Tell(slide).ToArray()) : [[line.Text]])
         {
             if (page.Length == 0 || page.Contains("")) Fault(month, "The ending has an empty text.");
@@ -119,6 +130,21 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         string[] summary = Slide.Write(Assets.Get<EndGameCanvas>("endings/end_month"));
         Listen(month);
         return summary;
+    }
+
+    /// <summary>A story ends on its day, and its own events come once.</summary>
+    void CloseStory(PlayedMonth month)
+    {
+        var goals = GoalManager.Instance!;
+        month.Medals.AddRange(MissionManager.Instance!.GetCurrentMission()!.Goals
+            .Where(reward => goals.IsGoalAchieved(reward.Goal)).Select(reward => reward.Medal.ObjectName));
+        if (month.End == PlayedMonth.Open) Fault(month, "The story has not ended.");
+        if (month.Won != month.Medals.Count > 0) Fault(month, month.Won ? "The run is won without a medal." : "A lost run has a medal.");
+        if (month.Challenge == GameKind.Drill && (!month.Won || month.Days != DrillDays || Sight.Family.Count() < Trivets))
+            Fault(month, $"The drill is to be won on day {DrillDays}, with everybody alive.");
+        foreach (var (name, times) in month.EventNames.Where(name => name != "none").CountBy(name => name))
+            if (times > 1 && GameKind.Of(PlanState.Asset(name)!.AssetPath) == month.Kind) Fault(month, $"{name} has come {times} times.");
+        Listen(month);
     }
 
     /// <summary>A side thread has its place on the last slide: "txt_tins tins wall".</summary>

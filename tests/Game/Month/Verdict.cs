@@ -22,6 +22,15 @@ static class Verdict
         foreach (var band in Band.All(months).Where(one => !one.Holds)) yield return $"Outside its band: {band}\n  {band.Example}";
     }
 
+    /// <summary>The same for runs of one challenge or difficulty.</summary>
+    /// <param name="events">The survival events of its own.</param>
+    public static IEnumerable<string> Against(GameKind kind, IReadOnlyList<PlayedMonth> months, IEnumerable<string> events) =>
+    [
+        .. months.SelectMany(month => month.Faults),
+        .. NeverCame(months, events).Select(missing => $"{missing} has come in no run."),
+        .. Band.OfKind(kind, months).Where(one => !one.Holds).Select(band => $"Outside its band: {band}\n  {band.Example}"),
+    ];
+
     public static IEnumerable<string> NeverCame(IReadOnlyList<PlayedMonth> months, IEnumerable<string> events) =>
         events.Except(months.SelectMany(month => month.EventNames));
 }

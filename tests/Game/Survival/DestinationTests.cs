@@ -9,6 +9,7 @@ public class DestinationTests
               { "_expeditionDestination": "run/dst_shop" },
               { "_expeditionDestination": "run/dst_allotments", "_requiredCharacters": ["crew/daughter", "crew/son"] },
               { "_expeditionDestination": "places/cellar", "_requiredStatuses": ["crew/status_gloomy", "crew/status_silent"] },
+              { "_expeditionDestination": "run/dst_school", "_requiredCharacters": ["crew/mom"] },
               { "_expeditionDestination": "places/drill", "_availableInTutorial": true } ] },
           "closed": { "type": "ExpeditionDestinationList", "_guid": "test_closed", "_expeditionDestinations": [
               { "_expeditionDestination": "run/dst_shop", "_requiredCharacters": ["crew/daughter"] } ] },
@@ -55,7 +56,8 @@ public class DestinationTests
         shop.SetEnabled(false);
         Assert.Equal(["dst_allotments"], Drawn("son"));
         Assert.False(shop.Enabled);
-        Assets.Get<ExpeditionDestination>("places/drill").SetEnabled(false);
+        // The drill's place is open, too, but is of no use to anybody else.
+        Assets.Get<ExpeditionDestination>("places/cellar").SetEnabled(false);
         Assert.Equal(["dst_allotments", "dst_shop"], Drawn("son"));
     }
 

@@ -102,6 +102,9 @@ public class SetDisplaysSlideInEndingNode : CharacterNode
     [Data] bool _valueToSet;
     [Data] bool _setForAll;
 
+    /// <summary>It takes everybody's slide.</summary>
+    internal bool ClosesTheAlbum => _setForAll && !_valueToSet;
+
     protected override void Create()
     {
         CreateMutliInput("In", "Flow");

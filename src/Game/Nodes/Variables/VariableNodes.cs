@@ -6,6 +6,8 @@ public class GetVariableNode : EventNode
 {
     [Data(Required = true)] Variable _variable = null!;
 
+    public Variable Variable => _variable;
+
     protected override void Create() => CreateOutput("Data", _variable.TypeConnection);
 
     protected override void RefuseOutput(int output) => throw new NodeOutputNotFoundException(output, GetID());
@@ -46,6 +48,9 @@ public class SetVariableNode : ChangeVariableNode
 {
     /// <summary>As written in the file until the knobs are laid, then a value of the variable's type.</summary>
     [Data] KnobValue _data;
+
+    /// <summary>It always sets a flag to true.</summary>
+    internal bool Raises => _data.Boxed is true && !Inputs[1].isConnected;
 
     protected override void Create()
     {

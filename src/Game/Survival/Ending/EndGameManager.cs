@@ -28,6 +28,9 @@ public class EndGameManager : OstrelComponent
     /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
     public static EndGameManager? Instance => Find.Known(ref _instance);
 
+    /// <summary>While it is set, a won run ends with its prize in place of slides.</summary>
+    internal GlobalBoolVariable? ChallengeFlag => _checkIfChallenge ? _isSurvivalChallenge : null;
+
     public EndGameData GetEndGameData() => _endGameData;
 
     /// <summary>The coming day is the last one.</summary>
@@ -48,7 +51,7 @@ public class EndGameManager : OstrelComponent
 
         GameManager.Instance!.RaycastCatcher.SetCatchingRaycasts(true, null);
         if (BasePauseMenu.Instance != null) BasePauseMenu.Instance.currentGameState = BasePauseMenu.EGameState.Menu;
-        bool challenge = _checkIfChallenge && won && _isSurvivalChallenge != null && _isSurvivalChallenge.Value;
+        bool challenge = won && ChallengeFlag != null && ChallengeFlag.Value;
         Run(Load(challenge ? _challengeConclusionSceneName : _endOfGameSceneName));
     }
 

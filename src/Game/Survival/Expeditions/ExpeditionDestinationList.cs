@@ -16,7 +16,7 @@ public class ExpeditionDestinationList : OstrelDataAsset
     public ExpeditionDestination? GetRandomDestination(Character? character, bool isTutorial)
     {
         if (character == null) return null;
-        Reopen();
+        Reopen(_expeditionDestinations.FindAll(entry => entry.AvailableInTutorial == isTutorial));
         if (_specialCharacterStatus != null && character.RuntimeData.HasStatus(_specialCharacterStatus.Guid))
             return _mutantExpeditionDestination;
         var open = _expeditionDestinations.FindAll(entry =>
@@ -24,11 +24,11 @@ public class ExpeditionDestinationList : OstrelDataAsset
         return open.Count == 0 ? null : open[Dice.Int(0, open.Count)].Destination;
     }
 
-    void Reopen()
+    /// <summary>The drill's places and the others take turns among themselves.</summary>
+    static void Reopen(List<ExpeditionDestinationListEntry> entries)
     {
-        if (_expeditionDestinations.Count(entry =>
-            entry.Destination.Enabled) > ACTIVE_DESTINATIONS_THRESHOLD_TO_ACTIVATE_INACTIVE_DESTINATIONS) return;
-        foreach (var entry in _expeditionDestinations) entry.Destination.SetEnabled(true);
+        if (entries.Count(entry => entry.Destination.Enabled) > ACTIVE_DESTINATIONS_THRESHOLD_TO_ACTIVATE_INACTIVE_DESTINATIONS) return;
+        foreach (var entry in entries) entry.Destination.SetEnabled(true);
     }
 }
 

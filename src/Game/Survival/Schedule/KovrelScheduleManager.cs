@@ -8,6 +8,8 @@ public class KovrelScheduleManager : SchedulerManager
     [Data] GlobalBoolVariable? _isContinueAvailable;
     [Data] EndGameData _endGameData;
     [Data] NodeFunction? _metagameFunction;
+    [Data] CurrentChallengeData? _currentChallengeData;
+    [Data] GlobalBoolVariable? _isSurvivalChallenge;
 
     protected override void Start()
     {
@@ -16,10 +18,18 @@ public class KovrelScheduleManager : SchedulerManager
             Run(LeaveEmptyShelter());
             return;
         }
+        if (FromSave) ForgetLostChallenge();
         _saveFirstDay = _isGameShouldBeSave.Value && !_endGameData.RuntimeData.ShouldEndGame && _allowSurvivalInteraction.Value;
         if (_metagameFunction != null) Guard("metagame function", () => _metagameFunction.Execute(null));
         if (_isContinueAvailable != null && _saveFirstDay) _isContinueAvailable.SetValue(true);
         base.Start();
+    }
+
+    /// <summary>A saved run whose challenge no longer exists goes on as an ordinary game.</summary>
+    void ForgetLostChallenge()
+    {
+        if (_isSurvivalChallenge != null && _currentChallengeData != null && _currentChallengeData.RuntimeData.Challenge == null)
+            _isSurvivalChallenge.Value = false;
     }
 
     /// <summary>Nobody is alive: the file of the run is gone. There is no game to go on with.</summary>

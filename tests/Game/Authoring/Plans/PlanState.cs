@@ -42,6 +42,9 @@ sealed class PlanState(NodeCanvas? subject = null)
                 Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.OngoingExpeditionData.ExpeditionCharacter =
                     (Character?)Asset(value);
                 return;
+            case "trip" when value == "under way":
+                Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.IsOngoing = true;
+                return;
             case "won" or "lost":
                 (Ending.ShouldEndGame, Ending.IsGameWon) = (true, about == "won");
                 return;
@@ -84,6 +87,10 @@ sealed class PlanState(NodeCanvas? subject = null)
             case Character member when value.StartsWith("need_", StringComparison.Ordinal):
                 var (need, amount) = Split(value);
                 member.RuntimeData.SetNeedValue(need, float.Parse(amount, CultureInfo.InvariantCulture));
+                break;
+            case Character member when value.StartsWith("gets ", StringComparison.Ordinal):
+                Assets.Get<RationingData>("run/rationing")
+                    .RationItemForCharacter(Crew.CharactersInGame.IndexOf(member), (IItem)Asset(value["gets ".Length..])!);
                 break;
             case Character member when value.StartsWith("not ", StringComparison.Ordinal):
                 member.RuntimeData.RemoveStatus((CharacterStatus)Asset(value["not ".Length..])!);

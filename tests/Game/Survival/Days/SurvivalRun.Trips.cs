@@ -47,7 +47,7 @@ public sealed partial class SurvivalRun
         items.ForEach(item => item.Lock());
         var place = to.Length > 0
             ? (ExpeditionDestination)PlanState.Asset(to)!
-            : Assets.Get<ExpeditionDestinationList>("trips/destinations").GetRandomDestination(traveller, false);
+            : Assets.Get<ExpeditionDestinationList>("trips/destinations").GetRandomDestination(traveller, IsDrill);
         Trips.PlannedExpeditionData = new() { ChosenDestination = place, ExpeditionCharacter = traveller, ExpeditionItems = items };
         Trips.IsPlanned = true;
     }

@@ -223,10 +223,11 @@ public sealed partial class SurvivalRun : IDisposable
     }
 
     /// <summary>As the menu starts a game that begins in the shelter; with a state, as <see cref="New"/> says.</summary>
-    public void Launch(string? given = null, string mission = "ms_SurvivalMission", int seed = 1, bool evenings = false, bool keep = true)
+    public void Launch(string? given = null, string mission = "ms_SurvivalMission", int seed = 1, bool evenings = false, bool keep = true,
+        int difficulty = 1)
     {
-        if (Find.First<KovrelMenuManager>() == null) ToMenu();
-        Launcher.ResetData();
+        ClearTheMenu();
+        Launcher.CurrentDifficultyLevel = Assets.Get<DifficultyLevelList>("house/difficulties/levels").Levels[difficulty];
         // Osbert is drawn as the captain.
         Dice.Script(1);
         Launcher.StartSurvival();
@@ -248,8 +249,7 @@ public sealed partial class SurvivalRun : IDisposable
     /// <param name="haul">State as in a plan, beginning with the crew. The first of them has run.</param>
     public void LaunchWith(string haul, int seed = 1, bool keep = true)
     {
-        if (Find.First<KovrelMenuManager>() == null) ToMenu();
-        Launcher.ResetData();
+        ClearTheMenu();
         Dice.Script(haul.StartsWith("crew mom", StringComparison.Ordinal) ? 0 : 1);
         Launcher.StartSurvival();
         Given($"var_survival_only false, var_keep_run {keep}, {haul}");
