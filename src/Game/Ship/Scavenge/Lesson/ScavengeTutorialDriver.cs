@@ -70,6 +70,9 @@ public sealed class ScavengeTutorialDriver : Module
         next.TaskStart(_manager!, HintAnnouncer);
     }
 
+    /// <summary>For callback lists of the lesson's scene, which cannot name the generator.</summary>
+    public void DoorsSetToFunctional() => Ship.DoorsSetToFunctional();
+
     public void Finished() => _finished = true;
 
     public void OnPickUp(ScavangeItemData kind, ItemSpawnPoint point) => _pickUps.Add(new(kind, point));
