@@ -11,11 +11,11 @@ public sealed class EndOfDayView : WindowView, IRefreshInteractable
     [Data(Required = true)] public SceneObject EndOfDayButtonGlass;
     public List<EndOfDayRationingBarView> RationingBars = [];
 
-    [Data] SceneObject? _expeditionSummaryPaper, _craftingSummaryPaper;
-    [Data] ExpeditionData _expeditionData;
-    [Data] ExpeditionSummaryController _expeditionSummary;
-    [Data] CraftingData _craftingData;
-    [Data] CraftingSummaryController _craftingSummary;
+    [Data(Required = true)] SceneObject _expeditionSummaryPaper, _craftingSummaryPaper;
+    [Data(Required = true)] ExpeditionData _expeditionData;
+    [Data(Required = true)] ExpeditionSummaryController _expeditionSummary;
+    [Data(Required = true)] CraftingData _craftingData;
+    [Data(Required = true)] CraftingSummaryController _craftingSummary;
 
     /// <summary>Seconds from the press to the evening.</summary>
     [Data] float _endOfDayButtonOffset = 2;
@@ -56,8 +56,8 @@ public sealed class EndOfDayView : WindowView, IRefreshInteractable
         RefreshInteractable();
         foreach (var bar in RationingBars) bar.RefreshRationingBar();
         Object.GetAllBelow<EndOfDayViewRationToggleController>(inactive: true).ForEach(toggle => toggle.RefreshDisplay());
-        if (_expeditionSummaryPaper != null) ShowTrip(_expeditionSummaryPaper);
-        if (_craftingSummaryPaper != null) ShowWork(_craftingSummaryPaper);
+        ShowTrip(_expeditionSummaryPaper);
+        ShowWork(_craftingSummaryPaper);
     }
 
     void ShowTrip(SceneObject postcard)

@@ -45,8 +45,10 @@ static class Becalmed
         { "id": "text", "type": "DisplayPureTextNode", "_text": "{{name}}?", "to": "ask" }, { "id": "ask", {{asks}}, "to": "read" },
         { "id": "report", "type": "OnReportNode", "to": "read" },
         { "id": "read", {{reads}}, "to": { {{string.Join(", ", ways.Select((way, i) => $"\"{way}\": \"way{i}\""))}} } },
-        {{string.Join(", ", ways.Select((way, i) => $$"""{ "id": "way{{i}}", "type": "DisplayPureTextNode", "_text": "{{way}}", "to": "end" }"""))}}
+        {{string.Join(", ", ways.Select(Way))}}
         """);
+
+    static string Way(string way, int i) => $$"""{ "id": "way{{i}}", "type": "DisplayPureTextNode", "_text": "{{way}}", "to": "end" }""";
 
     public static (string, string) YesOrNo =>
         Question("whether", "\"type\": \"DisplayYesNoNode\"", "\"type\": \"GetYesNoResultNode\"", "Yes", "No");
