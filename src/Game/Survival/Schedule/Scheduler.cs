@@ -128,7 +128,7 @@ public partial class Scheduler : SavedAsset
         Days = _days.ConvertAll(ScheduledDayWrapper.Of),
     });
 
-    /// <summary>The record that was read last is whole, and from before the first day.</summary>
+    /// <summary>The record that was read last is whole, and from before the first day got its event.</summary>
     internal bool IsRestoredUnstarted { get; private set; }
 
     public override void Deserialize(string jsonData)
@@ -140,7 +140,7 @@ public partial class Scheduler : SavedAsset
         _days.AddRange(days);
         _currentScheduledDay = Find(_currentDay);
         _nextDay = null;
-        IsRestoredUnstarted = _currentScheduledDay is null;
+        IsRestoredUnstarted = !_days.Exists(day => day.HasSurvivalEvent);
         _daysToSkip = 0;
     }
 

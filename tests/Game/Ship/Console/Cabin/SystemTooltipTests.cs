@@ -40,9 +40,8 @@ public class SystemTooltipTests
         Assert.Equal([Texts.Get("Works/confirm_cannot")], boat.PointAt("Confirm"));
         boat.Click("Make");
         var cost = Item<IItem>("radio").GetCreateCost()!.Resources;
-        int Needed(string resource) => cost.Find(part => part.Resource == Resource(resource))!.Amount;
-        Assert.Equal([Texts.Get("ship_radio/name"), .. new[] { "mineral", "power" }.Select(part => $"<color=red>1/{Needed(part)}</color=red>")],
-            boat.PointAt("Entries/Radio"));
+        string Lacking(string resource) => $"<color=red>1/{cost.Find(part => part.Resource == Resource(resource))!.Amount}</color=red>";
+        Assert.Equal([Texts.Get("ship_radio/name"), Lacking("mineral"), Lacking("power")], boat.PointAt("Entries/Radio"));
 
         boat.Click("Back", "Repair");
         Assert.Equal("<color=green>1/1</color=green>", boat.PointAt("Entries/Whisk")[1]);

@@ -8,6 +8,8 @@ namespace MurrelKovrel.Tests.Ship;
 /// <summary>The ways into the lifeboat and out of it, with its real story.</summary>
 public class WholeVoyageTests
 {
+    static readonly string[] Systems = ["airlock", "workshop", "suit"], ShelterFiles = ["Run", "GlobalGameData"];
+
     static string[] Report => Words(Part<ReportPanelController>().Object.Child("Pages")!);
     static string ShownDay => Words(Thing("Days"))[0];
 
@@ -19,7 +21,7 @@ public class WholeVoyageTests
         [
             ShownDay, .. Report, Store.Serialize(), .. Crew.Select(member => member.Serialize()),
             .. Assets.Get<ItemList>("ship/run/ship_items").Items.Select(item => item.Serialize()),
-            .. new[] { "airlock", "workshop", "suit" }.Select(system => Assets.Get<ShipSystem>("ship/systems/ship_" + system).Serialize()),
+            .. Systems.Select(system => Assets.Get<ShipSystem>("ship/systems/ship_" + system).Serialize()),
             .. GoalManager.Instance!.ActiveGoals.Select(goal => goal.Guid), Assets.Get<Scheduler>("ship/day/ship_schedule").Serialize(),
         ];
         boat.Click("Close", "Screen");
@@ -57,11 +59,11 @@ public class WholeVoyageTests
     public void A_whole_voyage_leaves_the_shelter_alone_and_the_next_starts_as_it_did()
     {
         using var menu = new MenuVisit();
-        menu.Play("Shelter only");
+        menu.Play("Staying in");
         menu.Click("Start");
         menu.Arrive();
         menu.LeaveByPause();
-        string[] Files() => [.. new[] { "Run", "GlobalGameData" }.Select(name => File.ReadAllText(Path.Combine(menu.Game.DataFolder, name)))];
+        string[] Files() => [.. ShelterFiles.Select(name => File.ReadAllText(Path.Combine(menu.Game.DataFolder, name)))];
         string[] shelter = Files();
 
         var boat = Enter(menu, "Console");
@@ -170,7 +172,28 @@ public class WholeVoyageTests
     {
         using var boat = New();
         boat.Click("Teleprinter", "Close", "Tray 1", "Close");
-        Assert.Fail(string.Join(", ", Evening.Listeners.Select(one => one is EndOfDayListener evening
-            ? $"\"{one.Layer} {one.Order} {evening.SystemName}\"" : $"\"{one.Layer} {one.Order}\"").Distinct()));
+        var places = Evening.Listeners.Select(one =>
+            one is EndOfDayListener evening ? $"{one.Layer} {one.Order} {evening.SystemName}" : $"{one.Layer} {one.Order}");
+        Assert.Equal(
+        [
+            "PreEventSystems 1 TolvaneEventManager", "PreEventSystems 2 TolvaneEventManager", "PreEventSystems 3 TolvaneEventManager",
+            "PreEventSystems 4 ExpeditionManager", "PreEventSystems 5 CraftingManager", "PreEventSystems 6 CraftingManager",
+            "PreEventSystems 7 CraftingManager", "PreEventSystems 20 Scheduler", "PreEventSystems 90 TolvaneEventManager",
+            "ReportEvents 0 Scheduler",
+            "Update 5 RationingManager", "Update 10 ExpeditionManager", "Update 15 RationingManager",
+            "SystemEvents 5 Scheduler", "SystemEvents 10 RationingManager", "SystemEvents 15 CharacterList",
+            "SystemEvents 25 ExpeditionManager",
+            "Goals 4 EndGameManager", "Goals 6 SaveManager", "Goals 20 GoalManager",
+            "PrepareSystem 3 TolvaneEventManager", "PrepareSystem 4 TolvaneEventManager", "PrepareSystem 100 Scheduler",
+            "PrepareSystem 999 TolvaneEventManager", "PrepareSystem 1000 SaveManager",
+            "ActionEvents 0 Scheduler",
+            "Visuals 0 SpaceshipConsumableShelfController", "Visuals 1 DayDisplayView", "Visuals 1 CharacterSlot",
+            "Visuals 2 EndOfDayManager", "Visuals 3 EndOfDayManager", "Visuals 4 ShelfItemVisibility", "Visuals 4 ItemVisibility",
+            "Visuals 4 ArmorVisibility", "Visuals 5 ExpeditionSystemView", "Visuals 5 SuitSystemView", "Visuals 5 CraftingSystemView",
+            "Visuals 6 RationsView", "Visuals 7 VisualsManager", "Visuals 9 RoomInterface",
+            "Reset 5 RationingManager", "Reset 10 CraftingManager", "Reset 25 TolvaneEventManager", "Reset 30 RationingView",
+            "Reset 35 KnobController",
+            "ChangeFinished 0", "ChangeFinished 10",
+        ], places.Distinct());
     }
 }
