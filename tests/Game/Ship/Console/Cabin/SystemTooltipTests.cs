@@ -66,7 +66,8 @@ public class SystemTooltipTests
         var (trip, planet) = (Airlock.RuntimeData, Assets.Get<PlanetDeck>("ship/planets/Planet1"));
         foreach (var (repaired, landed, away, focused, lamp, said) in new[]
         {
-            (false, true, false, false, "Red", State("red", "out of order")), (true, false, true, false, "Red", State("yellow", "nowhere to go")),
+            (false, true, false, false, "Red", State("red", "out of order")),
+            (true, false, true, false, "Red", State("yellow", "nowhere to go")),
             (true, true, true, false, "Green", State("yellow", "not now")), (true, true, false, true, "Yellow, blinking", null),
             (true, true, false, false, "Yellow", null),
         })

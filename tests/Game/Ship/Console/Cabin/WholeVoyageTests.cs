@@ -48,7 +48,8 @@ public class WholeVoyageTests
     {
         boat.Finish();
         var form = Find.First<EndOfGameViewManager>()!.Object;
-        Assert.Superset(new HashSet<string> { "Form 2001: Notice of collection", stamp, $"{Day.CurrentDay}", "Said yes" }, Words(form).ToHashSet());
+        Assert.Superset(new HashSet<string> { "Form 2001: Notice of collection", stamp, $"{Day.CurrentDay}", "Said yes" },
+            Words(form).ToHashSet());
         Assert.DoesNotContain(stamp == "Collected" ? "Not at home" : "Collected", Words(form));
         boat.Click(form.GetBelow<Button>()!.Object);
         menu.Arrive();
@@ -85,13 +86,13 @@ public class WholeVoyageTests
         {
             (airlock.IsRepaired, airlock.IsActive) = (true, true);
             boat.Click("Close", "Airlock");
-            string[] pins = [.. Thing("Map").GetAllBelow<Toggle>().Select(pin => pin.ObjectName)];
+            string[] pins = Words(Thing("Map"));
             boat.Click("Close");
             return pins;
         }
 
         LiveUntil(() => Day.CurrentDay == 4);
-        Assert.Contains("Puddles", Pins());
+        Assert.Contains(Texts.Get("ship_dst_puddles/name"), Pins());
         LiveUntil(() => Day.CurrentDay > 7);
         Assert.Equal(("Day 10", 1), (ShownDay, Landings()));
         Assert.Contains(Texts.Get("ship_evt_takeoff/slept"), Report);
@@ -107,8 +108,8 @@ public class WholeVoyageTests
         LiveUntil(() => Day.CurrentDay == 12);
         Assert.Equal((2, false), (Landings(), landing.Object.Active));
         string[] pins = Pins();
-        Assert.Contains("Post room", pins);
-        Assert.Empty(pins.Except(["Post room", "Lost Property"]));
+        Assert.Contains(Texts.Get("ship_dst_post/name"), pins);
+        Assert.Empty(pins.Except([Texts.Get("ship_dst_post/name"), Texts.Get("ship_dst_lost/name")]));
 
         var radio = Item<Item>("radio");
         LiveUntil(() => Day.CurrentDay == 14);
@@ -162,7 +163,8 @@ public class WholeVoyageTests
         File.WriteAllText(Path.Combine(menu.Game.DataFolder, "ShipGame"), "soup");
         menu.Game.Hands.Click(Valve(menu, "Console, continued").Object);
         boat.Until(() => Find.First<KovrelMenuManager>() != null && !ShipLauncher.IsBusy);
-        menu.Game.ExpectError("ShipGame");
+        menu.Game.ExpectError("do not stand between braces");
+        menu.Game.ExpectError("No live characters");
         Assert.Equal((BadNews.Kind.RunNotRead, false), (BadNews.Current, Launcher.CanContinue));
     }
 
