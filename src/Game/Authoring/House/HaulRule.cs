@@ -35,7 +35,7 @@ sealed class HaulRule : ContentRule
             if (house is null || setup.IsTutorialGame()) continue;
             foreach (var (template, entries) in setup.LevelItems.CountBy(item => item.Object))
             {
-                int places = house.All<Spawner>().Count(place => place.Object.Tag == HouseTags.SpawnPoint && place.Template == template);
+                int places = house.PlacesFor(template);
                 if (places < entries)
                     report.Fault(house.First,
                         $"\"{setup.AssetPath}\" needs {entries} spawn points for {template.ObjectName}; here are {places}.");

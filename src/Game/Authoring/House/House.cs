@@ -30,6 +30,10 @@ sealed class House(string name, List<SceneObject> roots)
 
     public List<SceneObject> Tagged(string tag) => Objects.FindAll(one => one.Tag == tag);
 
+    /// <summary>The number of spawn points that name the template.</summary>
+    public int PlacesFor(SceneObject template) =>
+        All<Spawner>().Count(place => place.Object.Tag == HouseTags.SpawnPoint && place.Template == template);
+
     static IEnumerable<SceneObject> Tree(SceneObject root) => root.Children.SelectMany(Tree).Prepend(root);
 
     static IEnumerable<SceneObject> Brought(Report report, IGrouping<string, SceneObject> scene) =>

@@ -29,6 +29,19 @@ public static class ControlModes
 
     public static bool IsOfAMode(int category) => Switched.Contains((EMapCategory)category);
 
+    public static bool IsOfLanguage(ControllerMap map) => map.Controller is not Keyboard || map.Layout == LanguageLayout;
+
+    /// <summary>An axis serves both directions of its action.</summary>
+    public static bool Serves(Binding binding, Pole way) => binding.Element == ElementKind.Axis || binding.Contribution == way;
+
+    /// <summary>The binding that the player is shown for one direction of an action.</summary>
+    public static (Binding Binding, ControllerMap Map)? BindingOf(int action, Pole way, EMapCategory category)
+    {
+        foreach (var (binding, map) in Player.BindingsOf(action))
+            if (map.Category == (int)category && IsOfLanguage(map) && Serves(binding, way)) return (binding, map);
+        return null;
+    }
+
     public static void SwitchAllOff()
     {
         foreach (var category in Switched) Switch(category, false);

@@ -72,20 +72,12 @@ public sealed class ControlRemapController : Component
 
     protected override void Check(Report report)
     {
-        if (!Input.Vocabulary.DefaultBindings((int)_mapCategory).Any(binding => binding.Action == _actionId && Fits(binding)))
+        if (!Input.Vocabulary.DefaultBindings((int)_mapCategory)
+            .Any(binding => binding.Action == _actionId && ControlModes.Serves(binding, _axisContribution)))
             report.Fault($"input.json binds nothing to action {_actionId} in the category {_mapCategory}.", nameof(_actionId));
     }
 
-    static bool IsOfLanguage(ControllerMap map) => map.Controller is not Keyboard || map.Layout == ControlModes.LanguageLayout;
-
-    bool Fits(Binding binding) => binding.Element == ElementKind.Axis || binding.Contribution == _axisContribution;
-
-    (Binding Binding, ControllerMap Map)? FindBinding()
-    {
-        foreach (var (binding, map) in ControlModes.Player.BindingsOf(_actionId))
-            if (map.Category == (int)_mapCategory && IsOfLanguage(map) && Fits(binding)) return (binding, map);
-        return null;
-    }
+    (Binding Binding, ControllerMap Map)? FindBinding() => ControlModes.BindingOf(_actionId, _axisContribution, _mapCategory);
 
     void ShowBinding()
     {
@@ -97,7 +89,7 @@ public sealed class ControlRemapController : Component
     void Listen(ControllerKind kind, Binding current)
     {
         var map = ControlModes.Player.Maps
-            .LastOrDefault(one => one.Category == (int)_mapCategory && one.Controller.Kind == kind && IsOfLanguage(one));
+            .LastOrDefault(one => one.Category == (int)_mapCategory && one.Controller.Kind == kind && ControlModes.IsOfLanguage(one));
         if (map is null) return;
         bool isAxis = current.Element == ElementKind.Axis;
         var listener = new InputListener(map, current.Action)

@@ -72,6 +72,8 @@ public sealed partial class ThirdPersonController : Component
         public void Rest() => Input = Force = Speed = 0;
     }
 
+    public bool IsMovementBlocked => _blockMovement;
+
     bool HasInput => _sideways.Input != 0 || _forward.Input != 0;
 
     bool CanMove => !_blockMovement && _rigidbody != null && !_animator.Bool(Grabbing) && !_animator.Bool(Dropping);

@@ -24,6 +24,13 @@ public sealed class ChallengeItemsController : Component
         ChangeRow();
     }
 
+    /// <inheritdoc cref="ChallengeItemController.Tremble"/>
+    public void Tremble(ScavengeItem item, float strength)
+    {
+        foreach (var icon in _icons)
+            if (icon.Item == item) icon.Tremble(strength);
+    }
+
     public void HideChallengeUI() => _icons.ForEach(icon => icon.DisableObject());
 
     protected override void Start()

@@ -51,6 +51,7 @@ public sealed class GameSetup : Asset
     /// <summary>As authored, until <see cref="SetItemsForCharacter"/> has taken the runner out.</summary>
     public List<ScavengeItemController> LevelItems { get => field ?? levelItems; set; }
     public List<ScavengeItemController> CollectItems { get => field ?? collectItems; set; }
+    public IReadOnlyList<SceneObject> CollectTemplates => _collectItems;
 
     /// <summary>All setups of that kind; null for none.</summary>
     public static GameSetup[]? LoadGameSetup(EGameType type) =>

@@ -1,0 +1,41 @@
+using static Ostrel.MurrelKovrel.InputMapConsts.Action;
+
+namespace Ostrel.MurrelKovrel.Menu;
+
+/// <summary>
+/// Answers <c>{[KEY_FORWARD]}</c>, <c>{[KEY_TURN]}</c>, <c>{[KEY_GRAB]}</c> and <c>{[KEY_OTHER_WAYS]}</c> in texts with what is bound in the
+/// current control mode. A term "Keys/" and the name of a key, button or stick gives that another name.
+/// </summary>
+public sealed class KeyNames : Component, ITextParameters
+{
+    const string Terms = "Keys/";
+
+    [Data(Required = true)] GlobalIntVariable _controlModeVariable;
+
+    public string? GetParameterValue(string parameter) => parameter switch
+    {
+        "KEY_FORWARD" => Name((MOVEVERTICAL, Pole.Positive)),
+        "KEY_TURN" => Name((ROTATE, Pole.Negative), (ROTATE, Pole.Positive)),
+        "KEY_GRAB" => Name((INTERACT, Pole.Positive)),
+        "KEY_OTHER_WAYS" => Name((MOVEHORIZONTAL, Pole.Negative), (MOVEVERTICAL, Pole.Negative), (MOVEHORIZONTAL, Pole.Positive)),
+        _ => null,
+    };
+
+    protected override void Wake() => Texts.Add(this);
+
+    protected override void TearDown() => Texts.Remove(this);
+
+    /// <summary>A stick that serves several of the directions is named once.</summary>
+    string Name(params (int Action, Pole Way)[] directions)
+    {
+        string[] names = [.. directions.Select(Find).OfType<Binding>().Select(Shown).Distinct()];
+        return names.Length == 0 ? Texts.Get(Terms + "none") : string.Join(Texts.Get(Terms + "between"), names);
+    }
+
+    Binding? Find((int Action, Pole Way) direction) =>
+        Input.Ready && ControlModes.CategoryOf((EPlayerInput)_controlModeVariable.Value) is { } category
+            ? ControlModes.BindingOf(direction.Action, direction.Way, category)?.Binding
+            : null;
+
+    static string Shown(Binding binding) => Texts.Has(Terms + binding.ElementName) ? Texts.Get(Terms + binding.ElementName) : binding.ElementName;
+}

@@ -1,0 +1,49 @@
+using Ostrel.MurrelKovrel.Menu;
+
+namespace Ostrel.MurrelKovrel.Scavenge;
+
+/// <summary>The sergeant's clipboard, which shows the device of the current control mode. Its button closes it, and so does confirm.</summary>
+public sealed class ControlsBoard : Component
+{
+    const string Leave = "Leave";
+
+    [Data(Required = true)] GlobalIntVariable _controlModeVariable;
+    [Data] List<Drawing> _drawings = [];
+    [Data(Required = true)] Image _device;
+    [Data(Required = true)] Button _button;
+    [Data(Required = true)] Animator _animator;
+    [Data(Required = true)] FreePointer _pointer;
+    [Data] Calls _onClosed = new();
+
+    bool _isClosed, _wasPaused;
+
+    public void Close()
+    {
+        if (_isClosed) return;
+        _isClosed = true;
+        _pointer.Capture();
+        _animator.Trigger(Leave);
+        _onClosed.Raise();
+    }
+
+    protected override void Start()
+    {
+        var mode = (EPlayerInput)_controlModeVariable.Value;
+        if (_drawings.Find(one => one.Mode == mode) is { } drawing) _device.Sprite = drawing.Picture;
+    }
+
+    protected override void Frame()
+    {
+        bool isPaused = PauseMenuControl.IsGamePaused;
+        // Keys may have been changed in the pause, and the press that ends it is not meant for the board.
+        if (_wasPaused && !isPaused) Texts.Refresh();
+        else if (!isPaused && !_isClosed && ControlModes.Player.Down(InputMapConsts.Action.CONFIRM)) _button.Click();
+        _wasPaused = isPaused;
+    }
+
+    public sealed class Drawing
+    {
+        public EPlayerInput Mode;
+        public Sprite? Picture;
+    }
+}

@@ -1,0 +1,108 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
+// The stages that wait for the player, and what the sergeant says meanwhile.
+public sealed partial class ScavengeTutorialDriver
+{
+    const float SkipPoll = 0.25f, MarkerGrowing = 0.5f, SlowReading = 2.5f;
+
+    /// <summary>Polls in silence after which the next one brings the hint.</summary>
+    const int HintTimeout = 15;
+
+    /// <summary>Polls in a row at which the grab action has to be held to skip a line.</summary>
+    const int SkipPolls = 2;
+
+    /// <summary>Languages in which one character says as much as several letters.</summary>
+    static readonly string[] SlowLanguages = ["Chinease", "Chinese", "Japanese"];
+
+    /// <summary>Seconds for each character of a line.</summary>
+    [Data] float _readTimePerSymbol = 0.075f;
+
+    bool _showingText;
+
+    public bool IsTalking => _showingText;
+
+    void Teach(IEnumerator<Wait> monitor)
+    {
+        Say(_texts.Texts, UnblockPlayerMovement);
+        ShowGoalText(_texts.Goal, true);
+        Run(monitor);
+    }
+
+    IEnumerator<Wait> WatchingMarker(string name)
+    {
+        SetTarget(name);
+        var marker = _target!.Get<Marker>()!;
+        marker.Show(true);
+        yield return Wait.Seconds(MarkerGrowing);
+        marker.Animate();
+        var player = GlobalTools.GetPlayer();
+        yield return Run(Hinting(until: () => marker.CurrentUser == player));
+        marker.Show(false);
+    }
+
+    IEnumerator<Wait> WatchingGrab(SceneObject target)
+    {
+        SetTarget(target);
+        var thing = target.Get<ScavengeItemController>()!;
+        Offer(thing);
+        yield return Run(Hinting(until: () => _gameFlow.HandsController.LastScavengeItemAdded == thing.ScavengeItem));
+    }
+
+    IEnumerator<Wait> WatchingDrop(ScavengeItem[] items) =>
+        Hinting(until: () => items.All(_gameFlow.SurvivalTransferManager.GetCurrentInventory().Contains));
+
+    static void Offer(ScavengeItemController thing)
+    {
+        thing.CanBePickedUp = true;
+        thing.Highlight(true);
+    }
+
+    /// <summary>Repeats the hint after each long silence. The stage ends when the success lines have been said.</summary>
+    IEnumerator<Wait> Hinting(Func<bool> until)
+    {
+        for (int silentPolls = 0; !until();)
+        {
+            if (silentPolls > HintTimeout)
+            {
+                Say(_texts.Fail);
+                silentPolls = 0;
+            }
+            yield return Wait.Seconds(Poll);
+            if (!_showingText) silentPolls++;
+        }
+        Say(_texts.Success, EndStage);
+        ShowGoalText(default, false);
+    }
+
+    void Say(List<LocalizedText> lines, Progress? then = null) => Run(Saying(lines, showCharacter: false, then));
+
+    /// <summary>Waits for its turn when the sergeant is saying something else.</summary>
+    IEnumerator<Wait> Saying(List<LocalizedText> lines, bool showCharacter, Progress? then)
+    {
+        while (_showingText) yield return Wait.Seconds(Poll);
+        _showingText = true;
+        if (showCharacter)
+        {
+            _gameFlow.EnableSergeantChar(true);
+            yield return Wait.Seconds(Poll);
+        }
+        float perSymbol = _readTimePerSymbol * (SlowLanguages.Contains(Texts.Language.Name) ? SlowReading : 1);
+        foreach (var (index, term) in lines.Index())
+        {
+            string line = term.Text;
+            double deadline = Clock.Time + perSymbol * line.Length;
+            _gameFlow.EnableSergeantText(true, talk: index == 0, line);
+            int held = 0;
+            do
+            {
+                yield return Wait.Seconds(SkipPoll);
+                held = _player.Held(InputMapConsts.Action.INTERACT) ? held + 1 : 0;
+            }
+            while (Clock.Time < deadline && held < SkipPolls);
+        }
+        if (lines.Count > 0) _gameFlow.EnableSergeantText(false, talk: true, "");
+        yield return Wait.Seconds(Poll);
+        then?.Invoke();
+        _showingText = false;
+    }
+}

@@ -1,0 +1,90 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
+// The run against the watch, which is repeated until it succeeds.
+public sealed partial class ScavengeTutorialDriver
+{
+    /// <summary>The four things of the lessons count among them.</summary>
+    public const int ThingsToDeliver = 9;
+
+    const int PracticeTime = 60, ReminderTime = 30;
+    const float BeforeVerdict = 2, ResetPoll = 0.5f, AfterReset = 2.5f;
+
+    /// <summary>What a reset does not bring back.</summary>
+    [Data] List<ScavengeItemController> _excludedItems = [];
+
+    /// <summary>Said when enough has been delivered, and when half the time is gone before that.</summary>
+    [Data] List<LocalizedText> TIMED_SCAVENGE_COLLECT_SUCCESS_TXT = [new() { Term = "Tutorial/Scavenge/tut_timed_drop_ok_01" }];
+    [Data] List<LocalizedText> TIMED_SCAVENGE_COLLECT_FAIL_TXT = [new() { Term = "Tutorial/Scavenge/tut_timed_drop_bad_01" }];
+
+    /// <summary>All things of the house, grabbed or not.</summary>
+    List<ScavengeItemController> _scavengeItemsController = [];
+
+    public void StartMockScavenge()
+    {
+        UnblockPlayerMovement();
+        _gameFlow.StartGame();
+        Find.All<ScavengeItemController>().ForEach(Offer);
+        Run(WatchingPractice());
+    }
+
+    void AnnouncePractice()
+    {
+        var setup = GameSessionData.Instance!.Setup!;
+        (setup.PrepareTime, setup.GameTime) = (0, PracticeTime);
+        ShowGoalText(_texts.Goal, true);
+        Say(_texts.Texts, StartMockScavenge);
+    }
+
+    IEnumerator<Wait> WatchingPractice()
+    {
+        var player = GlobalTools.GetPlayer()!;
+        var (place, turn) = (player.Position, player.Rotation);
+        bool isEnough = false, hasReminded = false;
+        while (_gameFlow.TheWatch.TimeLeft >= 1)
+        {
+            if (!isEnough && _gameFlow.SurvivalTransferManager.GetCurrentItemsCount() >= ThingsToDeliver)
+            {
+                isEnough = true;
+                ShowGoalText(default, false);
+                Say(TIMED_SCAVENGE_COLLECT_SUCCESS_TXT);
+            }
+            else if (!isEnough && !hasReminded && _gameFlow.TheWatch.TimeLeft < ReminderTime)
+            {
+                hasReminded = true;
+                Say(TIMED_SCAVENGE_COLLECT_FAIL_TXT);
+            }
+            yield return Wait.Seconds(Poll);
+        }
+        BlockPlayerMovement();
+        // A grab that went on into the reset would take its thing away again.
+        Interaction.EnableInteraction(false, false, false);
+        yield return Wait.Seconds(BeforeVerdict);
+        if (isEnough && Interaction.IsPlayerNearShelter()) EndStage();
+        else Run(Resetting(player, place, turn));
+    }
+
+    IEnumerator<Wait> Resetting(SceneObject player, Vector3 place, Quaternion turn)
+    {
+        bool isReady = false;
+        Say(_texts.Fail, () => isReady = true);
+        while (!isReady) yield return Wait.Seconds(ResetPoll);
+        yield return Run(_gameFlow.DoTutorialResetStart());
+
+        (player.Position, player.Rotation) = (place, turn);
+        foreach (var thing in _scavengeItemsController.Except(_excludedItems)) thing.Object.Active = true;
+        foreach (var thing in Find.All<ScavengeItemController>())
+        {
+            // What cannot be picked up ignores both, so they come first.
+            thing.TargetHighlight(false);
+            thing.Highlight(false);
+            thing.CanBePickedUp = false;
+        }
+        _gameFlow.SurvivalTransferManager.ResetItems([_son, _radio, _food, _water], [1, 1, 1, 1]);
+        _gameFlow.HandsController.Clear();
+        _gameFlow.TheWatch.ClockController.ResetRedFill();
+
+        yield return Run(_gameFlow.DoTutorialResetEnd());
+        yield return Wait.Seconds(AfterReset);
+        StartStage(ETutorialStage.TIMED_SCAVENGE);
+    }
+}

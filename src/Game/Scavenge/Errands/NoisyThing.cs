@@ -1,0 +1,31 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
+/// <summary>
+/// A thing that is found by ear. It sounds for as long as the run lasts, and its label trembles the more the nearer the player is, for
+/// those who play without sound.
+/// </summary>
+public sealed class NoisyThing : Component
+{
+    [Data(Required = true)] ScavengeItemController _thing;
+    [Data(Required = true)] SoundEmitter _sound;
+
+    /// <summary>Metres at which the label trembles most, and at which it begins to.</summary>
+    [Data] float _near = 1.5f, _far = 11;
+
+    GameFlow _gameFlow;
+
+    protected override void Start() => _gameFlow = GlobalTools.GetController<GameFlow>()!;
+
+    protected override void Frame()
+    {
+        bool isOn = _gameFlow.PreGame || _gameFlow.GameRunning;
+        if (isOn && !_sound.IsPlaying) _sound.Play();
+        if (!isOn)
+        {
+            _sound.Stop();
+            return;
+        }
+        float metres = ((GlobalTools.GetPlayerInteraction()!.Position - Position) with { Y = 0 }).Length();
+        _gameFlow.ChallengeItemsController.Tremble(_thing.ScavengeItem, Math.Clamp((_far - metres) / (_far - _near), 0, 1));
+    }
+}
