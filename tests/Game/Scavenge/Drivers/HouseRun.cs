@@ -48,12 +48,9 @@ public sealed class HouseRun(IEnumerable<(string File, string Text)>? files = nu
     public void Launch(string? scene = null, ECharacter character = ECharacter.DAD, string difficulty = "normal",
         EPlayerInput mode = EPlayerInput.KEYBOARD_MOUSE, int seed = 1, bool houseOnly = false, Action<GameSessionData>? prepare = null)
     {
-        RawInput.ReleaseAll();
-        if (Find.First<KovrelMenuManager>() == null) Days.ToMenu();
-        var launcher = Find.First<KovrelMenuManager>()!;
+        var launcher = Launcher(mode);
         launcher.CurrentCharacter = Assets.Get<Character>(character == ECharacter.MOM ? "crew/mom" : "crew/dad");
         launcher.CurrentDifficultyLevel = Assets.Get<DifficultyLevel>("house/difficulties/" + difficulty);
-        Assets.Get<GlobalIntVariable>("settings/var_control_mode").Value = (int)mode;
 
         var setup = Assets.Get<GameSetup>(houseOnly ? "house/setups/scavenge" : "house/setups/full");
         Dice.Seed(seed);
@@ -62,6 +59,35 @@ public sealed class HouseRun(IEnumerable<(string File, string Text)>? files = nu
         if (houseOnly) launcher.StartScavenge();
         else launcher.StartFullGame();
         prepare?.Invoke(GameSessionData.Instance!);
+        Arrive(seed);
+    }
+
+    /// <summary>Starts a challenge in the house by its word, such as "list".</summary>
+    public Challenge LaunchErrand(string word, EPlayerInput mode = EPlayerInput.KEYBOARD_MOUSE, int seed = 1)
+    {
+        var launcher = Launcher(mode);
+        var challenge = launcher.CurrentChallenge = Assets.Get<Challenge>("challenges/chl_" + word);
+        launcher.StartChallenge();
+        Arrive(seed);
+        return challenge;
+    }
+
+    public void LaunchDrill(EPlayerInput mode = EPlayerInput.KEYBOARD_MOUSE, int seed = 1)
+    {
+        Launcher(mode).StartTutorial();
+        Arrive(seed);
+    }
+
+    KovrelMenuManager Launcher(EPlayerInput mode)
+    {
+        RawInput.ReleaseAll();
+        if (Find.First<KovrelMenuManager>() == null) Days.ToMenu();
+        Assets.Get<GlobalIntVariable>("settings/var_control_mode").Value = (int)mode;
+        return Find.First<KovrelMenuManager>()!;
+    }
+
+    void Arrive(int seed)
+    {
         Dice.Seed(seed);
         Dice.Looks.Seed(seed);
         Until(() => !Loader.CurrentlyLoading && (Flow.PreGame || Flow.GameRunning), frame: LoadingFrame);
@@ -75,6 +101,14 @@ public sealed class HouseRun(IEnumerable<(string File, string Text)>? files = nu
     /// <summary>Returns on the first morning, or at the ending when there is none.</summary>
     public void WaitForShelter() =>
         Until(() => Scenes.Named("Survival") != null && !Loader.CurrentlyLoading, atMost: 200, frame: LoadingFrame);
+
+    /// <summary>Returns when a challenge shows its conclusion or the restart panel, and tells whether it was won.</summary>
+    public bool WaitForVerdict()
+    {
+        Until(() => Find.First<RestartPanelController>() != null || Days.IsOver && !Loader.ObscurerController.IsObscurerVisible,
+            atMost: 200, frame: LoadingFrame);
+        return Days.IsOver;
+    }
 
     public void Wait(double seconds)
     {

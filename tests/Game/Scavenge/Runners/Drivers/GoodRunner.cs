@@ -16,6 +16,9 @@ public sealed class GoodRunner(Steering steering, int seed) : Runner(steering, s
 
     static readonly string[] OpenRoads = ["item_alarmclock", "item_gong", "item_radio", "item_suitcase"];
 
+    /// <summary>Slots that it leaves empty on every trip.</summary>
+    public int IdleSlots { get; init; }
+
     protected override float Reaction => 0.2f;
     protected override float RunsWithin => 45;
 
@@ -25,7 +28,7 @@ public sealed class GoodRunner(Steering steering, int seed) : Runner(steering, s
         var trip = new List<ScavengeItemController>();
         ScavengeItemController? first = null;
         float best = 0;
-        Extend(Position, FreeSlots, 0, Held.Sum(item => item.Weight));
+        Extend(Position, FreeSlots - IdleSlots, 0, Held.Sum(item => item.Weight));
         return first == null ? new(Home) : new(WayTo(first), first);
 
         // Tries every way to go on from there, and keeps the first thing of the trip that brings most in a second.

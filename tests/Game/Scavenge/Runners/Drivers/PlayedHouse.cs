@@ -21,7 +21,13 @@ public sealed class PlayedHouse
     public string Haul = "";
     public List<string> Faults = [];
 
+    /// <summary>Of a challenge: its word, whether it was won, and the share of its time that the run took.</summary>
+    public string Errand = "";
+    public bool Won;
+    public float ShareOfTime;
+
     /// <summary>Names the run, and says how to watch it.</summary>
     public string Cite() => string.Create(CultureInfo.InvariantCulture,
-        $"plan {Plan}, {Runner}, seed {Seed}: dotnet run --project tests/Benchmarks -c Release -- --house {Seed} --runner {Runner}");
+        $"{(Errand.Length > 0 ? Errand : $"plan {Plan}")}, {Runner}, seed {Seed}: dotnet run --project tests/Benchmarks -c Release -- ")
+        + string.Create(CultureInfo.InvariantCulture, $"--house {Seed} --runner {Runner}{(Errand.Length > 0 ? " --errand " + Errand : "")}");
 }

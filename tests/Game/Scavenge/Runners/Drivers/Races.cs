@@ -9,7 +9,7 @@ namespace MurrelKovrel.Tests.Runners;
 /// parent and control mode in turn. Whatever goes wrong is among the faults of its run, and the next one is played all the same.
 /// </summary>
 /// <param name="files">Laid over the content.</param>
-public sealed class Races(IEnumerable<(string File, string Text)>? files = null) : IDisposable
+public sealed partial class Races(IEnumerable<(string File, string Text)>? files = null) : IDisposable
 {
     /// <summary>Seconds: for fetching everything, and beyond the watch's time before a run counts as hanging.</summary>
     const int TimeEnough = 900, Overtime = 30;
@@ -29,13 +29,15 @@ public sealed class Races(IEnumerable<(string File, string Text)>? files = null)
     TestGame Game => _run!.Game;
 
     /// <summary>The same runner and seed give the same house and the same things in it.</summary>
-    public PlayedHouse Play(string runner, int seed, RunMap? map = null)
+    /// <param name="errand">A challenge in the house, such as "list", is played in place of a full game.</param>
+    public PlayedHouse Play(string runner, int seed, RunMap? map = null, string errand = "")
     {
-        var played = new PlayedHouse { Runner = runner, Seed = seed };
+        var played = new PlayedHouse { Runner = runner, Seed = seed, Errand = errand };
         try
         {
             if (_run is null) (_run, _heard) = (new(files), 0);
-            Race(played, map);
+            if (errand.Length > 0) RunErrand(played, map);
+            else Race(played, map);
             Listen(played);
         }
         catch (Exception e)

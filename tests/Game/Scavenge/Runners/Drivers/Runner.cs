@@ -20,6 +20,9 @@ public abstract class Runner(Steering steering, int seed)
     /// <summary>Metres from the hatch at which a runner feels inside its ring, and what it leaves unused of a thing's reach.</summary>
     const float HatchReach = 1.9f, SpareReach = 0.2f;
 
+    /// <summary>Metres by which it wants a listed thing nearer than its neighbours.</summary>
+    const float SpareAim = 0.08f;
+
     /// <summary>Metres. Any nearer, and it would run over the thing.</summary>
     const float Closest = 0.7f;
 
@@ -65,6 +68,8 @@ public abstract class Runner(Steering steering, int seed)
     protected int FreeSlots => _flow.HandsController.FreeSlots;
     protected bool HasSirenGone => _flow.GameRunning;
 
+    protected virtual bool MayGrab => HasSirenGone;
+
     /// <summary>Seconds, as the watch shows them.</summary>
     protected float TimeLeft => _flow.TheWatch.GameTime - (double.IsNaN(_siren) ? 0 : (float)(Clock.Time - _siren));
 
@@ -82,7 +87,7 @@ public abstract class Runner(Steering steering, int seed)
         .Where(thing => thing != null && thing.CanBePickedUp && thing != _shunned && Missing(thing.ScavengeItem) > 0);
 
     public Way WayTo(ScavengeItemController thing) =>
-        _ways.TryGetValue(thing, out var way) ? way : _ways[thing] = new(Grid, thing.Position, thing.MaxReachDistance - SpareReach);
+        _ways.TryGetValue(thing, out var way) ? way : _ways[thing] = NewWayTo(thing);
 
     /// <summary>Sets the controls for a frame of that length.</summary>
     public void Play(float seconds)
@@ -147,6 +152,22 @@ public abstract class Runner(Steering steering, int seed)
 
     protected bool Fits(ScavengeItemController thing) => _flow.HandsController.WillItemFit(thing.ScavengeItem);
 
+    /// <summary>For the nearest wanted thing that fits; null when there is none.</summary>
+    protected Errand? Nearest() => Things.Where(Fits).Select(thing => new Errand(WayTo(thing), thing))
+        .Where(errand => float.IsFinite(errand.Way.MetresFrom(Position))).MinBy(errand => errand.Way.MetresFrom(Position));
+
+    /// <summary>With a list it aims: where it can, it goes on until nothing unwanted is nearer than the thing.</summary>
+    Way NewWayTo(ScavengeItemController thing)
+    {
+        float reach = thing.MaxReachDistance - SpareReach;
+        if (List is null) return new(Grid, thing.Position, reach);
+        Vector3[] unwanted = [.. ScavengeItemManager.Instance!.ScavengeItems
+            .Where(one => one != null && one.CanBePickedUp && !List.Contains(one.ScavengeItem)).Select(one => one.Position)];
+        var aimed = new Way(Grid, thing.Position, reach,
+            place => unwanted.All(other => FloorGrid.Between(place, other) > FloorGrid.Between(place, thing.Position) + SpareAim));
+        return float.IsFinite(aimed.MetresFrom(Position)) ? aimed : new(Grid, thing.Position, reach);
+    }
+
     void Reconsider(string? why)
     {
         if (why is not null) Tells?.Invoke(why);
@@ -182,10 +203,10 @@ public abstract class Runner(Steering steering, int seed)
         var target = _figure.CurrentTarget;
         float off = Off(thing.Position), waited = Waited();
         // Something nearer may take the outline. A step closer often helps; else it will do as well, if it is wanted.
-        bool edges = target != thing && Math.Abs(off) < Ahead && HasSirenGone && waited < 1
+        bool edges = target != thing && Math.Abs(off) < Ahead && MayGrab && waited < 1
             && FloorGrid.Between(Position, thing.Position) > Closest;
         steering.Steer(off, edges, seconds);
-        if (!HasSirenGone) return;
+        if (!MayGrab) return;
         if (target != null && waited >= Reaction && (target == thing || (waited > 1 && Fits(target) && Missing(target.ScavengeItem) > 0)))
         {
             _reachedFor = target;

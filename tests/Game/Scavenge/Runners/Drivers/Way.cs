@@ -16,7 +16,8 @@ public sealed class Way
     readonly int[] _next;
 
     /// <param name="reach">It ends that near to the place, and not behind a wall.</param>
-    public Way(FloorGrid grid, Vector3 place, float reach)
+    /// <param name="mayEndAt">Narrows that down.</param>
+    public Way(FloorGrid grid, Vector3 place, float reach, Func<Vector3, bool>? mayEndAt = null)
     {
         (_grid, Place) = (grid, place);
         (_metres, _next) = (new float[grid.Count], new int[grid.Count]);
@@ -24,6 +25,7 @@ public sealed class Way
         var open = new PriorityQueue<int, float>();
         foreach (int cell in grid.Around(place, reach).Where(cell => grid[cell] != Ground.Blocked && IsInSight(place, grid.PlaceOf(cell))))
         {
+            if (mayEndAt?.Invoke(grid.PlaceOf(cell)) == false) continue;
             (_metres[cell], _next[cell]) = (0, cell);
             open.Enqueue(cell, 0);
         }

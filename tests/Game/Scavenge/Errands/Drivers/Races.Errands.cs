@@ -1,0 +1,28 @@
+namespace MurrelKovrel.Tests.Runners;
+
+// The challenges in the house, each from the menu to the conclusion or the restart panel.
+public sealed partial class Races
+{
+    public static readonly IReadOnlyDictionary<string, Func<Steering, int, Challenge, Runner>> ErrandRunners =
+        new Dictionary<string, Func<Steering, int, Challenge, Runner>>
+        {
+            ["good"] = (steering, seed, challenge) => new GoodRunner(steering, seed) { List = challenge.Collectables },
+            ["pairs"] = (steering, seed, challenge) => new GoodRunner(steering, seed) { List = challenge.Collectables, IdleSlots = 2 },
+            ["greedy"] = (steering, seed, _) => new GreedyRunner(steering, seed),
+        };
+
+    void RunErrand(PlayedHouse played, RunMap? map)
+    {
+        var mode = Steering.Modes[(played.Seed - 1) % Steering.Modes.Length];
+        var pad = mode == EPlayerInput.GAMEPAD ? Game.Hands.PlugIn() : null;
+        Game.Tick();
+        var challenge = _run!.LaunchErrand(played.Errand, mode, played.Seed);
+        var runner = ErrandRunners[played.Runner](new(Game.Hands, mode, pad), played.Seed, challenge);
+        map?.Begin(runner);
+        Run(runner, played, map, until: () => false);
+        runner.Steering.LetGo();
+        played.ShareOfTime = GameSessionData.Instance!.ScavengeFinishedTime / challenge.GameSetup!.GameTime;
+        played.Won = _run.WaitForVerdict();
+        if (pad is not null) Game.Hands.PullOut(pad);
+    }
+}
