@@ -82,7 +82,7 @@ public class LauncherTests
             Visit("Survival", "00011");
             Find.First<ScreensController>()!.Screens.Single(one => one.ObjectName == "Modes").Child("Cards/Fire drill")!.Active = true;
             Start("Fire drill");
-            Visit("scavenge_house_1", "10010");
+            Visit("tutorial_house", "10010");
             Challenge("house");
             Visit("scavenge_house_2", "00000", () => Assert.Equal("house", Session.CurrentChallenge!.Guid));
             Challenge("shelter");
