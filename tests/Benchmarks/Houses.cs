@@ -24,10 +24,13 @@ static class Houses
             return Number(args, "--houses") is > 0 and var runs ? PlayAll(runs, args.Contains("--write-hauls"))
                 : Refuse("Write how many runs: --houses 120");
         if (args.Contains("--errands"))
-            return Number(args, "--errands") is > 0 and var seeds ? PlayErrands(seeds, errand) : Refuse("Write how many seeds: --errands 20");
+            return Number(args, "--errands") is > 0 and var seeds
+                ? PlayErrands(seeds, errand)
+                : Refuse("Write how many seeds: --errands 20");
         if (args.Contains("--house"))
             return Number(args, "--house") is > 0 and var seed ? PlayOne(runner, seed, errand) : Refuse("Write which run: --house 17");
-        if (Number(args, "--first-house") is { } first && Number(args, "--last-house") is { } last) return PlaySeeds(runner, first, last, errand);
+        if (Number(args, "--first-house") is { } first && Number(args, "--last-house") is { } last)
+            return PlaySeeds(runner, first, last, errand);
         return null;
     }
 

@@ -17,7 +17,8 @@ public class DrillTour(Display display)
         tour.Keep(game, "drill-board");
         tour.Shows(game, board.Child("Clipboard")!.Child("Device")!);
 
-        foreach (var (stage, name) in new[] { (MOVE1, "marker"), (MOVE2, "turn"), (EXPLORE, "chair"), (GRAB_SON, "anton"), (GRAB_WATER, "water") })
+        foreach (var (stage,
+            name) in new[] { (MOVE1, "marker"), (MOVE2, "turn"), (EXPLORE, "chair"), (GRAB_SON, "anton"), (GRAB_WATER, "water") })
         {
             drill.PlayTo(stage);
             house.Wait(2);

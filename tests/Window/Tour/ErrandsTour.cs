@@ -37,7 +37,8 @@ public class ErrandsTour(Display display)
         tour.Shows(run.Game, Find.Named("Dark")!);
         Begin("hide");
         foreach (string member in (string[])["mom", "son", "daughter"])
-            Keep(member == "son" ? "chl_hide" : "chl_hide-" + member, Thing(member), Thing(member).Forward * 1.4f + Thing(member).Right * 1.2f, aside: 0.8f);
+            Keep(member == "son" ? "chl_hide" : "chl_hide-" + member, Thing(member),
+                Thing(member).Forward * 1.4f + Thing(member).Right * 1.2f, aside: 0.8f);
         Begin("count");
         Keep("chl_count", Thing("food"), new(-1, 0, -1.2f));
 

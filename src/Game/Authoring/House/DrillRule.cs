@@ -12,7 +12,8 @@ sealed class DrillRule : ContentRule
         {
             SDifficultyData[] levels = [setup.Difficulties.Easy, setup.Difficulties.Normal, setup.Difficulties.Hard];
             if (levels.Any(level => level.PrepareTime != 0 || level.ScavengeTime != 0))
-                report.Fault(setup, "The difficulties of a drill have no times. They would replace those of the practice.", "_difficulties");
+                report.Fault(setup, "The difficulties of a drill have no times. They would replace those of the practice.",
+                    "_difficulties");
             if (houses.Find(house => house.Name == setup.ForcedLevelStem) is { } house) CheckHouse(report, house);
         }
     }

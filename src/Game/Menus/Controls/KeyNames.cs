@@ -3,8 +3,8 @@ using static Ostrel.MurrelKovrel.InputMapConsts.Action;
 namespace Ostrel.MurrelKovrel.Menu;
 
 /// <summary>
-/// Answers <c>{[KEY_FORWARD]}</c>, <c>{[KEY_TURN]}</c>, <c>{[KEY_GRAB]}</c> and <c>{[KEY_OTHER_WAYS]}</c> in texts with what is bound in the
-/// current control mode. A term "Keys/" and the name of a key, button or stick gives that another name.
+/// Answers <c>{[KEY_FORWARD]}</c>, <c>{[KEY_TURN]}</c>, <c>{[KEY_GRAB]}</c> and <c>{[KEY_OTHER_WAYS]}</c> in texts with what is bound in
+/// the current control mode. A term "Keys/" and the name of a key, button or stick gives that another name.
 /// </summary>
 public sealed class KeyNames : Component, ITextParameters
 {
@@ -37,5 +37,6 @@ public sealed class KeyNames : Component, ITextParameters
             ? ControlModes.BindingOf(direction.Action, direction.Way, category)?.Binding
             : null;
 
-    static string Shown(Binding binding) => Texts.Has(Terms + binding.ElementName) ? Texts.Get(Terms + binding.ElementName) : binding.ElementName;
+    static string Shown(Binding binding) =>
+        Texts.Has(Terms + binding.ElementName) ? Texts.Get(Terms + binding.ElementName) : binding.ElementName;
 }

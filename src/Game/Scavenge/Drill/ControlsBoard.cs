@@ -2,7 +2,9 @@ using Ostrel.MurrelKovrel.Menu;
 
 namespace Ostrel.MurrelKovrel.Scavenge;
 
-/// <summary>The sergeant's clipboard, which shows the device of the current control mode. Its button closes it, and so does confirm.</summary>
+/// <summary>
+/// The sergeant's clipboard, which shows the device of the current control mode. Its button closes it, and so does confirm.
+/// </summary>
 public sealed class ControlsBoard : Component
 {
     const string Leave = "Leave";

@@ -39,7 +39,8 @@ public sealed class DrillRun
     public string Goal => _goalLine.Active ? _goalLine.GetBelow<Label>()!.Text : "";
 
     /// <summary>What stands in the sergeant's speech box; empty while it is away.</summary>
-    public static string Line => Find.First<SergeantSpeechController>()!.Object.Child("Box")!.Child("Line") is var line && line!.ActiveInScene
+    public static string Line => Find.First<SergeantSpeechController>()!.Object.Child("Box")!.Child("Line") is var line
+        && line!.ActiveInScene
         ? line.Get<Label>()!.Text
         : "";
 
@@ -84,7 +85,8 @@ public sealed class DrillRun
         if (Driver.Stage <= ETutorialStage.TOUCHBOARD) CloseBoard();
         for (double end = Clock.Time + patience; !test(); Recruit.NoteHands())
         {
-            if (Clock.Time > end) throw new TimeoutException($"The drill does not get past {Driver.Stage}, at {Referee.Words(_house.Player.Position)}.");
+            if (Clock.Time > end)
+                throw new TimeoutException($"The drill does not get past {Driver.Stage}, at {Referee.Words(_house.Player.Position)}.");
             bool acts = Goal.Length > 0 && (Driver.Stage == ETutorialStage.TIMED_SCAVENGE ? IsPractising : !Driver.IsTalking);
             if (acts) Recruit.Play((float)_house.Frame);
             else Recruit.Listen();

@@ -25,7 +25,8 @@ public static class ErrandVerdict
     /// <summary>One line on the runs of one runner in one challenge.</summary>
     public static string Tell(PlayedHouse[] runs) => string.Create(CultureInfo.InvariantCulture,
         $"chl_{runs[0].Errand,-8}{runs[0].Runner,-8}won {runs.Count(run => run.Won),2} of {runs.Length,2}, ")
-        + string.Create(CultureInfo.InvariantCulture, $"in {runs.Min(PerCent)} to {runs.Max(PerCent)} % of the time, {runs.Average(PerCent):0} on average");
+        + string.Create(CultureInfo.InvariantCulture,
+            $"in {runs.Min(PerCent)} to {runs.Max(PerCent)} % of the time, {runs.Average(PerCent):0} on average");
 
     static int PerCent(PlayedHouse run) => (int)MathF.Round(run.ShareOfTime * 100);
 }

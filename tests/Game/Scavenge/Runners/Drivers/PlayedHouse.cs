@@ -29,5 +29,6 @@ public sealed class PlayedHouse
     /// <summary>Names the run, and says how to watch it.</summary>
     public string Cite() => string.Create(CultureInfo.InvariantCulture,
         $"{(Errand.Length > 0 ? Errand : $"plan {Plan}")}, {Runner}, seed {Seed}: dotnet run --project tests/Benchmarks -c Release -- ")
-        + string.Create(CultureInfo.InvariantCulture, $"--house {Seed} --runner {Runner}{(Errand.Length > 0 ? " --errand " + Errand : "")}");
+        + string.Create(CultureInfo.InvariantCulture,
+            $"--house {Seed} --runner {Runner}{(Errand.Length > 0 ? " --errand " + Errand : "")}");
 }
