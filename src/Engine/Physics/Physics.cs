@@ -6,6 +6,9 @@ namespace Murrel;
 /// </summary>
 public static class Physics
 {
+    /// <summary>A body is awake, so something may be moving quickly.</summary>
+    public static bool IsBusy => PhysicsWorld.Current.IsBusy;
+
     /// <summary>The first collider of some layers along a ray.</summary>
     public static bool Ray(Vector3 origin, Vector3 direction, float length, Layers layers, out Hit hit, bool triggers = false) =>
         PhysicsWorld.Current.Ray(origin, direction, length, layers, triggers, out hit);

@@ -11,7 +11,8 @@ internal sealed partial class PhysicsWorld
 
     readonly List<Hit> _hits = [];
     readonly List<IDynamicTreeProxy> _near = [];
-    DynamicTree.RayCastFilterPre? _asked;
+    DynamicTree.RayCastFilterPre? _asked, _inItsWay;
+    Collider? _mover;
     DynamicTree.RayCastFilterPost? _outside, _collect;
     Layers _layers;
     bool _withTriggers;
@@ -58,14 +59,40 @@ internal sealed partial class PhysicsWorld
         return count;
     }
 
+    /// <summary>
+    /// A small body between a heavy one and a wall is pressed into the wall and comes out on the other side. So a step that would take
+    /// its middle into anything fixed is taken back.
+    /// </summary>
+    void KeepOutOfWalls(Body body)
+    {
+        var solid = body.Solid!;
+        var from = body.MiddleBefore.ToJitter();
+        var way = solid.Position - from;
+        if (!solid.IsActive || way.LengthSquared() < 1e-10f || body.Colliders.Count == 0) return;
+        _mover = body.Colliders[0];
+        _inItsWay ??= IsInItsWay;
+        _outside ??= IsOutside;
+        if (!Tree.RayCast(from, way, 1, _inItsWay, _outside, out _, out _, out _)) return;
+        solid.Position = from;
+        solid.Velocity = default;
+    }
+
+    bool IsInItsWay(IDynamicTreeProxy proxy)
+    {
+        var other = ((ISolidShape)proxy).Owner;
+        return other.Body == null && !other.IsTrigger && Meet(_mover!, other);
+    }
+
+    /// <summary>What holds the origin is reported at 0; left out, it does not hide what lies behind.</summary>
+    static bool IsOutside(DynamicTree.RayCastResult result) => result.Lambda > 0;
+
     bool Ask(Vector3 origin, Vector3 direction, Layers layers, bool triggers)
     {
         if (direction == default) return false;
         Settle();
         (_origin, _direction, _layers, _withTriggers) = (origin, Vector3.Normalize(direction), layers, triggers);
         _asked ??= IsAsked;
-        // What holds the origin is reported at 0; left out, it does not hide what lies behind.
-        _outside ??= static result => result.Lambda > 0;
+        _outside ??= IsOutside;
         _collect ??= result =>
         {
             if (result.Lambda > 0)

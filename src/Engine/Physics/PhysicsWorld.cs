@@ -37,6 +37,8 @@ internal sealed partial class PhysicsWorld : IDisposable
 
     public List<Collider> TriggerList => _triggers;
 
+    public bool IsBusy => _bodies.Exists(static body => body.Solid is { IsActive: true });
+
     [AtStart]
     static void Plug(Engine engine)
     {
@@ -179,7 +181,11 @@ internal sealed partial class PhysicsWorld : IDisposable
     {
         Settle();
         _world.Step(Clock.FixedStep, multiThread: false);
-        foreach (var body in _bodies) body.TakeStep();
+        foreach (var body in _bodies)
+        {
+            if (body.StaysOutOfWalls) KeepOutOfWalls(body);
+            body.TakeStep();
+        }
         _zones.Find();
         _contacts.Find();
         _zones.Tell();

@@ -233,4 +233,22 @@ public sealed class PhysicsTests
         game.Run(seconds: 2);
         Assert.InRange(lamp.Up.Y, -0.1f, 0.2f);
     }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(8, false)]
+    public void Only_a_piece_without_a_speed_limit_is_pressed_through_a_wall(int maxSpeed, bool through)
+    {
+        using var game = Open(Floor,
+            """{ "name": "Wall", "position": [2, 1, 0], "components": [{ "type": "BoxCollider", "size": [0.1, 2, 9] }] }""",
+            Box("Press", "[0, 0.5, 0]", """, { "type": "Body", "kinematic": true }"""),
+            $$"""
+            { "name": "Plate", "position": [1, 0.5, 0], "components": [{ "type": "BoxCollider", "size": [0.2, 0.2, 0.2] },
+              { "type": "Body", "gravity": false, "maxSpeed": {{maxSpeed}} }] }
+            """);
+        var plate = Find.Named("Plate")!;
+        Find.Named("Press")!.Get<Body>()!.Velocity = new(1, 0, 0);
+        game.Run(seconds: 1.9f);
+        Assert.Equal(through, plate.Position.X > 2);
+    }
 }

@@ -40,6 +40,7 @@ public abstract class Runner(Steering steering, int seed)
     ScavengeItemController? _reachedFor, _shunned;
     double _siren = double.NaN, _wakes, _holdsCourseUntil, _swervesUntil, _inReachSince = double.NaN;
     float _course;
+    Vector3 _swervedAt = new(float.MaxValue);
 
     /// <summary>Where it is going: for a thing, or else to the end of the way.</summary>
     protected sealed record Errand(Way Way, ScavengeItemController? Thing = null);
@@ -188,8 +189,11 @@ public abstract class Runner(Steering steering, int seed)
     {
         if (_progress.Note(Position, steering.IsPushing) > Patience + Reaction && Clock.Time > _swervesUntil + Patience)
         {
-            _course = Heading + (Mind.Next(2) == 0 ? -1 : 1) * Mind.Next(60, 120);
-            _swervesUntil = _holdsCourseUntil = Clock.Time + Swerve;
+            // In a corner both sides are blocked, and the way out is back.
+            bool cornered = FloorGrid.Between(Position, _swervedAt) < Progress.Somewhere;
+            _course = Heading + (Mind.Next(2) == 0 ? -1 : 1) * (Mind.Next(60, 120) + (cornered ? 60 : 0));
+            _swervesUntil = _holdsCourseUntil = Clock.Time + (cornered ? 2.5f : 1) * Swerve;
+            _swervedAt = Position;
             Tells?.Invoke("Gets nowhere, and swerves.");
         }
         if (Clock.Time >= _holdsCourseUntil)
