@@ -17,7 +17,7 @@ internal sealed class View
     public readonly List<MeshRenderer> Solid = [];
 
     /// <summary>Sprites, labels, particles and see-through shapes.</summary>
-    public IReadOnlyList<Clear> Others => _clear;
+    public List<Clear> Others => _clear;
 
     /// <summary>Orders what can be seen through.</summary>
     internal readonly record struct Clear(int Layer, int Order, float Distance, int Place, Renderer Renderer) : IComparable<Clear>

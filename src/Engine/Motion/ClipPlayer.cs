@@ -44,7 +44,7 @@ public sealed class ClipPlayer : Component
     {
         if (_clip is not { } clip) return;
         double before = clip.Advance(Clock.Step);
-        clip.CallEvents(before, () => ReferenceEquals(_clip, clip));
+        clip.CallEvents(before, this, static (player, running) => ReferenceEquals(player._clip, running));
         if (ReferenceEquals(_clip, clip) && clip.Ended && !clip.Clip.Loops) _clip = null;
     }
 }

@@ -49,10 +49,11 @@ internal sealed class LayerMotion(Animator animator, MotionLayer layer)
     bool Move(RunningClip clip, MotionState state, float step)
     {
         double before = clip.Advance(step * SpeedOf(state));
-        bool here = true;
-        clip.CallEvents(before, () => here = animator.IsRunning(this));
-        return here;
+        return CallEvents(clip, before);
     }
+
+    bool CallEvents(RunningClip clip, double since) =>
+        clip.CallEvents(since, (animator, layer: this), static (on, _) => on.animator.IsRunning(on.layer));
 
     /// <summary>The old clip moves on beneath the new one, but calls nothing more.</summary>
     void Blend(float step)
@@ -68,7 +69,7 @@ internal sealed class LayerMotion(Animator animator, MotionLayer layer)
         _clip?.Advance(step * SpeedOf(State));
         if (_nextClip is null) return;
         double before = _nextClip.Advance(step * SpeedOf(_next!), _blended / _blend, _clip);
-        _nextClip.CallEvents(before, () => animator.IsRunning(this));
+        CallEvents(_nextClip, before);
     }
 
     float SpeedOf(MotionState state) => Math.Max(0, state.Speed * (state.SpeedBy is { } by ? animator.Value(by) : 1));

@@ -22,8 +22,9 @@ public sealed class Route : Component
         _pieces ??= Measure();
         if (_pieces.Count == 0) return Position;
         float length = Math.Clamp(share, 0, 1) * _pieces[^1].Length;
-        int next = _pieces.FindIndex(p => p.Length >= length);
-        if (next <= 0) return Object.ToWorld(_pieces[next < 0 ? _pieces.Count - 1 : 0].Point);
+        int next = 0;
+        while (_pieces[next].Length < length) next++;
+        if (next == 0) return Object.ToWorld(_pieces[0].Point);
         var (from, start) = _pieces[next - 1];
         var (to, end) = _pieces[next];
         float t = (length - start) / (end - start);

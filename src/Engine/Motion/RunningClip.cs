@@ -61,11 +61,11 @@ internal sealed class RunningClip
 
     /// <summary>
     /// Calls the events between a time and now, in order, once for each pass. One at the beginning is called as soon as time passes.
-    /// Ends when the caller says that the clip has been left.
+    /// Ends, with false, when the caller says that the clip has been left.
     /// </summary>
-    public void CallEvents(double since, Func<bool> goesOn)
+    public bool CallEvents<T>(double since, T asked, Func<T, RunningClip, bool> goesOn)
     {
-        if (Clip.Events.Count == 0 || _time <= since) return;
+        if (Clip.Events.Count == 0 || _time <= since) return true;
         double length = Clip.Length;
         bool loops = Clip.Loops && length > 0;
         int first = loops ? (int)Math.Floor(since / length) : 0, last = loops ? (int)Math.Floor(_time / length) : 0;
@@ -77,9 +77,10 @@ internal sealed class RunningClip
                 bool due = e.Time <= 0 ? at >= since - Hair && at < _time - Hair : at > since + Hair && at <= _time + Hair;
                 if (!due) continue;
                 e.Call(_object);
-                if (!goesOn()) return;
+                if (!goesOn(asked, this)) return false;
             }
         }
+        return true;
     }
 
     bool Moves(Channel channel) => _channels.Exists(c => c.Place.Equals(channel.Place));

@@ -41,7 +41,7 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>Between Enable and Disable.</summary>
-    public bool IsEnabled => State.HasFlag(ComponentState.Enabled);
+    public bool IsEnabled => Is(ComponentState.Enabled);
 
     /// <summary>Runs the first step at once and the others as their waits say. The routine belongs to this component.</summary>
     public Routine Run(IEnumerator<Wait> steps) => Engine.Current.Routines.Run(this, steps);

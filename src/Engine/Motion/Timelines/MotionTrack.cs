@@ -21,7 +21,7 @@ public sealed class MotionTrack : TimelineTrack
                 if (now < clips[i].at || _clips[i] is { Ended: true, Clip.Loops: false }) continue;
                 var clip = _clips[i] ??= new(clips[i].clip!, o);
                 double since = clip.Advance(now - Math.Max(before, clips[i].at));
-                due.Add((Math.Max(before, clips[i].at), () => clip.CallEvents(since, () => o != null)));
+                due.Add((Math.Max(before, clips[i].at), () => clip.CallEvents(since, o, static (moved, _) => moved != null)));
             }
         }
     }

@@ -7,6 +7,9 @@ public readonly record struct FrameSkipping(
 /// <summary>Thins a film and writes its file, on a thread of its own. It reports on that thread, and stops when the program ends.</summary>
 sealed class Worker(List<GifFrame> m_Frames, GifEncoder m_Encoder, string m_FilePath, FrameSkipping skipping)
 {
+    /// <summary>The program's end stops them.</summary>
+    static readonly List<(CancellationTokenSource Stop, Thread Thread)> Running = [];
+
     static int _made;
 
     readonly int m_Id = ++_made;
@@ -20,15 +23,20 @@ sealed class Worker(List<GifFrame> m_Frames, GifEncoder m_Encoder, string m_File
         var stop = new CancellationTokenSource();
         m_Encoder.Stop = stop.Token;
         var thread = new Thread(Run) { IsBackground = true, Priority = priority, Name = "Film" };
-        App.Quitting += StopAtExit(stop, thread);
+        Running.RemoveAll(static one => !one.Thread.IsAlive);
+        Running.Add((stop, thread));
         thread.Start();
     }
 
-    /// <summary>Static, so that the program's end holds on to no frames.</summary>
-    static Action StopAtExit(CancellationTokenSource stop, Thread thread) => () =>
+    [AtStart]
+    static void Begin() => App.Quitting += () =>
     {
-        stop.Cancel();
-        thread.Join();
+        foreach (var (stop, thread) in Running)
+        {
+            stop.Cancel();
+            thread.Join();
+        }
+        Running.Clear();
     };
 
     void Run()
