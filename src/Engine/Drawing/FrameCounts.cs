@@ -21,6 +21,9 @@ public static class FrameCounts
     /// <summary>Textures that have not been destroyed.</summary>
     public static int Textures => Surface.Alive;
 
+    /// <summary>Sound events that have started and not ended.</summary>
+    public static int Sounds => SoundBoard.Current.Playing;
+
     static void Clear() => (Layouts, TextPaintings, DrawCalls, Triangles) = (0, 0, 0, 0);
 
     /// <summary>Layout can be asked for from the first callback on.</summary>

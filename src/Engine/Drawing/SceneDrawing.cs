@@ -24,43 +24,84 @@ internal static class SceneDrawing
 
         ShaderProgram.NextPass();
         var toPicture = camera.WorldToPicture;
-        Card.Mode(blend: false, testDepth: true, writeDepth: true, Faces.Front);
-        foreach (var shape in view.Solid)
-            if (!shape.IsCombined) DrawShape(shape, toPicture, light);
-        foreach (var combined in CombinedShapes.All)
-            combined.Draw(r => r.SeenIn == view.Number, byMaterial: true, m =>
-                Prepare(m, camera.WorldToPicture, Matrix4x4.Identity, light));
-        DrawOutlines(view, toPicture, target);
+        // A highlight lies over the world and under its own shapes, so that it goes round them and not along their inner edges.
+        bool lit = FindHighlighted(view);
+        DrawSolids(view, toPicture, target, light, highlighted: false);
+        if (lit)
+        {
+            DrawHighlights(view, toPicture, target);
+            DrawSolids(view, toPicture, target, light, highlighted: true);
+        }
         DrawOthers(camera, view, toPicture, light);
     }
 
-    static void DrawOutlines(View view, in Matrix4x4 toPicture, CardSurface target)
+    static bool FindHighlighted(View view)
     {
-        var size = new Vector2(target.Width, target.Height);
-        float pixel = target.Height / 1080f;
-        Card.Mode(blend: true, testDepth: true, writeDepth: true, Faces.Back);
-        var program = ShaderProgram.Use("outline");
-        program.Set("ToPicture", toPicture);
-        program.Set("PictureSize", size);
-        program.Set("Pixels", OutlinePixels * pixel);
+        bool any = false;
+        foreach (var highlight in Highlight.All)
+        {
+            if (!highlight.IsShown) continue;
+            any = true;
+            foreach (var shape in highlight.Shapes) shape.HighlightedIn = view.Number;
+        }
+        return any;
+    }
+
+    /// <summary>With their outlines. Combined shapes count as not highlighted.</summary>
+    static void DrawSolids(View view, Matrix4x4 toPicture, CardSurface target, KeyLight? light, bool highlighted)
+    {
+        Card.Mode(blend: false, testDepth: true, writeDepth: true, Faces.Front);
+        foreach (var shape in view.Solid)
+            if (IsDue(shape, view, highlighted)) DrawShape(shape, toPicture, light);
+        if (!highlighted) DrawCombined(view, toPicture, light);
+
+        var program = UseOutline(toPicture, target, writeDepth: true);
+        program.Set("Pixels", OutlinePixels * target.Height / 1080);
         program.Set("Behind", 0f);
         program.Set("Ink", Ink);
         program.Set("GoneAt", Quality.Present.outlinesWithin);
         foreach (var shape in view.Solid)
-            if (shape.IsInked && !shape.IsCombined) DrawTriangles(shape, program);
+            if (shape.IsInked && IsDue(shape, view, highlighted)) DrawTriangles(shape, program);
+        if (!highlighted) InkCombined(view, program);
+    }
+
+    static bool IsDue(MeshRenderer shape, View view, bool highlighted) =>
+        !shape.IsCombined && (shape.HighlightedIn == view.Number) == highlighted;
+
+    static void DrawCombined(View view, Matrix4x4 toPicture, KeyLight? light)
+    {
+        foreach (var combined in CombinedShapes.All)
+            combined.Draw(r => r.SeenIn == view.Number, byMaterial: true, m => Prepare(m, toPicture, Matrix4x4.Identity, light));
+    }
+
+    static void InkCombined(View view, ShaderProgram program)
+    {
         program.Set("ToWorld", Matrix4x4.Identity);
         foreach (var combined in CombinedShapes.All) combined.Draw(r => r.SeenIn == view.Number && r.IsInked, byMaterial: false, _ => { });
+    }
 
+    static void DrawHighlights(View view, in Matrix4x4 toPicture, CardSurface target)
+    {
+        var program = UseOutline(toPicture, target, writeDepth: false);
+        program.Set("Behind", 0.0001f);
+        program.Set("GoneAt", QualityLevel.Everywhere);
         foreach (var highlight in Highlight.All)
         {
             if (!highlight.IsShown) continue;
             program.Set("Ink", highlight.Present);
-            program.Set("Pixels", highlight.Width * pixel);
-            program.Set("Behind", 0.0001f);
-            program.Set("GoneAt", QualityLevel.Everywhere);
+            program.Set("Pixels", highlight.Width * target.Height / 1080);
             foreach (var shape in highlight.Shapes)
                 if (shape.SeenIn == view.Number) DrawTriangles(shape, program);
         }
+    }
+
+    static ShaderProgram UseOutline(in Matrix4x4 toPicture, CardSurface target, bool writeDepth)
+    {
+        Card.Mode(blend: true, testDepth: true, writeDepth, Faces.Back);
+        var program = ShaderProgram.Use("outline");
+        program.Set("ToPicture", toPicture);
+        program.Set("PictureSize", new Vector2(target.Width, target.Height));
+        return program;
     }
 
     static void DrawTriangles(MeshRenderer renderer, ShaderProgram program)

@@ -70,6 +70,9 @@ public sealed class MeshRenderer : Renderer
     /// <summary>Near enough to the camera that saw it last to get its ink outline.</summary>
     internal bool IsInked { get; set; }
 
+    /// <summary>The number of the last view in which a <see cref="Highlight"/> went round it.</summary>
+    internal int HighlightedIn;
+
     internal void JoinTo(CombinedShapes? combined)
     {
         _combined = combined;

@@ -68,6 +68,25 @@ public class HouseRunTour(Display display)
     }
 
     [Fact]
+    public void A_chair_that_is_run_into_goes_over()
+    {
+        using var tour = new Tour(display);
+        using var run = new HouseRun();
+        run.Launch("scavenge_house_1", difficulty: "hard");
+        run.WaitForSiren();
+        var chairs = Find.AllNamed("Chair");
+        var room = Find.Named("Dining")!;
+        var chair = chairs.MinBy(one => Vector3.Distance(one.Position, room.Position))!;
+        // From its side: from behind it would only be pushed under the table.
+        var outward = Vector3.Normalize((chair.Position - room.Position) with { Y = 0 });
+        var aim = chair.Position + outward * 0.2f;
+        run.Put(aim + Vector3.Cross(outward, Vector3.UnitY) * 1.5f, aim);
+        run.Game.Hands.Hold(Key.W);
+        run.Until(() => chairs.Exists(one => one != null && one.Up.Y < 0.7f), atMost: 2);
+        tour.Keep(run.Game, "house-chair-flies");
+    }
+
+    [Fact]
     public void The_wall_behind_the_runner_is_down()
     {
         using var tour = new Tour(display);
