@@ -61,6 +61,19 @@ public class JournalTour(Display display)
         Keep(tour, run, "journal-rations-last-drop", Book.Shown);
     }
 
+    [Theory]
+    [InlineData("4x3", 960, 720)]
+    [InlineData("21x9", 1260, 540)]
+    public void The_book_keeps_its_place_in_other_windows(string shape, int width, int height)
+    {
+        using var tour = new Tour(display, width, height);
+        using var run = SurvivalRun.New("item_water 2");
+        run.Book.TurnTo<RationPageController>();
+        Keep(tour, run, "journal-" + shape, Book.Shown);
+        Assert.Equal(Book.Tassel.Object, Book.Under(Book.Tassel));
+        Assert.Equal(Book.Previous.Object, Book.Under(Book.Previous));
+    }
+
     [Fact]
     public void Members_and_actions_lie_on_cards()
     {

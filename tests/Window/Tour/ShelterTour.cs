@@ -21,7 +21,7 @@ public class ShelterTour(Display display)
         run.Game.Hands.MoveTo(Room.PointAt(Room.Thing("item_umbrella")));
         run.Game.Run(1);
         tour.Keep(run.Game, "shelter-tooltip");
-        Assert.NotNull(Find.First<KovrelItemTooltipContentHandler>());
+        tour.Shows(run.Game, Find.First<KovrelItemTooltipContentHandler>()!.Object);
 
         EndOfDayManager.Instance!.EndOfDay();
         run.Game.Run(2.5f);

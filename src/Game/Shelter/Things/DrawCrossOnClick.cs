@@ -27,6 +27,9 @@ public sealed class DrawCrossOnClick : Component, IMouseClick
     protected override void Wake() =>
         _endOfDay.RegisterOnEndOfDay(OnEndOfDay, EndOfDayListenerList.RESET_LAYER, EndOfDayOrders.Reset.MapCross, this, false);
 
+    /// <summary>The place of the mark is not saved, so in a continued game it stands where it was authored.</summary>
+    protected override void Start() => _cross.Active = _secretBonusVariable.Value;
+
     protected override void Disable()
     {
         if (_cross != null) _cross.Active = false;
