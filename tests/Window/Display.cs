@@ -7,8 +7,8 @@ using System.Runtime.InteropServices;
 namespace MurrelKovrel.Window.Tests;
 
 /// <summary>
-/// The screen that all window tests share: the one of this machine, else a virtual one that ends with the tests. A test asks
-/// for it with <see cref="Need"/> and is skipped where there is none; on the build server it fails instead.
+/// The screen that the window tests of one process share: a virtual one that ends with them, else the one of this machine. A test
+/// asks for it with <see cref="Need"/> and is skipped where there is none; on the build server it fails instead.
 /// </summary>
 public sealed class Display : IDisposable
 {
@@ -21,7 +21,7 @@ public sealed class Display : IDisposable
     internal Display(string? name, string server, bool skipping)
     {
         _skipping = skipping;
-        if (!OperatingSystem.IsLinux() || !string.IsNullOrEmpty(name)) return;
+        if (!OperatingSystem.IsLinux()) return;
         try
         {
             _server = Process.Start(new ProcessStartInfo(server, "-displayfd 1 -screen 0 1920x1080x24 -noreset")
@@ -32,7 +32,7 @@ public sealed class Display : IDisposable
         }
         catch (Win32Exception)
         {
-            _missing = "There is no screen; install the package xvfb for a virtual one.";
+            if (string.IsNullOrEmpty(name)) _missing = "There is no screen; install the package xvfb for a virtual one.";
             return;
         }
         _server.BeginErrorReadLine();

@@ -30,7 +30,6 @@ public sealed class ContactSheet : IDisposable
             canvas.DrawImage(picture, cell.AspectFit(picture.Info.Size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             canvas.DrawText(Path.GetFileNameWithoutExtension(file), cell.Left, cell.Bottom + 18, SKTextAlign.Left, font, paper);
         }
-        using var png = all.Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(sheet, png.ToArray());
+        Tour.Keep(all, "all");
     }
 }

@@ -38,8 +38,7 @@ sealed class Tour : IDisposable
     public SKBitmap Keep(TestGame game, string name)
     {
         byte[] png = _screen.Look(game);
-        Directory.CreateDirectory(Folder);
-        File.WriteAllBytes(Path.Combine(Folder, name + ".png"), png);
+        Write(name, png);
         var picture = Decode(png);
         Assert.True(Shades(picture) >= FewestShades, $"The picture \"{name}\" is blank.");
         return picture;
@@ -49,8 +48,16 @@ sealed class Tour : IDisposable
     public static void Keep(SKBitmap sheet, string name)
     {
         using var png = sheet.Encode(SKEncodedImageFormat.Png, 100);
+        Write(name, png.ToArray());
+    }
+
+    /// <summary>All at once, since another process may be making its contact sheet.</summary>
+    static void Write(string name, byte[] png)
+    {
         Directory.CreateDirectory(Folder);
-        File.WriteAllBytes(Path.Combine(Folder, name + ".png"), png.ToArray());
+        string draft = Path.Combine(Folder, $"{name}.{Environment.ProcessId}");
+        File.WriteAllBytes(draft, png);
+        File.Move(draft, Path.Combine(Folder, name + ".png"), overwrite: true);
     }
 
     /// <summary>What the game shows now, for a comparison; it is not kept.</summary>
