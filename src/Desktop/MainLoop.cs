@@ -12,6 +12,9 @@ static class MainLoop
     /// <summary>A longer pause, such as a suspended machine, is passed on as this many seconds.</summary>
     const double LongestFrame = 0.25;
 
+    /// <summary>Frames a second while the window is minimised. They draw nothing.</summary>
+    const int MinimisedRate = 10;
+
     /// <summary>Returns the exit code: 1 when the first scene cannot be entered.</summary>
     public static int Run(Engine engine, Window window)
     {
@@ -29,8 +32,9 @@ static class MainLoop
             engine.Tick(Math.Min(Stopwatch.GetElapsedTime(last, now).TotalSeconds, LongestFrame));
             last = now;
 
-            due = Math.Max(due + Stopwatch.Frequency / (App.FrameRate > 0 ? App.FrameRate : Screen.Monitor.Rate), now);
-            WaitUntil(due, window);
+            int rate = App.InBackground ? MinimisedRate : App.FrameRate > 0 ? App.FrameRate : Screen.Monitor.Rate;
+            due = Math.Max(due + Stopwatch.Frequency / rate, now);
+            WaitUntil(due, window, exactly: Physics.IsBusy && !App.InBackground);
         }
         return first.Error is null ? 0 : 1;
     }
@@ -41,15 +45,15 @@ static class MainLoop
         App.Quit();
     }
 
-    /// <summary>A click can be shorter than a frame, so the window is asked for news all the time.</summary>
-    static void WaitUntil(long due, Window window)
+    /// <summary>A click can be shorter than a frame, so the window is asked for news between naps.</summary>
+    /// <param name="exactly">
+    /// The system wakes a sleeper up to a millisecond late, which is seen when something moves quickly. Then the end is waited for awake.
+    /// </param>
+    static void WaitUntil(long due, Window window, bool exactly)
     {
-        // The system wakes a sleeper up to a millisecond late, which is more than a steady frame can bear.
-        while (Stopwatch.GetElapsedTime(Stopwatch.GetTimestamp(), due) > TimeSpan.FromMilliseconds(2))
-        {
-            Thread.Sleep(1);
-            window.Poll();
-        }
+        int nap = App.InBackground ? 50 : exactly ? 1 : 4, awake = exactly ? 2 : 0;
+        for (double left; (left = Stopwatch.GetElapsedTime(Stopwatch.GetTimestamp(), due).TotalMilliseconds) > awake; window.Poll())
+            Thread.Sleep(Math.Clamp((int)left, 1, nap));
         while (Stopwatch.GetTimestamp() < due) Thread.SpinWait(20);
     }
 }

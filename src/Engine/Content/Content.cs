@@ -104,12 +104,8 @@ public sealed class Content
 
     void ReadAssets()
     {
-        foreach (string path in Files.In("templates", ".json"))
-        {
-            var file = Open(path);
-            Templates[file.Name] = new(file);
-        }
-        var files = (from folder in _folders from path in PathsOf(folder) select (folder, file: Open(path))).ToArray();
+        foreach (var file in OpenAll(Files.In("templates", ".json"))) Templates[file.Name] = new(file);
+        var files = (from folder in _folders from file in OpenAll(PathsOf(folder)) select (folder, file)).ToArray();
 
         foreach (var template in Templates.Values) template.Shape();
         foreach (var (folder, file) in files) Run(folder.Create, file);
@@ -121,6 +117,9 @@ public sealed class Content
         foreach (var asset in Table.Sort()) _report.Check(asset, asset.Check);
         foreach (var template in Templates.Values) CheckTree(template.Shape()!);
     }
+
+    /// <summary>In the order of the paths. A player waits for this, so there it takes all cores.</summary>
+    IEnumerable<ContentFile> OpenAll(IEnumerable<string> paths) => _headless ? paths.Select(Open) : paths.AsParallel().AsOrdered().Select(Open);
 
     /// <summary>A reader may stumble over what could not be read. Without a fault it has one of its own.</summary>
     void Run(Action<ContentFile> step, ContentFile file)

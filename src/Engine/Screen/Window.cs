@@ -14,6 +14,9 @@ namespace Murrel;
 /// </summary>
 public sealed unsafe class Window : IDisposable
 {
+    /// <summary>The numbers by which GLFW says that there is no OpenGL, or none of this version.</summary>
+    static readonly string[] NoOpenGl = ["65542", "65543"];
+
     static Window? _open;
     static nint _display;
 
@@ -180,7 +183,7 @@ public sealed unsafe class Window : IDisposable
     {
         _focused = Raylib.IsWindowFocused();
         App.Focused = _focused;
-        App.InBackground = Raylib.IsWindowMinimized();
+        App.InBackground = Card.Resting = Raylib.IsWindowMinimized();
         var look = _focused ? Pointer.Look : PointerLook.Shown;
         if (look != _look)
         {
@@ -197,7 +200,8 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Before the frame takes over the wanted size.</summary>
     void FitWindow()
     {
-        Screen.Monitor = ThisMonitor;
+        // Asking takes a round trip to the display for each monitor.
+        if (Engine.Current.FrameNumber % 30 == 1 || Screen.Wanted is not null) Screen.Monitor = ThisMonitor;
         var (width, height, full) = Screen.Wanted ?? (Screen.Width, Screen.Height, Screen.Full);
         int nowWidth = Raylib.GetScreenWidth(), nowHeight = Raylib.GetScreenHeight();
         if (full != _full)
@@ -224,8 +228,29 @@ public sealed unsafe class Window : IDisposable
             (int)corner.Y + Math.Max(0, (Screen.Monitor.Height - height) / 2));
     }
 
+    /// <summary>Where the system has icons for windows. Painting it also makes the painter ready while the content is read.</summary>
+    static void SetIcon(Sprite icon)
+    {
+        const int side = 64;
+        if (OperatingSystem.IsMacOS()) return;
+        byte[] pixels = [];
+        _ = new Job(() =>
+        {
+            using var bitmap = SpritePainter.Paint(icon.File, side, side);
+            using var plain = new SkiaSharp.SKBitmap(bitmap.Info.WithAlphaType(SkiaSharp.SKAlphaType.Unpremul));
+            using var painted = bitmap.PeekPixels();
+            painted.ReadPixels(plain.Info, plain.GetPixels(), plain.RowBytes);
+            pixels = plain.Bytes;
+        }, () =>
+        {
+            fixed (byte* data = pixels)
+                Raylib.SetWindowIcon(new() { Data = data, Width = side, Height = side, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+        });
+    }
+
     void Show()
     {
+        if (Card.Resting) return;
         var picture = (CardSurface)CameraPictures.OfScreen.Surface;
         int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
         if ((picture.Width, picture.Height) == (width, height)) Card.CopyToWindow(picture);
@@ -265,10 +290,22 @@ public sealed unsafe class Window : IDisposable
     [AtStart(1000)]
     static void BeginShowing(Engine engine)
     {
+        var icon = engine.Content.Program["icon"]?.Read<Sprite>();
         if (_open is null || engine.Headless) return;
+        if (icon != null) SetIcon(icon);
         engine.At(Phase.Picture, _open.Show);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
-    static void Tell(int level, sbyte* text, sbyte* arguments) => Log.Info("Window: " + Logging.GetLogMessage((nint)text, (nint)arguments));
+    static void Tell(int level, sbyte* text, sbyte* arguments)
+    {
+        string message = Logging.GetLogMessage((nint)text, (nint)arguments);
+        if (_open is null && NoOpenGl.Any(code => message.StartsWith("GLFW: Error: " + code, StringComparison.Ordinal)))
+        {
+            // Raylib would go on without a window and crash, and nothing can be raised through it.
+            Log.Error(new NoWindowException().Message);
+            Environment.Exit(1);
+        }
+        Log.Info("Window: " + message);
+    }
 }

@@ -17,6 +17,8 @@ internal sealed class SoundBoard
 
     public Mixer Mixer { get; } = new();
 
+    public int Playing => _playing.Count;
+
     public bool Ready { get; set; }
 
     public bool Paused { get; set; }
