@@ -2,6 +2,8 @@ using System.Globalization;
 using System.Reflection;
 using MurrelKovrel.Benchmarks;
 
+if (args is [StartToMenu.EmptyWindow]) return StartToMenu.ShowEmptyWindow();
+
 // Content files name the game's classes as texts, so nothing else brings its assembly along.
 Assembly.Load("MurrelKovrel");
 

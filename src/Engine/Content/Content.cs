@@ -119,7 +119,8 @@ public sealed class Content
     }
 
     /// <summary>In the order of the paths. A player waits for this, so there it takes all cores.</summary>
-    IEnumerable<ContentFile> OpenAll(IEnumerable<string> paths) => _headless ? paths.Select(Open) : paths.AsParallel().AsOrdered().Select(Open);
+    IEnumerable<ContentFile> OpenAll(IEnumerable<string> paths) =>
+        _headless ? paths.Select(Open) : paths.AsParallel().AsOrdered().Select(Open);
 
     /// <summary>A reader may stumble over what could not be read. Without a fault it has one of its own.</summary>
     void Run(Action<ContentFile> step, ContentFile file)

@@ -21,7 +21,9 @@ public sealed class Body : Component
     /// <summary>Share of its speed that it loses in a second, roughly.</summary>
     [Data] float drag;
 
-    /// <summary>Metres a second that no blow takes it beyond; 0 for no limit. With a limit nothing presses it through a wall either.</summary>
+    /// <summary>
+    /// Metres a second that no blow takes it beyond; 0 for no limit. With a limit nothing presses it through a wall either.
+    /// </summary>
     [Data] float maxSpeed;
 
     Vector3 _lastPlace, _place;

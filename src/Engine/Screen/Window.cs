@@ -244,7 +244,14 @@ public sealed unsafe class Window : IDisposable
         }, () =>
         {
             fixed (byte* data = pixels)
-                Raylib.SetWindowIcon(new() { Data = data, Width = side, Height = side, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+                Raylib.SetWindowIcon(new()
+                {
+                    Data = data,
+                    Width = side,
+                    Height = side,
+                    Mipmaps = 1,
+                    Format = PixelFormat.UncompressedR8G8B8A8
+                });
         });
     }
 
