@@ -4,11 +4,16 @@ using MurrelKovrel.Tests.Month;
 namespace MurrelKovrel.Benchmarks;
 
 /// <summary>What the simulated players prove also holds for somebody with a mouse. A run with the seed 20 is continued once.</summary>
-sealed class MonthsByPointer() : Figure("faults and differences of every player's months 1 and 20, directly and by pointer", 0)
+sealed class MonthsByPointer()
+    : Figure("faults and differences of every player's months 1 and 20 and each story, directly and by pointer", 0)
 {
     public override double Measure()
     {
-        string[] faults = [.. Player.Kinds.Keys.SelectMany(player => BothWays.Faults(player, 1).Concat(BothWays.Faults(player, 20)))];
+        string[] faults =
+        [
+            .. Player.Kinds.Keys.SelectMany(player => BothWays.Faults(player, 1).Concat(BothWays.Faults(player, 20))),
+            .. GameKind.Others.Where(kind => kind.Challenge.Length > 0).SelectMany(kind => BothWays.Faults("careful", 1, kind)),
+        ];
         foreach (string fault in faults) Console.WriteLine(fault);
         return faults.Length;
     }

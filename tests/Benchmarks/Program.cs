@@ -8,6 +8,7 @@ if (args is [StartToMenu.EmptyWindow]) return StartToMenu.ShowEmptyWindow();
 Assembly.Load("MurrelKovrel");
 
 // A month is no figure: "--runs 1000" plays that many, "--run 17 --player careful" tells one of them as a diary.
+// Both take "--difficulty 0" or "--challenge sale"; "--runs 200 --others" plays all such games.
 if (Months.Play(args) is { } months) return months;
 
 // Nor is a house: "--houses 120" plays that many, "--house 17 --runner poor" tells one of them and draws its way.

@@ -40,6 +40,24 @@ public class VerdictTests
     }
 
     [Theory]
+    [InlineData(1, "sale", "careful", 200, 171, "sale: \"careful\" wins, %: 85.5 (50 to 85)")]
+    [InlineData(1, "sale", "careful", 40, 36, null)]
+    [InlineData(1, "sale", "careful", 40, 37, "92.5 (41 to 91)")]
+    [InlineData(1, "concert", "random", 200, 40, "\"random\" wins, %: 20 ")]
+    [InlineData(1, "board", "never shares", 4, 1, "\"never shares\" wins, %: 25 (0)")]
+    [InlineData(0, "", "careless", 200, 29, "difficulty 0: \"careless\" wins, %: 14.5")]
+    [InlineData(2, "", "careful", 200, 110, null)]
+    public void Other_games_have_bands_of_their_own_which_are_wider_for_few_runs(int difficulty, string challenge, string player, int runs,
+        int wins, string? sentence)
+    {
+        PlayedMonth[] months = [.. Enumerable.Range(1, runs).Select(seed => new PlayedMonth { Player = player, Won = seed <= wins })];
+        var band = Band.OfKind(new(difficulty, challenge), months)
+            .Single(one => one.Name.Contains($"\"{player}\"", StringComparison.Ordinal));
+        Assert.Equal(sentence is null, band.Holds);
+        Assert.Contains(sentence ?? "", band.ToString(), StringComparison.Ordinal);
+    }
+
+    [Theory]
     [MemberData(nameof(Sentences))]
     public void Is_refused(string sentence)
     {

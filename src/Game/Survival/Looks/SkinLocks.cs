@@ -1,6 +1,9 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>A look that was only lent for this scene is taken back at its end, unless it has been won.</summary>
+/// <summary>
+/// A look that was only lent for this scene is taken back at its end, unless it has been won.
+/// A program that was closed meanwhile has saved it, so it is also taken back when the next scene wakes.
+/// </summary>
 public class DisableSkinIfNotUnlocked : Component
 {
     [Data] GlobalBoolVariable? _isSkinUnlockedVariable;
@@ -9,9 +12,15 @@ public class DisableSkinIfNotUnlocked : Component
     // The controller may have been removed first, so its variable is kept from the wake.
     GlobalIntVariable _index;
 
-    protected override void Wake() => _index = _skinController.CurrentSkinIndex;
+    protected override void Wake()
+    {
+        _index = _skinController.CurrentSkinIndex;
+        TakeBack();
+    }
 
-    protected override void TearDown()
+    protected override void TearDown() => TakeBack();
+
+    void TakeBack()
     {
         if (_isSkinUnlockedVariable != null && !_isSkinUnlockedVariable.Value) _index.SetValue(0);
     }

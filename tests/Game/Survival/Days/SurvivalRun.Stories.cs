@@ -10,12 +10,18 @@ public sealed partial class SurvivalRun
 
     /// <summary>As the menu starts a challenge in the shelter.</summary>
     /// <param name="word">"sale" for chl_sale.</param>
-    public void LaunchChallenge(string word, int seed = 1, bool keep = true)
+    /// <param name="loading">Runs while the poster is up.</param>
+    public void LaunchChallenge(string word, int seed = 1, bool keep = true, Action? loading = null)
     {
         ClearTheMenu();
         Launcher.CurrentChallenge = Assets.Get<Challenge>("challenges/chl_" + word);
         Launcher.StartChallenge();
         Given($"var_keep_run {keep}");
+        if (loading is not null)
+        {
+            Game.RunUntil(() => Scenes.Active?.Name == "Loading" && !Loader.ObscurerController.IsObscurerVisible);
+            loading();
+        }
         Dice.Seed(seed);
         Settle(evenings: true);
     }

@@ -7,6 +7,8 @@ public sealed partial class SurvivalRun
 {
     static ExpeditionRuntimeData Trips => Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData;
 
+    public static bool TripsAreOn => Trips.IsActive;
+
     /// <summary>The journal has the page on which a trip is planned.</summary>
     public bool CanPlanTrip => Book.Planning.IsEnabled();
 

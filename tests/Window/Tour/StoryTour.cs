@@ -1,0 +1,78 @@
+using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Endings;
+using MurrelKovrel.Tests.Month;
+using MurrelKovrel.Tests.Rooms;
+
+namespace MurrelKovrel.Window.Tests;
+
+/// <summary>The days of the drill and of the challenges in the shelter.</summary>
+public class StoryTour(Display display)
+{
+    [Fact]
+    public void The_drill_in_the_shelter()
+    {
+        using var tour = new Tour(display);
+        using var run = SurvivalRun.InMenu();
+        var player = Player.Kinds["careful"](1);
+        run.LaunchDrill();
+        run.Game.Run(2);
+        run.Game.Hands.Click(Find.All<Button>().Single(button => button.Object.ObjectName == "Understood").Object);
+        run.PlayOn(day => player.Play(day), untilDay: 2);
+        KeepRoom(tour, run, "drill-room", "hatch_sergeant");
+        KeepDay(tour, run, "drill-day-2");
+        run.PlayOn(day => player.Play(day));
+        run.EndDay();
+        run.Game.Run(2);
+        new Album(run.Game).Click("Read on");
+        tour.Keep(run.Game, "drill-certificate");
+        tour.Shows(run.Game, Album.Screen.GetBelow<Visual>()!.Object);
+    }
+
+    [Fact]
+    public void Each_challenge_has_a_room_a_day_and_a_last_page_of_its_own()
+    {
+        using var tour = new Tour(display);
+        using var run = SurvivalRun.InMenu();
+        foreach (var (word, day, look) in (ReadOnlySpan<(string, int, string)>)
+            [("sale", 3, "shelf_price_tags"), ("manages", 3, "stove_patched"), ("concert", 2, "curtain_theatre"),
+                ("board", 2, "table_tablecloth")])
+        {
+            var player = Player.Kinds["careful"](1);
+            run.LaunchChallenge(word, loading: () => tour.Keep(run.Game, word + "-poster"));
+            run.PlayOn(one => player.Play(one), untilDay: day);
+            KeepRoom(tour, run, word + "-room", look);
+            KeepDay(tour, run, word + "-day");
+            if (word == "sale") continue;
+
+            var idle = Player.Kinds["turns pages"](1);
+            run.PlayOn(one =>
+            {
+                one.Given("item_water 4, item_food 4");
+                one.Ration("item_water", Sight.Captain.ID);
+                one.Ration("item_food", Sight.Captain.ID);
+                idle.Play(one);
+            });
+            run.EndDay();
+            run.Game.Run(4);
+            tour.Keep(run.Game, word + "-lost");
+            Assert.StartsWith("vid_last_", Assert.Single(Album.Looks), StringComparison.Ordinal);
+        }
+    }
+
+    static void KeepRoom(Tour tour, SurvivalRun run, string name, string sprite)
+    {
+        run.Game.Run(1);
+        tour.Keep(run.Game, name);
+        tour.Shows(run.Game,
+            Room.Root.GetAllBelow<SpriteRenderer>().Single(one => one.Sprite != null && one.Sprite.ObjectName == sprite).Object);
+    }
+
+    static void KeepDay(Tour tour, SurvivalRun run, string name)
+    {
+        run.Book.TurnTo<ActionPageController>();
+        run.Game.Hands.MoveTo(Screen.Width * 0.4f, Screen.Height * 0.1f);
+        run.Game.Run(1);
+        tour.Keep(run.Game, name);
+        tour.Shows(run.Game, Book.Shown.Object);
+    }
+}
