@@ -76,6 +76,7 @@ public class ShipRoomsTour(Display display)
         using var game = TestGame.Open("Gallery");
         Find.First<Gallery>()!.Show("ship-camera");
         game.Run(0.1f);
+        tour.Look(game);
         game.WaitUntil(() => Art.Atlas("ship")!.Loaded);
         tour.Keep(game, "ship-camera-tuning");
         tour.Shows(game, Find.Named("Soup machine")!);

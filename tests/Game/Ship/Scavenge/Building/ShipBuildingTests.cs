@@ -134,6 +134,7 @@ public class ShipBuildingTests
             point.Object.SetParent(null);
             Destroy(point.Item!.Object);
         }
+        run.Game.Tick(0.001);
         Generator.roomsWithCharacters.Clear();
         var placing = Generator.Run(Generator.itemsDistribute.SpawnItems(seed, null));
         while (!placing.IsOver) run.Game.Tick(0.001);
