@@ -12,7 +12,10 @@ public class ShipRoomsTour(Display display)
     public void The_six_rooms_and_their_walls()
     {
         using var tour = new Tour(display);
-        using var run = new ShipRun([ShipRun.FixedSeeds(), ShipRun.Changed("scenes/ship/ShipRun.json", ("Time\": 8", "Time\": 30"))]) { Frame = 1 / 16.0 };
+        using var run = new ShipRun([ShipRun.FixedSeeds(), ShipRun.Changed("scenes/ship/ShipRun.json", ("Time\": 8", "Time\": 30"))])
+        {
+            Frame = 1 / 16.0
+        };
         run.Launch("mom");
         run.WaitFor(ScavengeState.Exploration);
         var rooms = ShipGenerator.I!.Rooms.Where(room => room.Type != RoomType.Corridor).Select(room => room.Room).ToList();
@@ -20,7 +23,8 @@ public class ShipRoomsTour(Display display)
         {
             Stand(run, room.Position + new Vector3(0.3f, 0, 0.3f));
             tour.Keep(run.Game, "ship-room-" + room.Object.ObjectName.ToLowerInvariant());
-            Assert.All(room.Object.GetAllBelow<Furniture>(), piece => Assert.True(piece.Object.Get<MeshRenderer>()!.IsSeen, piece.ToString()));
+            Assert.All(room.Object.GetAllBelow<Furniture>(), piece =>
+                Assert.True(piece.Object.Get<MeshRenderer>()!.IsSeen, piece.ToString()));
         }
 
         // No wall, door or piece of furniture takes anything from her picture.

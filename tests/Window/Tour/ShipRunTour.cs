@@ -1,5 +1,7 @@
+using System.Numerics;
 using MurrelKovrel.Tests.Ship;
 using Ostrel.Tolvane.Scavenge;
+using Walker = MurrelKovrel.Tests.Ship.Walker;
 
 namespace MurrelKovrel.Window.Tests;
 
@@ -9,32 +11,72 @@ public class ShipRunTour(Display display)
     public void A_lost_run_ends_on_the_form_and_a_won_one_in_the_lifeboat()
     {
         using var tour = new Tour(display);
-        using var run = new ShipRun([ShipRun.FixedSeeds(), ShipRun.HuntOf(20)]) { Frame = 1 / 16.0 };
+        using var run = new ShipRun([ShipRun.FixedSeeds(), ShipRun.HuntOf(30)]) { Frame = 1 / 16.0 };
         var game = run.Game;
         run.Launch();
         run.Wait(0.5);
-        tour.Keep(game, "ship-intro");
+        Keep("ship-intro", Find.Named("Rocket")!);
         run.Wait(2);
-        tour.Keep(game, "ship-whole");
+        Keep("ship-whole", Find.Named("Earth")!);
+
         run.WaitFor(ScavengeState.Hunt);
-        run.Deliver("soup", "son");
+        run.Deliver("soup", "son", "soup");
+        run.Deliver("mom", "weatherman");
+        run.Deliver("chair", "radio");
+        run.Deliver("globe", "umbrella", "sock", "medkit");
         run.Grab("water", "toolbox", "oddments");
-        run.PutAt("kettle");
-        tour.Keep(game, "ship-hunt");
+        ShipRun.Ship.CloseDors();
+        ShipRun.Ship.CloseDors();
+        var kettle = run.PutAt("kettle");
+        run.Put(kettle.Position + Vector3.UnitX * 0.9f);
+        run.Wait(0.75);
+        Keep("ship-hunt",
+            ShipRun.Captain.Target!.Item!.Object.GetAllBelow<SpriteRenderer>().Single(one => one.Object.ObjectName == "Cross").Object);
         run.WaitFor(ScavengeState.Outro);
         run.Wait(2);
-        tour.Keep(game, "ship-lost");
-        run.WaitFor(ScavengeState.Summary);
-        run.Wait(1.5);
-        tour.Keep(game, "ship-form-full");
-        game.Hands.Click(ShipRun.Form.ReplayButton.Object);
-        run.WaitFor(ScavengeState.Hunt);
+        Keep("ship-lost", Find.Named("Meteor")!);
+        KeepFormAndFlyAgain("ship-form-full");
+        KeepFormAndFlyAgain("ship-form-empty");
+
         run.Put(ShipRun.Mat);
         run.WaitFor(ScavengeState.Outro);
-        run.Wait(0.6);
-        tour.Keep(game, "ship-jump");
+        run.Wait(0.5);
+        Keep("ship-jump", ShipRun.Captain.Object);
         run.Wait(3);
-        tour.Keep(game, "ship-won");
+        Keep("ship-won", Find.Named("Lifeboat")!);
         run.WaitForScene("ShipSurvival");
+
+        void Keep(string name, SceneObject subject)
+        {
+            tour.Keep(game, name);
+            tour.Shows(game, subject);
+        }
+
+        void KeepFormAndFlyAgain(string name)
+        {
+            run.WaitFor(ScavengeState.Summary);
+            run.Wait(1.5);
+            Keep(name, Find.Named("Stamp")!);
+            game.Hands.Click(ShipRun.Form.ReplayButton.Object);
+            run.WaitFor(ScavengeState.Hunt);
+        }
+    }
+
+    [Fact]
+    public void The_lesson_shows_its_hints_on_a_strip()
+    {
+        using var tour = new Tour(display);
+        using var run = new ShipRun { Frame = 1 / 16.0 };
+        run.Launch(lesson: true);
+        run.WaitFor(ScavengeState.Tutorial);
+        run.Wait(1.5);
+        tour.Keep(run.Game, "ship-lesson");
+        tour.Shows(run.Game, Find.Named("Strip")!);
+
+        var soup = Find.All<PriorityItemSpawnPoint>().Single(point => point.SpawnItem == ShipRun.Kind("soup"));
+        new Walker(run, Device.Keyboard).Walk(soup.Position, () => ShipRun.Captain.Target == soup);
+        run.Wait(0.5);
+        tour.Keep(run.Game, "ship-lesson-soup");
+        tour.Shows(run.Game, soup.Item!.outline!.Object);
     }
 }

@@ -17,7 +17,8 @@ sealed class ShipItemsRule : ContentRule
     {
         if (kind.handSprite == null) report.Fault(kind, $"{kind.ObjectName} has no picture for the hand.");
         int weight = kind.survivalItemRef.BaseStaticData.BaseWeight;
-        if (kind.Weight != weight) report.Fault(kind, $"{kind.ObjectName} weighs {kind.Weight}, but its item {weight}.", nameof(kind.Weight));
+        if (kind.Weight != weight)
+            report.Fault(kind, $"{kind.ObjectName} weighs {kind.Weight}, but its item {weight}.", nameof(kind.Weight));
         foreach (var type in Enum.GetValues<ESpawnPointType>().Where(type => kind.ItemLikesToSpawn.WeightOf(type) != 0))
             if (!Array.Exists(kind.representations, shown => shown.type == type))
                 report.Fault(kind, $"{kind.ObjectName} may be placed on a {type} point, but has no template for one.");

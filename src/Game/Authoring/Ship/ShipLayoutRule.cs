@@ -42,7 +42,8 @@ sealed class ShipLayoutRule : ContentRule
         var shapes = left.RoomSlots.Concat(right.RoomSlots).Select(slot => slot.RoomShape).ToList();
         if (shapes.Count != RoomOrder.Rooms + 1)
             report.Fault(left, $"{pair} need seven slots between them, and have {shapes.Count}.", nameof(left.RoomSlots));
-        else if (!shapes.Remove(RoomShape.VerticalCorridor)) report.Fault(left, $"{pair} have no slot for the corridor.", nameof(left.RoomSlots));
+        else if (!shapes.Remove(RoomShape.VerticalCorridor))
+            report.Fault(left, $"{pair} have no slot for the corridor.", nameof(left.RoomSlots));
         else if (!Enumerable.Range(0, RoomOrder.Count).Any(index => shapes.Zip(RoomOrder.FromIndex(index), Fits).All(fits => fits)))
             report.Fault(rooms, $"These rooms fill {pair} in no order.");
         if (!Fits(RoomShape.VerticalCorridor, RoomType.Corridor)) report.Fault(rooms, "There is no corridor.", nameof(rooms.Corridor));

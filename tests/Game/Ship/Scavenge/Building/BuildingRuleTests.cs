@@ -35,9 +35,11 @@ public class BuildingRuleTests
     [InlineData(2)]
     public void The_content_check_refuses_a_ship_that_could_not_be_built(int row)
     {
-        var files = Rows[row].GroupBy(fault => fault.File).Select(file => ShipRun.Changed(file.Key, [.. file.Select(fault => (fault.Old, fault.New))]));
+        var files = Rows[row].GroupBy(fault => fault.File)
+            .Select(file => ShipRun.Changed(file.Key, [.. file.Select(fault => (fault.Old, fault.New))]));
         using var engine = new Engine(new() { Headless = true, Overlay = files.ToDictionary() });
         string told = string.Join('\n', engine.CheckContent().Faults);
-        Assert.All(Rows[row], fault => Assert.True(told.Contains(fault.Said, StringComparison.Ordinal), $"Nobody said: {fault.Said}\n{told}"));
+        Assert.All(Rows[row], fault =>
+            Assert.True(told.Contains(fault.Said, StringComparison.Ordinal), $"Nobody said: {fault.Said}\n{told}"));
     }
 }

@@ -25,7 +25,8 @@ public class PlacementTests
     {
         using var game = Open();
         var rooms = ShipGenerator.I!.RoomsDatabase;
-        var slots = Enum.GetValues<RoomShape>()[..6].Select(shape => new SceneObject("Slot").Add<RoomSlot>(slot => slot.RoomShape = shape)).ToList();
+        var slots = Enum.GetValues<RoomShape>()[..6].Select(shape => new SceneObject("Slot").Add<RoomSlot>(slot => slot.RoomShape = shape))
+            .ToList();
         Assert.NotNull(RoomOrder.Choose(-1, rooms, slots));
         Assert.Contains(". Tries: 1. ", game.Log[^1].Text);
 
@@ -128,7 +129,8 @@ public class PlacementTests
     {
         var database = new ScavangeItemsDatabase
         {
-            scavangeItems = [.. entries.Select(one => new ScavangeItemDataEntry { scavangeItems = ShipRun.Kind(one.Kind), amount = new(one.Min, one.Max) })],
+            scavangeItems = [.. entries.Select(one =>
+                new ScavangeItemDataEntry { scavangeItems = ShipRun.Kind(one.Kind), amount = new(one.Min, one.Max) })],
         };
         var placer = new ItemsDistribute { itemsDatabase = database };
         placer.AddSpawnPoints(points);

@@ -28,7 +28,8 @@ public class ShipBuildingTests
             PlaceAnew(run, seed);
             var entries = Generator.itemsDistribute.itemsDatabase.allScavangeItems;
             Dice.Seed(seed);
-            Assert.Equal(entries.Select(entry => entry.amount.RandomValue), entries.Select(entry => Placed.Count(entry.scavangeItems.Equals)));
+            Assert.Equal(entries.Select(entry => entry.amount.RandomValue),
+                entries.Select(entry => Placed.Count(entry.scavangeItems.Equals)));
             var withCrew = Generator.SpawnPoints.Where(point => point.Item != null && point.Item.ScavengeItemData.IsCrewMember);
             Assert.Equal(4, withCrew.Select(point => point.GetRoomType()).Distinct().Count());
             soups.Add(Placed.Count(Kind("soup").Equals));
@@ -55,7 +56,8 @@ public class ShipBuildingTests
             Generator.DoorsSetToFunctional();
 
             var plan = new FloorPlan();
-            var corridorDoors = Find.All<ShipModule>().SelectMany(hull => hull.SpaceDoorsGroups).Select(group => group.doors.Single()).ToList();
+            var corridorDoors = Find.All<ShipModule>().SelectMany(hull => hull.SpaceDoorsGroups).Select(group => group.doors.Single())
+                .ToList();
             Assert.Equal(6, corridorDoors.Count);
             foreach (var shut in corridorDoors) Assert.All(plan.Ways(Mat, Generator.SpawnPoints, shut), way => Assert.InRange(way, 0, 24));
             var rooms = Generator.Rooms.Where(room => room.Type != RoomType.Corridor).ToList();
@@ -73,7 +75,8 @@ public class ShipBuildingTests
             foreach (var point in walked.SpawnPoints)
             {
                 var reach = FloorPlan.Reach(point);
-                walker.Walk(new(reach.X, 0, reach.Y - 0.2f), () => Vector2.Distance(reach, new(Captain.Position.X, Captain.Position.Z)) < 0.9f);
+                walker.Walk(new(reach.X, 0, reach.Y - 0.2f), () =>
+                    Vector2.Distance(reach, new(Captain.Position.X, Captain.Position.Z)) < 0.9f);
             }
         }
         Assert.Equal(36, seen.Count);
@@ -89,7 +92,8 @@ public class ShipBuildingTests
         run.Grab("oddments");
         Assert.All(station.entries, entry => Assert.Equal("0", entry.amount.Text));
         run.Deliver();
-        Assert.Equal(station.playerResFile.RuntimeResources.Select(held => $"{held.Amount}"), station.entries.Select(entry => entry.amount.Text));
+        Assert.Equal(station.playerResFile.RuntimeResources.Select(held => $"{held.Amount}"),
+            station.entries.Select(entry => entry.amount.Text));
         Assert.Single(station.entries, entry => entry.amount.Text != "0");
 
         foreach (int damaged in (int[])[2, 4, 6, 6])

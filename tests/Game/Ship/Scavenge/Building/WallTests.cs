@@ -14,7 +14,8 @@ public class WallTests
         string materials = string.Join(", ", Enumerable.Repeat("\"ship/materials/top\"", slots));
         using var game = Open($$"""
             { "template": "ship/walls/plain",
-              "set": { "#wall.FlipFace": {{Json(flip)}}, "#wall.CanTrimSideMaterials": {{Json(trim)}}, "#look.materials": [{{materials}}] } }
+              "set": { "#wall.FlipFace": {{Json(flip)}}, "#wall.CanTrimSideMaterials": {{Json(trim)}},
+                "#look.materials": [{{materials}}] } }
             """);
         var wall = Find.First<Wall>()!;
         wall.SetFrontMaterial(Paint("wall_galley_clear"), Paint("wall_galley"));
@@ -29,7 +30,8 @@ public class WallTests
     [Fact]
     public void A_wall_without_a_room_is_painted_by_its_setters()
     {
-        using var game = Open("""{ "template": "ship/walls/corridor_end", "set": { "#look.materials": ["ship/materials/top", "ship/materials/top"] } }""");
+        using var game = Open(
+            """{ "template": "ship/walls/corridor_end", "set": { "#look.materials": ["ship/materials/top", "ship/materials/top"] } }""");
         var wall = Find.First<Wall>()!;
         wall.CanBeTransparent = false;
         Assert.True(wall.CanBeTransparent);
