@@ -3,6 +3,9 @@ namespace Murrel;
 /// <summary>Brings components to life and switches them on and off, always inside the call that causes it.</summary>
 internal static class Life
 {
+    /// <summary>Empty lists, so that switching an object allocates nothing. A callback may switch others meanwhile.</summary>
+    [ThreadStatic] static Stack<List<Component>>? _spare;
+
     /// <summary>Trees that have just been put into a scene with all their values: fills, then wakes and enables in file order.</summary>
     public static void Joined(IReadOnlyList<SceneObject> roots)
     {
@@ -33,10 +36,15 @@ internal static class Life
     /// <summary>The object's flag, its parent or its scene has changed.</summary>
     public static void Update(SceneObject o)
     {
-        List<Component> on = [], off = [];
+        var spare = _spare ??= [];
+        List<Component> on = spare.Count > 0 ? spare.Pop() : [], off = spare.Count > 0 ? spare.Pop() : [];
         Settle(o, on, off);
         if (off.Count > 0) ShutDown(off);
         if (on.Count > 0) BringUp(on);
+        on.Clear();
+        off.Clear();
+        spare.Push(off);
+        spare.Push(on);
     }
 
     /// <summary>The component's flag or its end has changed.</summary>
@@ -49,7 +57,7 @@ internal static class Life
         {
             c.State |= ComponentState.Enabled;
             Engine.Current.Callbacks.Enabled(c);
-            Guard(c, c.Enable);
+            Guard(c, c, static c => c.Enable());
         }
         else if (!IsDoomed(c) || !c.Object.ActiveInScene || !c.SwitchedOn) Disable(c);
     }
@@ -59,17 +67,19 @@ internal static class Life
         if (!c.Is(ComponentState.Enabled)) return;
         c.State &= ~ComponentState.Enabled;
         Engine.Current.Callbacks.Disabled(c);
-        Guard(c, c.Disable);
+        Guard(c, c, static c => c.Disable());
     }
 
     public static bool IsDoomed(Component c) => c.Is(ComponentState.Doomed) || c.Object.Doomed;
 
     /// <summary>Runs one callback; a failure ends that callback only.</summary>
-    public static void Guard(Component c, Action callback)
+    public static void Guard(Component c, Action callback) => Guard(c, callback, static call => call());
+
+    static void Guard<T>(Component c, T subject, Action<T> callback)
     {
         try
         {
-            callback();
+            callback(subject);
         }
         catch (Exception e)
         {

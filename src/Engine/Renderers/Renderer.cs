@@ -116,6 +116,7 @@ public abstract class Renderer : Component
     {
         if (_seen == seen) return;
         _seen = seen;
+        if (Object.Get<ISeen>() is null) return;
         foreach (var listener in Object.GetAll<ISeen>())
         {
             if (seen) Life.Guard((Component)listener, listener.BecameVisible);

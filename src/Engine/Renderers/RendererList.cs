@@ -4,6 +4,7 @@ namespace Murrel;
 internal static class RendererList
 {
     static readonly List<Renderer> All = [];
+    static readonly List<SceneObject> Roots = [];
     static int _orderVersion = -1;
 
     public static void Add(Renderer r)
@@ -29,7 +30,9 @@ internal static class RendererList
     {
         if (_orderVersion == SceneObject.OrderVersion) return All;
         int place = 0;
-        foreach (var root in Engine.Current.Scenes.Roots()) Number(root, ref place);
+        Engine.Current.Scenes.CollectRoots(Roots);
+        foreach (var root in Roots) Number(root, ref place);
+        Roots.Clear();
         All.Sort((a, b) => a.TreePlace.CompareTo(b.TreePlace));
         for (int i = 0; i < All.Count; i++) All[i].ListPlace = i;
         _orderVersion = SceneObject.OrderVersion;

@@ -33,6 +33,13 @@ internal sealed class SceneList
             foreach (var root in scene.RootList) yield return root;
     }
 
+    /// <summary>The same, for work that must not allocate.</summary>
+    public void CollectRoots(List<SceneObject> roots)
+    {
+        roots.AddRange(_kept.RootList);
+        foreach (var scene in _loaded) roots.AddRange(scene.RootList);
+    }
+
     public int PlaceOf(Scene? scene) => scene is null || ReferenceEquals(scene, _kept) ? -1 : _loaded.IndexOf(scene);
 
     public void Enter(Scene scene, SceneFile file, bool replace)

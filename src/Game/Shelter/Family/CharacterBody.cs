@@ -22,7 +22,10 @@ public class CharacterBody : Component
     readonly List<CharacterBodyPart> _baseBodyParts = [], _activeParts = [], _bodyPartList = [];
     readonly Dictionary<BodyPartType, List<CharacterBodyPart>> _bodyParts = [];
     CharacterBodyPart? _activeBaseBodyPart;
-    bool _areEyelidsVisible, _isBodyVisible;
+    bool _areEyelidsVisible, _isBodyVisible, _isBlinkOver;
+
+    /// <summary>Seconds until the eyes shut or open. A routine would allocate for each of its waits.</summary>
+    float _untilBlink;
     string? _layerName;
 
     internal BodyPartType BaseBodyPartType => _baseBodyPartType;
@@ -67,7 +70,7 @@ public class CharacterBody : Component
     public void ActivateBestMatchBaseBodyPart()
     {
         DeactivateBaseBodyPart();
-        _activeBaseBodyPart = Best(_baseBodyParts.FindAll(IsPossibleBase));
+        _activeBaseBodyPart = _baseBodyParts.Where(IsPossibleBase).Aggregate((CharacterBodyPart?)null, Better);
         if (_activeBaseBodyPart is not null) _activeBaseBodyPart.Handle.Active = true;
     }
 
@@ -80,10 +83,15 @@ public class CharacterBody : Component
     public void ShowBodyParts(BodyPartType? type)
     {
         if (type == null || _activeBaseBodyPart is null || !_bodyParts.TryGetValue(type, out var parts)) return;
-        var matches = parts.FindAll(part => part.Handle.Parent == _activeBaseBodyPart.Handle && !part.RequiresStatusNotInList(Statuses));
-        if (type.MultipleActiveAllowed) matches.ForEach(ShowBodyPart);
-        else if (Best(matches) is { } best) ShowBodyPart(best);
-        if (type.IsMandatory && matches.Count == 0)
+        CharacterBodyPart? best = null;
+        foreach (var part in parts)
+        {
+            if (part.Handle.Parent != _activeBaseBodyPart.Handle || part.RequiresStatusNotInList(Statuses)) continue;
+            if (type.MultipleActiveAllowed) ShowBodyPart(part);
+            best = Better(best, part);
+        }
+        if (best is not null && !type.MultipleActiveAllowed) ShowBodyPart(best);
+        if (type.IsMandatory && best is null)
             Log.Error($"No matching parts of mandatory bodypart type {type.ObjectName} found in {Object.ObjectName}!", this);
     }
 
@@ -102,7 +110,8 @@ public class CharacterBody : Component
     public void HideAllBlinkingBodyparts()
     {
         _areEyelidsVisible = false;
-        _activeParts.FindAll(part => part.BodyPartType == _blinkingBodyPartType).ForEach(HideBodyPart);
+        for (int i = _activeParts.Count - 1; i >= 0; i--)
+            if (_activeParts[i].BodyPartType == _blinkingBodyPartType) HideBodyPart(_activeParts[i]);
     }
 
     public void ShowBestMatchBlinkingBodypart()
@@ -117,24 +126,25 @@ public class CharacterBody : Component
         foreach (var part in Object.GetAllBelow<CharacterBodyPartInitializer>(inactive: true)) part.Join();
     }
 
-    protected override void Start() => Run(Blink());
+    protected override void Start() => _untilBlink = Dice.Looks.Float(_minBlinkDuration, _maxBlinkDuration);
 
     protected override void Frame()
     {
+        _untilBlink -= Clock.Step;
+        if (_untilBlink <= 0) Blink();
         if (!Refresh) return;
         Refresh = false;
         UpdateDisplayedBody();
     }
 
-    IEnumerator<Wait> Blink()
+    void Blink()
     {
-        while (true)
-        {
-            yield return Wait.Seconds(Dice.Looks.Float(_minBlinkDuration, _maxBlinkDuration));
-            HideAllBlinkingBodyparts();
-            yield return Wait.Seconds(Dice.Looks.Float(_minBlinkingInterval, _maxBlinkingInterval));
-            ShowBestMatchBlinkingBodypart();
-        }
+        _isBlinkOver = !_isBlinkOver;
+        if (_isBlinkOver) HideAllBlinkingBodyparts();
+        else ShowBestMatchBlinkingBodypart();
+        _untilBlink = _isBlinkOver
+            ? Dice.Looks.Float(_minBlinkingInterval, _maxBlinkingInterval)
+            : Dice.Looks.Float(_minBlinkDuration, _maxBlinkDuration);
     }
 
     bool IsPossibleBase(CharacterBodyPart body)
@@ -146,7 +156,8 @@ public class CharacterBody : Component
     }
 
     /// <summary>Of equally good ones the first.</summary>
-    CharacterBodyPart? Best(List<CharacterBodyPart> parts) => parts.MaxBy(part => part.GetIntersectionCount(Statuses));
+    CharacterBodyPart Better(CharacterBodyPart? first, CharacterBodyPart second) =>
+        first is null || second.GetIntersectionCount(Statuses) > first.GetIntersectionCount(Statuses) ? second : first;
 
     void SetLayer(CharacterBodyPart part)
     {
