@@ -6,7 +6,8 @@ const int ClientMessage = 33, Bits = 32;
 nint display = XOpenDisplay(0), window = nint.Parse(args[0], System.Globalization.CultureInfo.InvariantCulture);
 // An XClientMessageEvent, in words of the machine.
 var message = new nint[24];
-(message[0], message[4], message[5], message[6], message[7]) = (ClientMessage, window, Atom("WM_PROTOCOLS"), Bits, Atom("WM_DELETE_WINDOW"));
+(message[0], message[4], message[5], message[6], message[7]) =
+    (ClientMessage, window, Atom("WM_PROTOCOLS"), Bits, Atom("WM_DELETE_WINDOW"));
 int sent = XSendEvent(display, window, 0, 0, message);
 return XCloseDisplay(display) == 0 && sent != 0 ? 0 : 1;
 

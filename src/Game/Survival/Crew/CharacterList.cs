@@ -250,7 +250,7 @@ public class CharacterList : SavedAsset, ITextParameters
     public override void ResetData()
     {
         _characters.Clear();
-        IsRestored = false;
+        (_startingCrew, IsRestored) = (0, false);
     }
 }
 
