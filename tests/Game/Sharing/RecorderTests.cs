@@ -69,7 +69,7 @@ public sealed class RecorderTests : IDisposable
         if (trouble != "an empty ring") Add(6, true);
         if (trouble == "no folder") _recorder.SaveFolder = Path.Combine(_game.DataFolder, "missing");
         var film = Assets.Get<GrabRecorderDataSystem>("sharing/film");
-        film.SetRecorder(_recorder, null!);
+        film.SetRecorder(_recorder);
         _recorder.Save();
         if (trouble == "destroyed") Destroy(_recorder);
         _game.WaitUntil(() => film.Failed);
@@ -84,7 +84,7 @@ public sealed class RecorderTests : IDisposable
         int before = FrameCounts.Textures;
         Add(6, true);
         var film = Assets.Get<GrabRecorderDataSystem>("sharing/film");
-        film.SetRecorder(_recorder, null!);
+        film.SetRecorder(_recorder);
         bool written = false;
         _recorder.OnFileSaved.Add((_, _, _) => Dispatcher.InvokeAsync(() => written = true));
         _recorder.Save();

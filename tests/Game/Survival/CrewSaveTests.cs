@@ -15,8 +15,10 @@ public class CrewSaveTests
         string record = Shelter.SaveAndContinue();
 
         Assert.Contains("""
-            dad:{"ID":"dad","IsCaptain":true,"CurrentStatusesID":[],"PreviousStatusesID":[],"Needs":[{"NeedStatus":2,"Value":0.625},{"NeedStatus":3,"Value":0.9}],"IsLocked":false,"ShowsEndOfGameSlide":true,"History":[],"Attributes":[{"ID":"attr_str","Value":0.75},{"ID":"attr_agl","Value":0.25},{"ID":"attr_int","Value":0.5}]}
-            """.Trim(), record);
+            dad:{"ID":"dad","IsCaptain":true,"CurrentStatusesID":[],"PreviousStatusesID":[],
+            "Needs":[{"NeedStatus":2,"Value":0.625},{"NeedStatus":3,"Value":0.9}],"IsLocked":false,"ShowsEndOfGameSlide":true,
+            "History":[],"Attributes":[{"ID":"attr_str","Value":0.75},{"ID":"attr_agl","Value":0.25},{"ID":"attr_int","Value":0.5}]}
+            """.ReplaceLineEndings(""), record);
         Assert.Equal([("need_thirst", 0.625f, "NORMAL"), ("need_spirits", 0.9f, "HIGH")],
             dad.CurrentNeeds.Select(need => (need.Need.Guid, need.Value, need.GetNeedStatus().ToString())));
     }

@@ -46,8 +46,9 @@ public class SystemTests
 
         string saved = Shelter.SaveAndContinue();
         Assert.Contains("""
-            "CurrentPlanetDeck":"","PlannedExpedition":{"Destination":"dst_shop","Character":"son","Items":["item_umbrella","item_radio"]},"OngoingExpedition":{"Destination":"dst_shop","Character":"son","Items":["item_umbrella"]},"BlockedPanelTitleTerm":{"mTerm":""
-            """.Trim(), saved);
+            "CurrentPlanetDeck":"","PlannedExpedition":{"Destination":"dst_shop","Character":"son","Items":["item_umbrella","item_radio"]},
+            "OngoingExpedition":{"Destination":"dst_shop","Character":"son","Items":["item_umbrella"]},"BlockedPanelTitleTerm":{"mTerm":""
+            """.ReplaceLineEndings(""), saved);
         Assert.Equal(saved, Shelter.Run.CollectData());
         Assert.Same(Shelter.Member("son"), Expeditions.RuntimeData.OngoingExpeditionData.ExpeditionCharacter);
     }
@@ -101,8 +102,9 @@ public class SystemTests
             Item = Shelter.Item<IItem>("gong")
         };
         Assert.Contains("""
-            "PlannedAction":{"CraftingAction":4,"ItemID":"","SystemID":"system_crafting"},"OngoingAction":{"CraftingAction":3,"ItemID":"item_gong","SystemID":""}}
-            """.Trim(), Shelter.SaveAndContinue());
+            "PlannedAction":{"CraftingAction":4,"ItemID":"","SystemID":"system_crafting"},
+            "OngoingAction":{"CraftingAction":3,"ItemID":"item_gong","SystemID":""}}
+            """.ReplaceLineEndings(""), Shelter.SaveAndContinue());
         var data = Workshop.RuntimeData;
         Assert.Same(Workshop, data.PlannedCraftingActionData.System);
         Assert.Equal((EPlannedCraftingAction.NONE, null),

@@ -58,7 +58,7 @@ public sealed class GrabRecorderAdder : Component, ISaveable
     {
         if (_recorder == null || _saving) return;
         _saving = true;
-        if (GrabRecorderDataSystem != null) GrabRecorderDataSystem.SetRecorder(_recorder, this);
+        if (GrabRecorderDataSystem != null) GrabRecorderDataSystem.SetRecorder(_recorder);
         Drop(_entries.Count);
         DeleteDropped();
         if (_recorder.State != RecorderState.PreProcessing) _recorder.Save();

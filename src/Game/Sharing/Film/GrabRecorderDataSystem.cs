@@ -37,7 +37,7 @@ public sealed class GrabRecorderDataSystem : Asset
     /// <summary>A film is being made, or has been, or has failed.</summary>
     public bool Begun => _film is not null;
 
-    public void SetRecorder(GrabRecorder recorder, GrabRecorderAdder adder)
+    public void SetRecorder(GrabRecorder recorder)
     {
         Forget(deleteFile: false);
         var film = _film = new(recorder);

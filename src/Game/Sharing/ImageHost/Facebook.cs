@@ -39,8 +39,8 @@ public static class Facebook
             ("app_id", appId), ("link", link), ("name", name), ("caption", caption), ("description", description), ("picture", picture),
             ("redirect_uri", redirect),
         ];
-        return App.OpenAddress(
-            $"{dialog.GetLeftPart(UriPartial.Path)}?{string.Join('&', query.Select(one => $"{one.Name}={Uri.EscapeDataString(one.Value)}"))}");
+        string pairs = string.Join('&', query.Select(one => $"{one.Name}={Uri.EscapeDataString(one.Value)}"));
+        return App.OpenAddress($"{dialog.GetLeftPart(UriPartial.Path)}?{pairs}");
     }
 
     internal static string Home => SharingSettings.Address("socialHome")?.AbsoluteUri ?? "";

@@ -30,6 +30,11 @@ public sealed class Monkey(int seed)
         }),
         ("house only", _ => MenuVisit.Launcher.StartScavenge()),
         ("tutorial", _ => MenuVisit.Launcher.StartTutorial()),
+        ("house challenge", _ => StartChallenge("chl_list")),
+        ("shelter challenge", _ => StartChallenge("chl_sale")),
+        ("ship", _ => Assets.All<ShipLauncher>()[0].StartRun(Assets.Get<Character>("ship/crew/ship_dad"))),
+        ("ship's lesson", _ => Assets.All<ShipLauncher>()[0].StartLesson(Assets.Get<Character>("ship/crew/ship_dad"))),
+        ("console", _ => Assets.All<ConsoleLauncher>()[0].StartDirectGame()),
         ("shelter", run => run.Launch()),
         ("journal", run =>
         {
@@ -72,6 +77,12 @@ public sealed class Monkey(int seed)
         if (!Assets.Get<GlobalBoolVariable>("flags/var_continue").Value) return;
         MenuVisit.Launcher.Continue();
         game.RunUntil(() => Scenes.Active?.Name == "Survival" && !IsLoading, 30);
+    }
+
+    static void StartChallenge(string name)
+    {
+        MenuVisit.Launcher.CurrentChallenge = Assets.Get<Challenge>("challenges/" + name);
+        MenuVisit.Launcher.StartChallenge();
     }
 
     void Meddle(Hands hands, RawPad pad)
