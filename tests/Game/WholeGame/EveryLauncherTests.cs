@@ -58,11 +58,19 @@ public sealed class EveryLauncherTests : IDisposable
                     $"{string.Join(", ", order)}: \"{game}\" starts with {string.Join('\n', state.Except(fresh[game]).Take(3))}");
                 // Some are left at once, some when their opening is over.
                 for (int tick = chance.Next(2) * 60; tick > 0; tick--) menu.Game.Tick(0.25);
-                menu.LeaveByPause();
+                Leave(menu, game);
                 menu.Game.Run(seconds: 1);
                 Assert.Equal((game, inTheMenu), (game, Surroundings()));
                 if (!Games[game].IsSaved) Assert.Equal(saved, File.ReadAllBytes(RunFile));
             }
+    }
+
+    /// <summary>An opening may have to end first.</summary>
+    static void Leave(MenuVisit menu, string game)
+    {
+        for (int tries = 0; !Pause.Paused; tries++, menu.OpenPause()) Assert.True(tries < 30, $"\"{game}\" cannot be paused.");
+        menu.Click("To the menu");
+        menu.Arrive();
     }
 
     static void Challenge(Challenge.EChallengeType kind)
