@@ -13,6 +13,9 @@ if (Months.Play(args) is { } months) return months;
 
 // Nor is a house: "--houses 120" plays that many, "--house 17 --runner poor" tells one of them and draws its way.
 if (Houses.Play(args) is { } houses) return houses;
+// Nor is a fortnight: "--fortnights 100" plays that many for each player, "--fortnight 17 --player random" tells one of them.
+if (Fortnights.Play(args) is { } fortnights) return fortnights;
+
 // Nor is a monkey: "--monkeys 200" lets that many loose, "--monkey 17" one of them again.
 if (Monkeys.Play(args) is { } monkeys) return monkeys;
 

@@ -43,6 +43,8 @@ public class QmDisplayChooseItemNode : DisplayChooseItemNode
 {
     [Data] IItem? _item4;
 
+    internal bool OffersFour => _item4 != null || Inputs[^1].isConnected;
+
     protected override IItem?[] Offered => [.. base.Offered[..3], _item4];
     protected override int FirstNumber => 0;
 

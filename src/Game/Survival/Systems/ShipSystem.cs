@@ -11,6 +11,8 @@ public abstract class ShipSystem : SavedAsset
     public bool IsUpgradable => SystemLevel < MaxLevel();
     public virtual Sprite? Icon => Written.Icon.FromPack();
     public SystemEvent? UpgradeEvent => Written.UpgradeEvent;
+    internal IReadOnlyList<CraftingOperation> UpgradeCosts => Written.UpgradeCosts;
+
     public CraftingOperation GetUpgradeCostForCurrentLevel() => Written.UpgradeCosts[SystemLevel - 1];
 
     /// <summary>One level up, without looking at the bound.</summary>

@@ -44,7 +44,7 @@ sealed class Journal
         return [.. row.ChoiceCards.Where(card => card.Enabled && card.Interactable).Select(On)];
     }
 
-    static string On(ChoiceCardController card) => card.GetChoiceType() switch
+    public static string On(ChoiceCardController card) => card.GetChoiceType() switch
     {
         EPlayerChoice.ITEM => card.GetItemValue().Guid,
         EPlayerChoice.CHARACTER => card.GetCharacterValue().Guid,
@@ -90,7 +90,7 @@ sealed record Entry(string Name, string Wording)
     static string Options(IEnumerable<OstrelDataAsset?> options) =>
         string.Join(" / ", options.Where(one => one != null).Select(one => one!.Guid));
 
-    static string Sign(ETextIconContentType type) => type switch
+    public static string Sign(ETextIconContentType type) => type switch
     {
         ETextIconContentType.ADDITION => "+",
         ETextIconContentType.SUBTRACTION => "-",

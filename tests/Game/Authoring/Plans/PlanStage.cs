@@ -5,13 +5,14 @@ using Threnwick;
 
 namespace MurrelKovrel.Tests.Events.Plans;
 
-/// <summary>Where plans are played: the real content, the whole family at home, a run that has just begun.</summary>
+/// <summary>Where plans are played: the real content, the whole family at home, a run that has just begun; or the same aboard.</summary>
 public sealed class PlanStage : IDisposable
 {
-    readonly TestGame _game = TestGame.Open(files: [Stage.Scene]);
+    readonly TestGame _game = TestGame.Open(files: [Stage.Scene, ShipStage.Scene]);
     readonly Journal _journal = new(Assets.Get<EndOfDayListenerList>("run/end_of_day"));
     readonly TakenWays _ways = new();
     int _unfinished;
+    bool _aboard;
 
     /// <summary>Ways through the graphs that nothing has taken yet.</summary>
     internal IEnumerable<string> Left => _ways.Left;
@@ -20,7 +21,10 @@ public sealed class PlanStage : IDisposable
     {
         _unfinished++;
         var subject = GraphGame.Get<NodeCanvas>(plan.Event);
-        Stage.Begin(_game);
+        _aboard = plan.Event.StartsWith("ship/", StringComparison.Ordinal);
+        if (_aboard) ShipStage.Begin(_game);
+        else Stage.Begin(_game);
+        GameManager.Instance!.InShip = _aboard;
         var state = new PlanState(subject);
         foreach (var step in plan.Steps)
         {
@@ -49,6 +53,9 @@ public sealed class PlanStage : IDisposable
                 foreach (string item in step.Items)
                     if (state.Now(item) is var now && now != item) throw step.Fault($"Expected \"{item}\", but it is \"{now}\".");
                 break;
+            case "answer" when _aboard:
+                Printout.CardFor(step.Items[0]).Object.Get<Toggle>()!.On = true;
+                break;
             case "answer":
                 Journal.Pick(step.Items[0]);
                 break;
@@ -58,6 +65,11 @@ public sealed class PlanStage : IDisposable
                 break;
             case "run" when subject is EndGameCanvas ending:
                 Compare("The slide", step, Slide.Write(ending));
+                break;
+            case "report" when subject is SurvivalEvent && _aboard:
+                Printout.Screen.SetPlayerChoice();
+                Printout.Screen.PrepareEventView();
+                Read(subject, step);
                 break;
             case "report" when subject is SurvivalEvent:
                 MurrelEventManager.UnlockChoice();
@@ -75,14 +87,15 @@ public sealed class PlanStage : IDisposable
     /// <summary>Runs one phase, has it laid out, and compares what the player reads, from the top of the page down.</summary>
     void Read(NodeCanvas subject, PlanStep step)
     {
+        int printed = _aboard ? TolvaneEventManager.Today.Count : 0;
         Run(subject);
-        Assets.Get<EndOfDayListenerList>("run/end_of_day").UpdateVisualLayer();
+        if (!_aboard) Assets.Get<EndOfDayListenerList>("run/end_of_day").UpdateVisualLayer();
         _game.Tick();
         string own = subject.ObjectName + "/";
-        string[] came = [.. _journal.Action.Concat(_journal.Report)
+        string[] came = [.. (_aboard ? Printout.Today.Skip(printed) : _journal.Action.Concat(_journal.Report))
             .Select((entry, i) => entry.As(i < step.Items.Count ? step.Items[i] : ""))
             .Select(entry => entry.StartsWith(own, StringComparison.Ordinal) ? entry[own.Length..] : entry)];
-        Compare("The journal", step, came);
+        Compare(_aboard ? "The console" : "The journal", step, came);
     }
 
     /// <summary>One phase of an event; a goal decides once, a function runs on its own behalf.</summary>

@@ -39,8 +39,8 @@ sealed class PlanState(NodeCanvas? subject = null)
                 foreach (var member in Crew.AllCharacters) member.RuntimeData.IsCaptain = member == Crew.CharactersInGame[0];
                 return;
             case "traveller":
-                Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.OngoingExpeditionData.ExpeditionCharacter =
-                    (Character?)Asset(value);
+                OfGame<ExpeditionData>("run/system_expedition", "ship/systems/ship_airlock").RuntimeData.OngoingExpeditionData
+                    .ExpeditionCharacter = (Character?)Asset(value);
                 return;
             case "trip" when value == "under way":
                 Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.IsOngoing = true;
@@ -98,6 +98,22 @@ sealed class PlanState(NodeCanvas? subject = null)
             case Character member:
                 member.RuntimeData.AddStatus((CharacterStatus)Asset(value)!);
                 break;
+            case IItem item when Split(value) is ("level", var level):
+                item.BaseRuntimeData.Level = int.Parse(level, CultureInfo.InvariantCulture);
+                break;
+            case ShipSystem system when Split(value) is ("level", var level):
+                system.SystemLevel = int.Parse(level, CultureInfo.InvariantCulture);
+                break;
+            case ExpeditionData airlock when value is "working" or "in use":
+                airlock.IsAvailable = airlock.RuntimeData.IsRepaired = true;
+                airlock.RuntimeData.IsOngoing = value == "in use";
+                break;
+            case CraftingData workshop when value == "working":
+                workshop.IsAvailable = workshop.RuntimeData.IsRepaired = true;
+                break;
+            case Deck deck when value is "on" or "off":
+                deck.SetActive(value == "on");
+                break;
             case ConsumableRemedium consumable:
                 consumable.RuntimeData.Amount = float.Parse(value, CultureInfo.InvariantCulture);
                 break;
@@ -111,8 +127,7 @@ sealed class PlanState(NodeCanvas? subject = null)
                 item.Add();
                 break;
             case Resource resource:
-                Assets.Get<PlayerResources>("run/playerResource_store")
-                    .SetResource(resource, int.Parse(value, CultureInfo.InvariantCulture));
+                Store.SetResource(resource, int.Parse(value, CultureInfo.InvariantCulture));
                 break;
             case Item durable when value == "damaged":
                 durable.Add();
@@ -152,12 +167,16 @@ sealed class PlanState(NodeCanvas? subject = null)
         Character member => member.RuntimeData.HasStatus(wanted.Replace("not ", ""))
             ? wanted.Replace("not ", "")
             : "not " + wanted.Replace("not ", ""),
+        IItem item when Split(wanted).About == "level" => $"level {item.BaseRuntimeData.Level}",
+        ShipSystem system when Split(wanted).About == "level" => $"level {system.SystemLevel}",
+        ExpeditionData { RuntimeData.IsRepaired: false } or CraftingData { RuntimeData.IsRepaired: false } => "broken",
+        ShipSystem system => system.IsAvailable ? "working" : "shut",
         ConsumableRemedium consumable => Told(consumable.RuntimeData.Amount),
         ExpeditionDestination place => place.Enabled ? "open" : "closed",
         EventTag tag => Assets.Get<EventTagList>("story/tags_forbidden").IsTagOnList(tag) ? "forbidden" : "not forbidden",
         Deck deck => deck.IsActive ? "on" : "off",
         IItem item => !item.BaseRuntimeData.IsAvailable ? "0" : item.IsDamaged() ? "damaged" : "1",
-        Resource resource => Told(Assets.Get<PlayerResources>("run/playerResource_store").GetResourceValue(resource)),
+        Resource resource => Told(Store.GetResourceValue(resource)),
         TolvaneEvent other => Flag(other, wanted),
         Goal goal => StateOf(goal),
         DynamicEndGameText text => text.RuntimeData.RuntimeValue is { IsEmpty: false } line ? line.Term : None,
@@ -206,9 +225,13 @@ sealed class PlanState(NodeCanvas? subject = null)
         return space < 0 ? (text, "") : (text[..space], text[(space + 1)..].Trim());
     }
 
-    public static EndGameRuntimeData Ending => Assets.Get<EndGameData>("run/ending").RuntimeData;
-    static SurvivalData Day => Assets.Get<SurvivalData>("run/day");
-    public static CharacterList Crew => Assets.Get<CharacterList>("run/crew");
+    public static EndGameRuntimeData Ending => OfGame<EndGameData>("run/ending", "ship/day/ship_ending").RuntimeData;
+    static SurvivalData Day => OfGame<SurvivalData>("run/day", "ship/day/ship_day");
+    static PlayerResources Store => OfGame<PlayerResources>("run/playerResource_store", "ship/stores/ship_store");
+    public static CharacterList Crew => OfGame<CharacterList>("run/crew", "ship/run/ship_crew");
+
+    static T OfGame<T>(string inShelter, string aboard) where T : Asset =>
+        Assets.Get<T>(GameManager.Instance != null && GameManager.Instance.InShip ? aboard : inShelter);
 
     public static OstrelDataAsset? Asset(string guid)
     {

@@ -37,6 +37,10 @@ public partial class TolvaneEventManager : EventManager, ISaveable
     /// <summary>The scene has a console to speak to.</summary>
     public static bool IsInstalled => _instance != null;
 
+    /// <summary>What the present day has told so far. The first <see cref="ReportCount"/> of them are its report.</summary>
+    internal static IReadOnlyList<EventContentData> Today => _instance!.Day(_instance._survivalData.CurrentDay).EventContentList;
+    internal static int ReportCount => _instance!._reportLastDayCounter;
+
     public static Sprite? YesIcon => _instance == null ? null : _instance._yesIcon;
     public static Sprite? NoIcon => _instance == null ? null : _instance._noIcon;
     public static Sprite? NoChoiceIcon => _instance == null ? null : _instance._noChoiceIcon;

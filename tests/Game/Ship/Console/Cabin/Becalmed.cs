@@ -53,8 +53,6 @@ static class Becalmed
     public static (string, string) YesOrNo =>
         Question("whether", "\"type\": \"DisplayYesNoNode\"", "\"type\": \"GetYesNoResultNode\"", "Yes", "No");
 
-    public static void Tomorrow(string name) => SchedulerManager.Instance!.Schedule(Assets.Get<SurvivalEvent>("ship/" + name), 1, true);
-
     /// <summary>Nobody is thirsty or hungry for some days.</summary>
     public static void Feed()
     {

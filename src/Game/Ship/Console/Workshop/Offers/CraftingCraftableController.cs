@@ -18,6 +18,9 @@ public abstract class CraftingCraftableController : Component
 
     bool _invokeOnValueChange = true;
 
+    /// <summary>The item or the system.</summary>
+    public abstract OstrelDataAsset Subject { get; }
+
     public bool Togglable { get => _toggle.Togglable; set => _toggle.Togglable = value; }
     public bool IsOn { get => _toggle.On; set => _toggle.On = value; }
     public string DisabledReason { get; private set; } = "";

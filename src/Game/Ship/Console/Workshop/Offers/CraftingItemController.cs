@@ -5,7 +5,7 @@ public class CraftingItemController : CraftingCraftableController
 {
     [Data] IItem _item;
 
-    public IItem Item => _item;
+    public override OstrelDataAsset Subject => _item;
 
     protected override void OnShow(EPlannedCraftingAction plannedAction)
     {

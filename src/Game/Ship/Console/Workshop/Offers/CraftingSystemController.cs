@@ -11,7 +11,7 @@ public class CraftingSystemController : CraftingCraftableController
     /// <summary>The entry is shown at every level of the workshop, only to say which one it would take.</summary>
     [Data] bool _ignoreSystemLevel;
 
-    public ShipSystem System => _shipSystem;
+    public override OstrelDataAsset Subject => _shipSystem;
 
     protected override void OnShow(EPlannedCraftingAction plannedAction)
     {
