@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Month;
+using MurrelKovrel.Tests.Ship;
 using static MurrelKovrel.Benchmarks.Playing;
 
 namespace MurrelKovrel.Benchmarks;
@@ -84,7 +85,7 @@ static class Months
 
     static void WriteEvents(GameKind kind)
     {
-        foreach (var day in Assets.All<SurvivalEvent>().Where(day => GameKind.Of(day.AssetPath) == kind))
+        foreach (var day in Assets.All<SurvivalEvent>().Where(day => GameKind.Of(day.AssetPath) == kind && !Voyages.IsAboard(day)))
             Console.WriteLine(Event + day.Guid);
     }
 

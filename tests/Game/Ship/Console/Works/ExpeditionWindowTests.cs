@@ -49,7 +49,7 @@ public class ExpeditionWindowTests
         boat.PassDay();
         Expect("ship_son status_onexpedition, ship_umbrella 0");
         Assert.True(Crew[2].CanLock() && Item<IItem>("umbrella").IsLockable());
-        Assert.Empty(Root.Child("Cabin/Airlock/Suit")!.GetAllBelow<SpriteRenderer>());
+        Assert.Empty(Root.Child("Cabin/Coat stand/Suit")!.GetAllBelow<SpriteRenderer>());
         boat.Open("Airlock");
         Assert.Equal(("LOCKED", "Yellow", true, false), (Step, Light, HasNote, CanAccept));
         Assert.Contains("There is one suit, and it is being worn.", Page);

@@ -23,8 +23,10 @@ sealed class Voyages : IDisposable
     /// <summary>What has to be heard of in many games. The autopilot's level cannot be reached.</summary>
     public static IEnumerable<string> Stories => Assets.All<TolvaneEvent>()
         .Where(one => one is SurvivalEvent or ExpeditionEvent or SystemEvent or SystemStatusEvent
-            && one.AssetPath.StartsWith("ship/", StringComparison.Ordinal) && one.Guid != "ship_work_autopilot")
+            && IsAboard(one) && one.Guid != "ship_work_autopilot")
         .Select(one => one.Guid);
+
+    public static bool IsAboard(Asset graph) => graph.AssetPath.StartsWith("ship/", StringComparison.Ordinal);
 
     /// <summary>Everything that speaks against the content, once these games have been played.</summary>
     public static IEnumerable<string> Against(PlayedFortnight[] games, IEnumerable<string> stories)
