@@ -34,7 +34,8 @@ sealed class WorkshopRule : ContentRule
             if (data is ItemStaticData durable) CheckCosts(item, durable.RepairCost, "_repairCost", durable.RepairEvent, "_repairEvent");
         }
 
-        void CheckCosts(OstrelDataAsset owner, IReadOnlyList<CraftingOperation> costs, string field, SystemEvent? result, string resultField)
+        void CheckCosts(OstrelDataAsset owner, IReadOnlyList<CraftingOperation> costs, string field, SystemEvent? result,
+            string resultField)
         {
             if (costs.Count > 0 && result == null)
                 report.Fault(owner, $"{owner.Guid} has a \"{field}\" but no \"{resultField}\": nothing would come of the work.");

@@ -6,7 +6,8 @@ static class Printout
     /// <summary>The report of the day before, then the day's event.</summary>
     public static IEnumerable<Entry> Today => TolvaneEventManager.Today.Select(EntryOf);
 
-    public static EventView Screen => Scenes.Active!.Roots.Select(root => root.GetBelow<EventView>(inactive: true)).First(one => one != null)!;
+    public static EventView Screen =>
+        Scenes.Active!.Roots.Select(root => root.GetBelow<EventView>(inactive: true)).First(one => one != null)!;
 
     /// <summary>The answers that can be picked now.</summary>
     public static string[] Cards()
@@ -36,7 +37,8 @@ static class Printout
         EEventContentType.CHOICE => new(string.Join(" / ", Offered.Select(On)), ""),
         EEventContentType.TEXT_ICON when content.TextIconType == ETextIconContentType.NONE => new($"damaged {content.Item!.Guid}", ""),
         EEventContentType.TEXT_ICON => new(FormattableString.Invariant(
-            $"{Entry.Sign(content.TextIconType)}{content.Amount} {(content.Item != null ? content.Item.Guid : content.Resource!.Guid)}"), ""),
+            $"{Entry.Sign(content.TextIconType)}{content.Amount} {(content.Item != null ? content.Item.Guid : content.Resource!.Guid)}"),
+            ""),
         _ => new(content.Text.Term, content.GetTranslatedText()),
     };
 }

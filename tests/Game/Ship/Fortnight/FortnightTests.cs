@@ -54,7 +54,12 @@ public class FortnightTests
             {
                 boat.Click(thing);
                 if (thing == "Airlock") boat.Click("Who is out");
-                seen.AddRange(Words(thing switch { "Mincer" => Thing("Oven"), "Airlock" => Thing("Running"), _ => OpenWindow!.Object.Child("Body")! }));
+                seen.AddRange(Words(thing switch
+                {
+                    "Mincer" => Thing("Oven"),
+                    "Airlock" => Thing("Running"),
+                    _ => OpenWindow!.Object.Child("Body")!
+                }));
                 boat.Click("Close");
             }
             var cabin = Root.Child("Cabin")!;

@@ -45,7 +45,8 @@ sealed class RandomCaptain(int seed)
     {
         boat.Open("Mincer");
         if (!Workshop.RuntimeData.IsRepaired) boat.Click("Mend tonight");
-        else if (Any(Lifeboat.Window!.Object.GetAllBelow<CraftingActionToggleController>().Where(key => key.Togglable)) is var key && key != null)
+        else if (Any(Lifeboat.Window!.Object.GetAllBelow<CraftingActionToggleController>().Where(key => key.Togglable)) is var key
+            && key != null)
         {
             boat.Use(key, "");
             do
