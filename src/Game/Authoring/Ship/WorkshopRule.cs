@@ -10,7 +10,7 @@ sealed class WorkshopRule : ContentRule
     {
         Resource[] store = [.. report.All<PlayerResources>().Where(report.IsOfShip).SelectMany(one => one.StartResources)
             .Select(entry => entry.Resource)];
-        IItem[] items = [.. report.All<IItem>().Where(report.IsOfShip)];
+        IItem[] items = [.. report.All<ItemList>().Where(report.IsOfShip).SelectMany(list => list.Items)];
         ShipSystem[] systems = [.. report.All<ShipSystem>().Where(report.IsOfShip)];
         foreach (var item in items) CheckItem(item);
         foreach (var system in systems) CheckCosts(system, system.UpgradeCosts, "_upgradeCosts", system.UpgradeEvent, "_upgradeEvent");
