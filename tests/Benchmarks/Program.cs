@@ -7,15 +7,15 @@ if (args is [StartToMenu.EmptyWindow]) return StartToMenu.ShowEmptyWindow();
 // Content files name the game's classes as texts, so nothing else brings its assembly along.
 Assembly.Load("MurrelKovrel");
 
-// A month is no figure: "--runs 1000" plays that many, "--run 17 --player careful" tells one of them as a diary.
+// A fortnight is no figure: "--fortnights 100" plays that many for each player, "--fortnight 17 --player random" tells one.
+if (Fortnights.Play(args) is { } fortnights) return fortnights;
+
+// Nor is a month: "--runs 1000" plays that many, "--run 17 --player careful" tells one of them as a diary.
 // Both take "--difficulty 0" or "--challenge sale"; "--runs 200 --others" plays all such games.
 if (Months.Play(args) is { } months) return months;
 
 // Nor is a house: "--houses 120" plays that many, "--house 17 --runner poor" tells one of them and draws its way.
 if (Houses.Play(args) is { } houses) return houses;
-// Nor is a fortnight: "--fortnights 100" plays that many for each player, "--fortnight 17 --player random" tells one of them.
-if (Fortnights.Play(args) is { } fortnights) return fortnights;
-
 // Nor is a monkey: "--monkeys 200" lets that many loose, "--monkey 17" one of them again.
 if (Monkeys.Play(args) is { } monkeys) return monkeys;
 
