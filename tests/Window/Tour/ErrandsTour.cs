@@ -18,29 +18,31 @@ public class ErrandsTour(Display display)
             run.WaitForSiren();
         }
         SceneObject Thing(string item) => run.Things.First(thing => thing.ScavengeItem == HouseRun.Item(item)).Object;
-        void Keep(string name, SceneObject thing, Vector3 from, float aside = 0)
+        void Keep(string name, SceneObject thing, Vector3 place, Vector3 facing)
         {
-            run.Put(thing.Position + from, thing.Position + thing.Right * aside);
+            run.Put(place, facing);
             run.Wait(0.75);
             tour.Keep(run.Game, name);
             tour.Shows(run.Game, thing);
         }
+        void KeepBefore(string name, SceneObject thing, float aside) =>
+            Keep(name, thing, thing.ToWorld(new(aside, 0, 1.3f)), thing.ToWorld(new(aside * 0.7f, 0, 0)));
 
         Begin("list");
-        Keep("chl_list", Thing("cookbook"), new(0.25f, 0, -1.45f));
+        KeepBefore("chl_list", Thing("cookbook"), aside: 0.25f);
         tour.Shows(run.Game, run.Flow.ChallengeItemsController.Object);
         Begin("moving");
-        Keep("chl_moving", Find.AllNamed("Tea chest")[7], new(-1.2f, 0, -2.6f));
+        Keep("chl_moving", Find.Named("Van")!, new(11.2f, 0, -4.2f), new(9, 0, 2));
         Begin("fuse");
-        tour.Keep(run.Game, "chl_fuse-start");
-        Keep("chl_fuse", Thing("gong"), new(2.6f, 0, 1.2f), aside: 1.5f);
+        var gong = Thing("gong");
+        Keep("chl_fuse", gong, new(gong.Position.X + 3.4f, 0, 0), gong.Position with { Z = 0 });
         tour.Shows(run.Game, Find.Named("Dark")!);
         Begin("hide");
         foreach (string member in (string[])["mom", "son", "daughter"])
-            Keep(member == "son" ? "chl_hide" : "chl_hide-" + member, Thing(member),
-                Thing(member).Forward * 1.4f + Thing(member).Right * 1.2f, aside: 0.8f);
+            KeepBefore(member == "son" ? "chl_hide" : "chl_hide-" + member, Thing(member), aside: 0.8f);
         Begin("count");
-        Keep("chl_count", Thing("food"), new(-1, 0, -1.2f));
+        Keep("chl_count", Find.Named("Anton")!, new(16, 0, -3.2f), new(22, 0, -0.5f));
+        run.Flow.Terminate();
 
         Assert.False(run.WaitForVerdict());
         run.Wait(1);

@@ -11,9 +11,11 @@ public sealed partial class Races
             ["greedy"] = (steering, seed, _) => new GreedyRunner(steering, seed),
         };
 
+    static EPlayerInput ModeOf(PlayedHouse played) => Steering.Modes[(played.Seed - 1) % Steering.Modes.Length];
+
     void RunErrand(PlayedHouse played, RunMap? map)
     {
-        var mode = Steering.Modes[(played.Seed - 1) % Steering.Modes.Length];
+        var mode = ModeOf(played);
         var pad = mode == EPlayerInput.GAMEPAD ? Game.Hands.PlugIn() : null;
         Game.Tick();
         var challenge = _run!.LaunchErrand(played.Errand, mode, played.Seed);

@@ -76,8 +76,9 @@ public sealed class FloorGrid
     /// <summary>Metres on the floor.</summary>
     public static float Between(Vector3 one, Vector3 other) => new Vector2(one.X - other.X, one.Z - other.Z).Length();
 
+    /// <summary>The ray is a hair off the cell's middle, which may lie exactly on the seam between two floors.</summary>
     Ground Survey(Vector3 place) =>
-        !Physics.Ray(place + Vector3.UnitY, -Vector3.UnitY, 1 - Deepest, _floors, out _) ? Ground.Blocked
+        !Physics.Ray(place + new Vector3(0.002f, 1, 0.002f), -Vector3.UnitY, 1 - Deepest, _floors, out _) ? Ground.Blocked
         : !Touches(place, Comfortable) ? Ground.Open
         : Touches(place, Fits) ? Ground.Blocked : Ground.Tight;
 

@@ -36,7 +36,8 @@ public sealed partial class Races(IEnumerable<(string File, string Text)>? files
         try
         {
             if (_run is null) (_run, _heard) = (new(files), 0);
-            if (errand.Length > 0) RunErrand(played, map);
+            if (errand == Drill) RunDrill(played);
+            else if (errand.Length > 0) RunErrand(played, map);
             else Race(played, map);
             Listen(played);
         }

@@ -1,0 +1,175 @@
+using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Menus;
+using MurrelKovrel.Tests.Runners;
+using Ostrel.MurrelKovrel.Menu;
+using Ostrel.MurrelKovrel.Scavenge;
+using static Ostrel.MurrelKovrel.Scavenge.ScavengeTutorialDriver.ETutorialStage;
+
+namespace MurrelKovrel.Tests.Scavenge;
+
+public class DrillTests
+{
+    const string Terms = "Tutorial/Scavenge/tut_";
+
+    static HandCursor Hand => HandCursor.Present!;
+
+    [Fact]
+    public void The_practice_is_repeated_until_nine_things_and_Osbert_are_at_the_hatch_and_the_saved_run_stays()
+    {
+        using var house = new HouseRun { Frame = 1 / 16.0 };
+        house.Days.Launch("day 19, item_water 9, item_food 7");
+        house.Days.EndDay();
+        string saved = house.Days.Saved;
+        Assert.Equal(20, house.Days.Day);
+        int bumps = Counter(CounterNames.ScavengeCollision);
+
+        var drill = new DrillRun(house) { Recruit = { Quota = 8 } };
+        drill.PlayUntil(() => drill.IsPractising);
+        var began = house.Player.Position;
+        drill.PlayUntil(() => DrillRun.Line == Texts.Get(Terms + "timed_drop_bad_01"));
+        Assert.InRange(house.Flow.TheWatch.TimeLeft, 28, 29);
+        drill.PlayUntil(() => !drill.IsPractising);
+        Assert.Equal((8, true), (house.Flow.SurvivalTransferManager.GetCurrentItemsCount(), house.Reach.IsPlayerNearShelter()));
+        ExpectReset();
+
+        drill.Recruit.Quota = 9;
+        drill.PlayUntil(() => DrillRun.Line == Texts.Get(Terms + "timed_drop_ok_01"));
+        Assert.Equal("", drill.Goal);
+        house.Grab(house.Things[0].ScavengeItem.ObjectName);
+        house.Put(began, house.Hatch.Position);
+        ExpectReset();
+
+        var heard = house.Game.Listen();
+        drill.PlayTo(OUTRO);
+        house.Until(() => house.Figure.Bool("jumping"), frame: 0.125);
+        house.WaitForShelter();
+        Assert.DoesNotContain("event:/House/Blast", heard.Started);
+        house.Days.Expect("rec_hatch_made 0, rec_things_saved 0, item_radio 1");
+        Assert.Equal((0, bumps), (Counter(CounterNames.TotalItemsCollected), Counter(CounterNames.ScavengeCollision)));
+        Assert.False(Assets.Get<Achievement>("achievements/achievement_inside").IsAchieved);
+
+        house.Days.EndDay();
+        house.Days.ToMenu();
+        Assert.Equal(saved, house.Days.Saved);
+        house.Days.Expect("var_continue true");
+        MenuVisit.Launcher.Continue();
+        house.WaitForShelter();
+        house.Days.Expect("day 20, item_water 9, item_food 7, var_tutorial false");
+
+        void ExpectReset()
+        {
+            var cover = GameManager.Instance!.LoadingManager.ObscurerController;
+            house.Until(() => cover.IsObscurerVisible, atMost: 90, frame: 0.125);
+            house.Until(() => !cover.IsObscurerVisible);
+            Assert.Equal(["food 1", "radio 1", "son 1", "water 1"], Haul.Kinds.Where(item => item.Amount + item.AmountHolded > 0)
+                .Select(item => $"{item.ObjectName} {item.Amount + item.AmountHolded}").Order());
+            Assert.True(house.Hands.AreHandsEmpty());
+            Assert.Equal(0, FloorGrid.Between(began, house.Player.Position), 0.05f);
+            Assert.Equal(10, house.Things.Count(thing => thing.Object.Active && !thing.CanBePickedUp));
+            Assert.Equal(10, house.Things.Count);
+            Assert.DoesNotContain(Find.All<Highlight>(), outline => outline.IsOn);
+            house.Until(() => drill.IsPractising, frame: 0.125);
+            Assert.Equal((60, TIMED_SCAVENGE), (house.Flow.TheWatch.TimeLeft, drill.Driver.Stage));
+            Assert.All(Find.All<Highlight>(), outline => Assert.True(outline.IsOn));
+        }
+    }
+
+    [Fact]
+    public void The_board_keeps_the_pointer_free_through_a_pause_and_names_the_keys_that_are_bound()
+    {
+        using var house = new HouseRun();
+        var drill = new DrillRun(house, EPlayerInput.KEYBOARD);
+        Assert.False(Hand.MouseCursorVisible);
+        var board = drill.WaitForBoard().Object;
+        string Keys() => string.Join('|', Find.AllNamed("Key").Where(key => key.Root == board).Select(key => key.GetBelow<Label>()!.Text));
+        Assert.Equal(("W|A, D|Space", true), (Keys(), Hand.MouseCursorVisible));
+        Assert.EndsWith("device_keyboard", Find.Named("Device")!.Get<Image>()!.Sprite!.ObjectName);
+
+        house.Game.Hands.Press(Key.Escape);
+        house.Wait(1);
+        var (forward, map) = ControlModes.BindingOf(InputMapConsts.Action.MOVEVERTICAL, Pole.Positive, EMapCategory.KEYBOARD)!.Value;
+        map.Replace(forward.Id, forward with { Key = Key.I, ElementName = "I" });
+        house.Game.Hands.Press(Key.Space);
+        house.Wait(0.1);
+        house.Game.Hands.Press(Key.Escape);
+        house.Wait(2);
+        Assert.Equal(("I|A, D|Space", true, TOUCHBOARD), (Keys(), Hand.MouseCursorVisible, drill.Driver.Stage));
+
+        drill.CloseBoard();
+        house.Wait(1);
+        Assert.Equal((false, false), (Hand.MouseCursorVisible, board.Active));
+        Assert.Equal("Forward is: I.", Texts.Get(Terms + "move1_02"));
+
+        var mode = Assets.Get<GlobalIntVariable>("settings/var_control_mode");
+        house.Game.Hands.PlugIn();
+        house.Wait(0.1);
+        var texts = Assets.Get<ScavengeTutorialTexts>("house/drill/texts");
+        var stages = ScavengeTutorialDriver.RunOrder.Select(stage => texts.GetTexts(stage)!).ToList();
+        foreach (var (one, names) in new[]
+        {
+            (EPlayerInput.KEYBOARD_MOUSE, "W|the mouse|Space"), (EPlayerInput.MOUSE_ONLY, "left button|the mouse|right button"),
+            (EPlayerInput.GAMEPAD, "left stick|right stick|A"),
+        })
+        {
+            mode.Value = (int)one;
+            Assert.Equal(names, string.Join('|', "walk turn grab".Split(' ').Select(step => Texts.Get($"Tutorial/Board/{step}_key"))));
+            Assert.All(stages.SelectMany(stage => stage.Texts.Concat(stage.Success).Concat(stage.Fail)),
+                line => Assert.Matches("^[^{]{1,90}$", line.Text));
+        }
+    }
+
+    [Theory]
+    [InlineData("English", 1)]
+    [InlineData("Japanese", 2.5f)]
+    public void A_line_stays_for_its_length_and_is_skipped_by_holding_the_key_over_two_polls(string language, float factor)
+    {
+        using var house = new HouseRun([("texts/English/language.json", $$"""{ "name": "{{language}}", "code": "en", "enabled": true }""")]);
+        var drill = new DrillRun(house);
+        drill.CloseBoard();
+        house.Until(() => DrillRun.Line.Length > 0);
+        double Stays(double keyHeld)
+        {
+            var (line, since) = (DrillRun.Line, Clock.Time);
+            house.Game.Hands.Hold("PickUp");
+            house.Until(() => DrillRun.Line != line || Clock.Time - since >= keyHeld);
+            house.Game.Hands.Release("PickUp");
+            house.Until(() => DrillRun.Line != line);
+            return Clock.Time - since;
+        }
+
+        double reading = DrillRun.Line.Length * 0.075 * factor;
+        Assert.InRange(Stays(keyHeld: 0.375), reading - 0.05, reading + 0.3);
+        Assert.Equal(0.5, Stays(keyHeld: 10), 0.05);
+    }
+
+    [Fact]
+    public void A_stage_without_texts_is_played_and_a_hint_comes_after_sixteen_silent_seconds()
+    {
+        using var house = new HouseRun(Survival.Shelter.Changed(("assets/house/drill.json", "\"State\": \"MOVE1\"", "\"State\": \"SHELTER\"")));
+        var drill = new DrillRun(house);
+        drill.PlayTo(MOVE1);
+        house.Game.ExpectError("no texts for the stage MOVE1");
+        house.Wait(2);
+        Assert.Equal(("", ""), (DrillRun.Line, drill.Goal));
+
+        house.Put(drill.Driver.Target!.Position, house.Hatch.Position);
+        house.Until(() => drill.Driver.Stage == MOVE2, atMost: 5);
+        for (int hint = 0; hint < 2; hint++)
+        {
+            house.Until(() => !drill.Driver.IsTalking, frame: 0.125);
+            double since = Clock.Time;
+            house.Until(() => DrillRun.Line.Length > 0, frame: 0.125);
+            Assert.InRange(Clock.Time - since, 15, 16.25);
+            Assert.Equal((Texts.Get(Terms + "move2_hint_01"), Texts.Get(Terms + "move2_goal")), (DrillRun.Line, drill.Goal));
+        }
+
+        // A piece that is pushed into the ring after Osbert does not take his place.
+        var ring = drill.Driver.Target!;
+        house.Put(ring.Position, house.Hatch.Position);
+        Find.Named("Gnome")!.Position = ring.Position + Vector3.UnitX * 0.6f;
+        house.Wait(0.25);
+        Assert.Equal(house.Player, ring.Get<Marker>()!.CurrentUser);
+    }
+
+    static int Counter(string name) => Assets.Get<GlobalStats>("records/stats").GetData(name);
+}

@@ -1,0 +1,23 @@
+using MurrelKovrel.Tests.Scavenge;
+
+namespace MurrelKovrel.Tests.Runners;
+
+// The house of the fire drill, from the menu to the first morning.
+public sealed partial class Races
+{
+    /// <summary>In place of a challenge's word.</summary>
+    public const string Drill = "drill";
+
+    /// <summary>Seconds that the house may take when every line is read.</summary>
+    const float LongestDrill = 360;
+
+    void RunDrill(PlayedHouse played)
+    {
+        _run!.Frame = FrameLength;
+        var drill = new DrillRun(_run, ModeOf(played));
+        double begin = Clock.Time;
+        drill.PlayToShelter();
+        played.ShareOfTime = (float)(Clock.Time - begin) / LongestDrill;
+        played.Won = Scenes.Named("Survival") != null;
+    }
+}

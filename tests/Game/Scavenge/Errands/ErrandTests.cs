@@ -1,0 +1,138 @@
+using MurrelKovrel.Tests.Runners;
+using Ostrel.MurrelKovrel.Menu;
+using Ostrel.MurrelKovrel.Scavenge;
+
+namespace MurrelKovrel.Tests.Scavenge;
+
+public class ErrandTests
+{
+    [Fact]
+    public void The_restart_panel_can_be_used_with_keys_and_with_the_mouse_and_the_next_try_can_be_won()
+    {
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        var challenge = run.LaunchErrand("count");
+        void Lose()
+        {
+            run.WaitForSiren();
+            run.Deliver("food");
+            run.Flow.Terminate();
+            Assert.False(run.WaitForVerdict());
+            run.Wait(1);
+            Assert.True(HandCursor.Present!.MouseCursorVisible);
+        }
+
+        Lose();
+        for (int press = 0; press < 2; press++)
+        {
+            run.Game.Hands.Press(Key.Escape);
+            run.Wait(1);
+        }
+        Assert.Equal((false, true), (PauseMenuControl.IsGamePaused, HandCursor.Present!.MouseCursorVisible));
+        run.Game.Hands.Click(Find.Named("To the menu")!);
+        run.Until(() => Scenes.Active?.Name == "MainMenu" && !GameManager.Instance!.LoadingManager.CurrentlyLoading);
+
+        run.LaunchErrand("count");
+        Lose();
+        run.Days.Expect("var_count_won false, var_hat_labels false");
+        run.Game.Hands.Press(Key.Enter);
+        run.WaitForSiren();
+        Assert.Equal((12, 45, false), (Find.All<ChallengeItemController>().Count, run.Flow.TheWatch.GameTime, HandCursor.Present.MouseCursorVisible));
+        for (int trip = 0; trip < 3; trip++) run.Deliver("food", "food", "food", "food");
+        Assert.True(run.WaitForVerdict());
+        run.Days.Expect("var_count_won true, var_hat_labels true, rec_hatch_made 0");
+        Assert.InRange(challenge.Time, 8, 14);
+        Assert.Equal(0, StatsManager.Instance!.GetGlobalData(CounterNames.ScavengedSoups));
+    }
+
+    [Fact]
+    public void In_the_dark_things_sound_and_their_labels_tremble_near_them_and_only_the_target_is_outlined()
+    {
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        run.LaunchErrand("fuse");
+        run.WaitForSiren();
+        var gong = run.Things.Single(thing => thing.ScavengeItem == HouseRun.Item("gong"));
+        var icon = Find.All<ChallengeItemController>().Single(label => label.Item == gong.ScavengeItem).Object.Child("Thing")!;
+        float Swing(Vector3 from)
+        {
+            run.Put(from, gong.Position);
+            return Enumerable.Range(0, 16).Max(_ =>
+            {
+                run.Wait(run.Frame);
+                return Math.Abs(MathF.IEEERemainder(icon.LocalAngles.Z, 360));
+            });
+        }
+
+        Assert.Equal(0, Swing(Find.Named("Hall")!.Position));
+        float fromAfar = Swing(run.Hatch.Position - Vector3.UnitZ * 1.5f);
+        run.PutAt("gong");
+        Assert.InRange(fromAfar, 1, Swing(run.Player.Position) - 3);
+        Assert.Equal((0, 1), (run.Reach.HighlightColor.A, run.Reach.TargetHighlightColor.A));
+
+        int Sounding() => Find.All<SoundEmitter>().Count(sound => sound.IsPlaying);
+        Assert.Equal(4, Sounding());
+        run.Grab("gong");
+        Assert.Equal(3, Sounding());
+        run.Flow.Terminate();
+        run.WaitForVerdict();
+        Assert.Equal(0, Sounding());
+    }
+
+    [Fact]
+    public void On_moving_day_the_chests_stand_still_and_each_room_has_a_longer_way_without_them()
+    {
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        run.LaunchErrand("moving");
+        var chests = Find.AllNamed("Tea chest").ConvertAll(chest => (Chest: chest, Home: chest.Position));
+        Assert.InRange(chests.Count, 30, 60);
+        run.Wait(2);
+        Assert.All(chests, one => Assert.Equal(0, Vector3.Distance(one.Chest.Position, one.Home), 0.05f));
+
+        var through = new Way(new(), run.Hatch.Position, reach: 2);
+        // Without their bodies they count as fixed.
+        chests.ForEach(one => Destroy(one.Chest.Get<Body>()));
+        run.Wait(0.25);
+        var round = new Way(new(), run.Hatch.Position, reach: 2);
+        Assert.All(Find.All<LayoutTile>().Where(room => room.Object.ObjectName != "Yard"), room =>
+            Assert.InRange(round.MetresFrom(room.Position) - through.MetresFrom(room.Position), 3, 40));
+    }
+
+    [Fact]
+    public void Each_of_the_fifteen_hiding_places_can_be_grabbed_from()
+    {
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        run.LaunchErrand("hide");
+        foreach (var point in Find.AllTagged(HouseTags.SpawnPoint)) point.Get<Spawner>()!.Spawn(null);
+        run.Wait(0.25);
+        Assert.Equal([5, 5, 5], run.Things.CountBy(thing => thing.ScavengeItem).Select(pair => pair.Value));
+
+        var grid = new FloorGrid();
+        Assert.All(run.Things, thing =>
+        {
+            var way = new Way(grid, thing.Position, thing.MaxReachDistance - 0.3f);
+            Assert.InRange(way.MetresFrom(run.Hatch.Position + Vector3.UnitZ * 2), 10, 25);
+            run.Put(thing.Position + thing.Object.Forward * 1.05f, thing.Position);
+            Assert.Equal(thing, run.Reach.CurrentTarget);
+        });
+    }
+
+    [Fact]
+    public void The_good_runner_aims_past_what_is_not_on_the_list()
+    {
+        using var races = new Races { FrameLength = 1 / 30f };
+        Assert.Empty(ErrandVerdict.Against(races.Play("good", seed: 1, errand: "list")));
+    }
+
+    [Theory]
+    [InlineData("list", "good", true, 0.6f, null)]
+    [InlineData("list", "good", true, 0.58f, "58 %")]
+    [InlineData("hide", "good", true, 0.87f, "87 %")]
+    [InlineData("fuse", "good", false, 1, "has lost")]
+    [InlineData("count", "pairs", false, 1, null)]
+    [InlineData("list", "greedy", true, 0.7f, "should have lost")]
+    public void The_verdict_refuses_a_run_outside_its_band(string errand, string runner, bool won, float share, string? words)
+    {
+        var faults = ErrandVerdict.Against(new() { Errand = errand, Runner = runner, Won = won, ShareOfTime = share });
+        if (words is null) Assert.Empty(faults);
+        else Assert.Contains(words, Assert.Single(faults));
+    }
+}
