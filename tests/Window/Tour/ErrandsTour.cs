@@ -32,7 +32,7 @@ public class ErrandsTour(Display display)
         KeepBefore("chl_list", Thing("cookbook"), aside: 0.25f);
         tour.Shows(run.Game, run.Flow.ChallengeItemsController.Object);
         Begin("moving");
-        Keep("chl_moving", Find.Named("Van")!, new(11.2f, 0, -4.2f), new(9, 0, 2));
+        Keep("chl_moving", Find.Named("Van")!, new(11.2f, 0, -4.4f), new(9.6f, 0, 2));
         Begin("fuse");
         var gong = Thing("gong");
         Keep("chl_fuse", gong, new(gong.Position.X + 3.4f, 0, 0), gong.Position with { Z = 0 });

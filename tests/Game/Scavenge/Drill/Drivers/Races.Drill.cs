@@ -1,8 +1,9 @@
+using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Scavenge;
 
 namespace MurrelKovrel.Tests.Runners;
 
-// The house of the fire drill, from the menu to the first morning.
+// The house of the fire drill, and then its days, in which nothing is done but turning pages.
 public sealed partial class Races
 {
     /// <summary>In place of a challenge's word.</summary>
@@ -18,6 +19,8 @@ public sealed partial class Races
         double begin = Clock.Time;
         drill.PlayToShelter();
         played.ShareOfTime = (float)(Clock.Time - begin) / LongestDrill;
-        played.Won = Scenes.Named("Survival") != null;
+        _run.Days.PlayOn(_ => { });
+        played.Won = PlanState.Ending.IsGameWon && _run.Days.Day == 5
+            && PlanState.Crew.CharactersInGame.Count(member => member.RuntimeData.IsAlive()) == 4;
     }
 }

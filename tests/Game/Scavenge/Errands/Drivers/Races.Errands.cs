@@ -21,10 +21,22 @@ public sealed partial class Races
         var challenge = _run!.LaunchErrand(played.Errand, mode, played.Seed);
         var runner = ErrandRunners[played.Runner](new(Game.Hands, mode, pad), played.Seed, challenge);
         map?.Begin(runner);
+        Stray(runner.Steering, new(played.Seed));
         Run(runner, played, map, until: () => false);
         runner.Steering.LetGo();
         played.ShareOfTime = GameSessionData.Instance!.ScavengeFinishedTime / challenge.GameSetup!.GameTime;
         played.Won = _run.WaitForVerdict();
         if (pad is not null) Game.Hands.PullOut(pad);
+    }
+
+    /// <summary>A step in a drawn direction, so that the seeds differ also in a house where nothing is drawn.</summary>
+    void Stray(Steering steering, Random chance)
+    {
+        float degreesASecond = chance.Next(-200, 201);
+        for (float left = 0.2f + chance.NextSingle() * 0.4f; left > 0; left -= FrameLength)
+        {
+            steering.Steer(degreesASecond * FrameLength, forward: true, FrameLength);
+            Game.Tick(FrameLength);
+        }
     }
 }
