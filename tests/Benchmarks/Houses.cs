@@ -59,10 +59,14 @@ static class Houses
     static string[] Order(string runner, int[] seeds) =>
         ["--runner", runner, "--first-house", $"{seeds[0]}", "--last-house", $"{seeds[^1]}"];
 
-    /// <summary>The good runner plays so many seeds of each challenge. The drill and those who should lose get one run in each control mode.</summary>
+    /// <summary>
+    /// The good runner plays so many seeds of each challenge. The drill and those who should lose get one run in each control mode.
+    /// </summary>
     static int PlayErrands(int seeds, string only)
     {
-        (string Errand, string Runner, int Seeds)[] races = [.. ErrandVerdict.Words.Select(word => (word, "good", word == Races.Drill ? Steering.Modes.Length : seeds)),
+        (string Errand, string Runner,
+            int Seeds)[] races =
+                [.. ErrandVerdict.Words.Select(word => (word, "good", word == Races.Drill ? Steering.Modes.Length : seeds)),
             .. ErrandVerdict.Losers.Select(loser => (loser.Errand, loser.Runner, Steering.Modes.Length))];
         var answers = Elsewhere([.. races.Where(race => only.Length == 0 || race.Errand == only)
             .Select(race => (string[])[.. Order(race.Runner, [1, race.Seeds]), "--errand", race.Errand])]);

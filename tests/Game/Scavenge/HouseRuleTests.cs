@@ -64,15 +64,21 @@ public class HouseRuleTests
     [Fact]
     public void Faults_of_a_challenge_in_the_house_and_of_the_drill_are_told()
     {
-        const string Challenges = "assets/challenges.json", Setups = "assets/house/errands.json", Drill = "scenes/houses/tutorial_house.json";
+        const string Challenges = "assets/challenges.json", Setups = "assets/house/errands.json",
+            Drill = "scenes/houses/tutorial_house.json";
         (string File, string Old, string New, string Words)[] cases =
         [
-            (Challenges, "\"_scavengeLevel\": \"challenge_list\"", "\"_scavengeLevel\": \"challenge_attic\"", "setup's house \"challenge_list\""),
+            (Challenges, "\"_scavengeLevel\": \"challenge_list\"", "\"_scavengeLevel\": \"challenge_attic\"",
+                "setup's house \"challenge_list\""),
             (Challenges, "chl_list", "chl_list", "no house \"challenge_attic\""),
-            (Challenges, "\"house/items/jigsaw\"]", "\"house/items/rope\"]", "\"collectItems\" lists other things than the \"_collectables\" of \"challenges/chl_moving"),
-            (Setups, "\"_collectItems\": [\"house/errands/hiding/mom\", ", "\"_collectItems\": [", "\"_collectItems\" lists other things than the \"_collectables\" of \"challenges/chl_hide"),
-            (Setups, "\"levelItems\": [\"house/errands/noisy/alarmclock\", ", "\"levelItems\": [", "1 of \"house/items/alarmclock\", but setup and scene place 0"),
-            (Challenges, "\"_collectables\": [\"house/items/food\",", "\"_collectables\": [\"house/items/food\", \"house/items/food\",", "1 to 12 things"),
+            (Challenges, "\"house/items/jigsaw\"]", "\"house/items/rope\"]",
+                "\"collectItems\" lists other things than the \"_collectables\" of \"challenges/chl_moving"),
+            (Setups, "\"_collectItems\": [\"house/errands/hiding/mom\", ", "\"_collectItems\": [",
+                "\"_collectItems\" lists other things than the \"_collectables\" of \"challenges/chl_hide"),
+            (Setups, "\"levelItems\": [\"house/errands/noisy/alarmclock\", ", "\"levelItems\": [",
+                "1 of \"house/items/alarmclock\", but setup and scene place 0"),
+            (Challenges, "\"_collectables\": [\"house/items/food\",", "\"_collectables\": [\"house/items/food\", \"house/items/food\",",
+                "1 to 12 things"),
             (Challenges, "chl_count", "chl_count", "13 of \"house/items/food\", but setup and scene place 12"),
             (Setups, "\"_gameTime\": 45", "\"_gameTime\": 61", "at most 60 s"),
             ("assets/house/drill.json", "\"State\": \"CAPACITY\"", "\"State\": \"SHELTER\"", "no record for the stage CAPACITY"),
@@ -80,7 +86,8 @@ public class HouseRuleTests
             (Drill, "tutorial_water", "water", "an object \"tutorial_water\""),
             (Drill, "house/things/radio", "house/things/globe", "teaches with \"house/items/radio\""),
             (Drill, "\"_son\": \"house/items/son\"", "\"_son\": \"house/items/gong\"", "take 5 of 4 hands"),
-            ("assets/house/setups.json", "\"TUTORIAL\",", "\"TUTORIAL\", \"_difficulties\": { \"Normal\": { \"ScavengeTime\": 60 } },", "have no times"),
+            ("assets/house/setups.json", "\"TUTORIAL\",", "\"TUTORIAL\", \"_difficulties\": { \"Normal\": { \"ScavengeTime\": 60 } },",
+                "have no times"),
         ];
         var faults = Faults([.. Survival.Shelter.Changed([.. cases.Select(one => (one.File, one.Old, one.New))])]);
 

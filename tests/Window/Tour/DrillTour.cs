@@ -21,14 +21,14 @@ public class DrillTour(Display display)
             name) in new[] { (MOVE1, "marker"), (MOVE2, "turn"), (EXPLORE, "chair"), (GRAB_SON, "anton"), (GRAB_WATER, "water") })
         {
             drill.PlayTo(stage);
-            house.Wait(2);
+            house.Wait(2.5);
             tour.Keep(game, "drill-" + name);
             if (stage != EXPLORE) tour.Shows(game, drill.Driver.Target!);
         }
         tour.Shows(game, Find.Named("Sergeant")!);
 
         drill.PlayTo(SPECIALS);
-        house.Wait(2);
+        house.Wait(2.5);
         tour.Keep(game, "drill-radio");
         drill.PlayUntil(() => drill.IsPractising && house.Hands.FreeSlots == 1);
         house.Wait(0.5);

@@ -39,7 +39,7 @@ public class ErrandsTour(Display display)
         tour.Shows(run.Game, Find.Named("Dark")!);
         Begin("hide");
         foreach (string member in (string[])["mom", "son", "daughter"])
-            KeepBefore(member == "son" ? "chl_hide" : "chl_hide-" + member, Thing(member), aside: 0.8f);
+            KeepBefore(member == "son" ? "chl_hide" : "chl_hide-" + member, Thing(member), aside: -0.9f);
         Begin("count");
         Keep("chl_count", Find.Named("Anton")!, new(16, 0, -3.2f), new(22, 0, -0.5f));
         run.Flow.Terminate();

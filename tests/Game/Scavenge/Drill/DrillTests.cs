@@ -123,7 +123,8 @@ public class DrillTests
     [InlineData("Japanese", 2.5f)]
     public void A_line_stays_for_its_length_and_is_skipped_by_holding_the_key_over_two_polls(string language, float factor)
     {
-        using var house = new HouseRun([("texts/English/language.json", $$"""{ "name": "{{language}}", "code": "en", "enabled": true }""")]);
+        using var house =
+            new HouseRun([("texts/English/language.json", $$"""{ "name": "{{language}}", "code": "en", "enabled": true }""")]);
         var drill = new DrillRun(house);
         drill.CloseBoard();
         house.Until(() => DrillRun.Line.Length > 0);
@@ -145,7 +146,8 @@ public class DrillTests
     [Fact]
     public void A_stage_without_texts_is_played_and_a_hint_comes_after_sixteen_silent_seconds()
     {
-        using var house = new HouseRun(Survival.Shelter.Changed(("assets/house/drill.json", "\"State\": \"MOVE1\"", "\"State\": \"SHELTER\"")));
+        using var house =
+            new HouseRun(Survival.Shelter.Changed(("assets/house/drill.json", "\"State\": \"MOVE1\"", "\"State\": \"SHELTER\"")));
         var drill = new DrillRun(house);
         drill.PlayTo(MOVE1);
         house.Game.ExpectError("no texts for the stage MOVE1");

@@ -36,7 +36,8 @@ public class ErrandTests
         run.Days.Expect("var_count_won false, var_hat_labels false");
         run.Game.Hands.Press(Key.Enter);
         run.WaitForSiren();
-        Assert.Equal((12, 45, false), (Find.All<ChallengeItemController>().Count, run.Flow.TheWatch.GameTime, HandCursor.Present.MouseCursorVisible));
+        Assert.Equal((12, 45, false),
+            (Find.All<ChallengeItemController>().Count, run.Flow.TheWatch.GameTime, HandCursor.Present.MouseCursorVisible));
         for (int trip = 0; trip < 3; trip++) run.Deliver("food", "food", "food", "food");
         Assert.True(run.WaitForVerdict());
         run.Days.Expect("var_count_won true, var_hat_labels true, rec_hatch_made 0");
