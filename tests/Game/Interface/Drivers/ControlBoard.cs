@@ -12,7 +12,7 @@ public static class ControlBoard
     public static TestGame Open(string controls, string more = "", bool hand = true)
     {
         var game = TestGame.Open("Board", [
-            ("texts/English/board.json", """
+            ("texts/English/fixture.json", """
                 { "Board/can": "Opens the hatch. It has been oiled for the purpose, and nobody has asked by whom.",
                   "Board/cannot": "Somebody is sitting on it.", "Board/short": "Soup.\n", "Board/none": "" }
                 """),
