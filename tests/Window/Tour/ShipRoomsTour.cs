@@ -21,11 +21,21 @@ public class ShipRoomsTour(Display display)
         var rooms = ShipGenerator.I!.Rooms.Where(room => room.Type != RoomType.Corridor).Select(room => room.Room).ToList();
         foreach (var room in rooms)
         {
-            Stand(run, room.Position + new Vector3(0.3f, 0, 0.3f));
+            Stand(run, room.Position + new Vector3(0.1f, 0, 1.1f));
             tour.Keep(run.Game, "ship-room-" + room.Object.ObjectName.ToLowerInvariant());
             Assert.All(room.Object.GetAllBelow<Furniture>(), piece =>
                 Assert.True(piece.Object.Get<MeshRenderer>()!.IsSeen, piece.ToString()));
         }
+
+        var machine = Find.First<DropSoup>()!;
+        Stand(run, machine.Position - Vector3.UnitZ * 1.1f);
+        run.Interact();
+        run.Game.Hands.Hold(Key.W);
+        run.Until(() => machine.DropCount == 1, atMost: 5);
+        run.Game.Hands.Release(Key.W);
+        Stand(run, machine.Position + new Vector3(1.2f, 0, -0.8f));
+        tour.Keep(run.Game, "ship-dropped-soup");
+        tour.Shows(run.Game, Find.First<RuntimeItemSpawnPoint>()!.Item!.Object);
 
         // No wall, door or piece of furniture takes anything from her picture.
         var picture = ShipRun.Captain.Object.GetBelow<CharacterAnimationController>()!.Object.Get<SpriteRenderer>()!;
