@@ -14,6 +14,9 @@ public sealed class Timeline : Component
 
     public bool IsPlaying => _tracks is not null;
 
+    /// <summary>As they are authored, for content rules.</summary>
+    public IReadOnlyList<TimelineTrack> Tracks => timeline == null ? [] : timeline.Tracks;
+
     /// <summary>From the start, in the next Motion phase.</summary>
     public void Play()
     {
@@ -34,7 +37,7 @@ public sealed class Timeline : Component
 
     protected internal override void Check(Report report)
     {
-        foreach (var track in timeline == null ? [] : timeline.Tracks)
+        foreach (var track in Tracks)
             if (References.Fit(Bound(track), track.Binding) is null)
                 report.Fault($"The timeline \"{timeline!.ObjectName}\" needs {ClassNames.Article(track.Binding)} \"{track.on}\": bind "
                     + $"one, or name an object below that.");

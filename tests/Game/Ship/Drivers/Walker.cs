@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Menus;
 using Ostrel.Tolvane.Scavenge;
 
 namespace MurrelKovrel.Tests.Ship;
@@ -56,16 +57,30 @@ public sealed class Walker
     public void WalkToMat() => Walk(ShipRun.Mat, () => Vector3.Distance(ShipRun.Captain.Position, ShipRun.Mat) < 0.5f);
 
     /// <summary>Presses the button that grabs and drops, and waits for what follows.</summary>
-    public void Interact()
+    public void Interact() => Press(Key.Space, MouseButton.Right, PadButton.A);
+
+    public void Pause() => Press(Key.Escape, MouseButton.Middle, PadButton.Start);
+
+    /// <summary>Points at a button or goes to it, and confirms it. For keys and pad it must be the first of its page.</summary>
+    public void Confirm(SceneObject button)
+    {
+        if (_device == Device.Mouse) Hands.MoveTo(button);
+        // The first key or button only brings the selection.
+        else if (Murrel.Events.Selected != button) Press(Key.Up, MouseButton.Left, PadButton.A);
+        if (_device != Device.Mouse && Murrel.Events.Selected != button) throw new InvalidOperationException($"{button} is not selected.");
+        Press(Key.Enter, MouseButton.Left, PadButton.A);
+    }
+
+    void Press(Key key, MouseButton mouse, PadButton pad)
     {
         foreach (bool down in (bool[])[true, false])
         {
-            if (_device == Device.Keyboard) RawInput.Set(Key.Space, down);
-            else if (_device == Device.Mouse) RawInput.Set(MouseButton.Right, down);
-            else _pad!.Set(0, down);
-            _run.Wait(_run.Frame);
+            if (_device == Device.Keyboard) RawInput.Set(key, down);
+            else if (_device == Device.Mouse) RawInput.Set(mouse, down);
+            else _pad!.Set((int)pad, down);
+            _run.Wait(3 * _run.Frame);
         }
-        _run.Wait(0.625);
+        _run.Wait(0.5);
     }
 
     static (int X, int Z) CellAt(Vector3 place) => ((int)MathF.Round(place.X / Cell), (int)MathF.Round(place.Z / Cell));

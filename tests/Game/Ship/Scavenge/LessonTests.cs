@@ -1,0 +1,109 @@
+using MurrelKovrel.Tests.Menus;
+using Ostrel.MurrelKovrel.Menu;
+using Ostrel.Tolvane.Scavenge;
+using static MurrelKovrel.Tests.Ship.ShipRun;
+
+namespace MurrelKovrel.Tests.Ship;
+
+public class LessonTests
+{
+    static ScavengeTutorialDriver Lesson => ShipRun.Ship.GetTutorialDriver()!;
+    static string Hint => Lesson.HintAnnouncer.Object.GetBelow<Label>()!.Text;
+    static float Soups => ((ConsumableRemedium)Kind("soup").survivalItemRef).RuntimeData.Amount;
+
+    static PriorityItemSpawnPoint PointFor(string name) => Lesson.SpawnPoints.Single(point => point.SpawnItem == Kind(name));
+
+    static void HintSays(ShipRun run, string words)
+    {
+        run.Until(() => Hint.Contains(words, StringComparison.Ordinal), atMost: 6);
+        Assert.InRange(Hint.Length, 1, 90);
+    }
+
+    [Theory]
+    [InlineData(Device.Keyboard)]
+    [InlineData(Device.Mouse)]
+    [InlineData(Device.Pad)]
+    public void The_lesson_is_played_to_the_lifeboat_with_one_device(Device device)
+    {
+        using var run = new ShipRun([HuntOf(2)]);
+        var walker = new Walker(run, device);
+        run.Launch(lesson: true);
+        run.WaitFor(ScavengeState.Tutorial);
+        HintSays(run, "corridor");
+        walker.Walk(Vector3.Zero, () => Captain.Position.Z < 4);
+        HintSays(run, "bunks");
+        walker.Walk(PointFor("soup").Position, () => Captain.Target == PointFor("soup"));
+
+        // The press that ends the pause grabs nothing, although on a pad it is the same button.
+        walker.Pause();
+        Assert.True(PauseMenuControl.IsGamePaused);
+        walker.Confirm(MenuVisit.Thing("Carry on"));
+        Assert.Equal((false, 0), (PauseMenuControl.IsGamePaused, Soups));
+
+        walker.Interact();
+        HintSays(run, "mat");
+        walker.WalkToMat();
+        walker.Interact();
+        HintSays(run, "Anton");
+        walker.Fetch(PointFor("son"));
+        walker.Fetch(PointFor("toolbox"));
+        HintSays(run, "two hands");
+        walker.WalkToMat();
+        walker.Interact();
+        HintSays(run, "timer");
+        run.WaitFor(ScavengeState.Hunt);
+        Assert.True(Hint == "" && Lesson.HintAnnouncer.Object.GetAllBelow<Image>().TrueForAll(picture => !picture.SwitchedOn));
+
+        run.WaitForScene("ShipSurvival");
+        Assert.True(Assets.Get<GlobalBoolVariable>("ship/flags/ship_tutorial_done").Value);
+        Assert.Equal(["ship_dad", "ship_son"], Crew.Select(member => member.Guid));
+        Assert.Equal(0, Assets.Get<GlobalStats>("ship/records/ship_stats").GetData(CounterNames.TotalTryEvacuations));
+    }
+
+    [Fact]
+    public void A_missed_lifeboat_puts_back_what_the_hunt_has_taken_and_is_tried_again_in_the_same_ship()
+    {
+        using var run = new ShipRun([HuntOf(8)]);
+        run.Launch(lesson: true);
+        var ship = ShipRun.Ship;
+        var both = Lesson.Tasks.OfType<PickUpTaskMultiple>().Single();
+        both.Items = [Kind("water"), Kind("water")];
+        Lesson.FailFlowTasks.Insert(0, both);
+        Lesson.Tasks = [];
+        run.WaitFor(ScavengeState.Hunt);
+        var machine = Find.First<DropSoup>()!;
+        int tins = PointsOf("soup").Count();
+
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            run.Deliver("daughter", "oddments");
+            run.Put(machine.Position - Vector3.UnitZ * 0.6f);
+            if (Captain.Target != null && Captain.Target.SpawnType == ESpawnPointType.Container_soup) run.Interact();
+            run.Game.Hands.Hold(Key.W);
+            run.Wait(0.75);
+            RawInput.ReleaseAll();
+            Assert.Equal(1, machine.DropCount);
+            var dropped = Find.First<RuntimeItemSpawnPoint>()!;
+            Assert.Equal(90, dropped.Item!.Object.WorldAngles.Z, 1);
+            run.Put(dropped.Position);
+            Assert.Same(dropped, Captain.Target);
+            run.Interact();
+            Assert.Equal((true, 2), (Soups > 0, Crew.Count));
+
+            // The same task is done a second time, and wants both of its things again.
+            run.WaitFor(ScavengeState.Tutorial);
+            Assert.False(Manager.clock.Object.Active);
+            run.Grab("water");
+            Assert.Same(both, Lesson.CurrentTask);
+            run.Grab("water");
+            HintSays(run, "pretend");
+
+            run.WaitFor(ScavengeState.Hunt);
+            Assert.Same(ship, ShipRun.Ship);
+            Assert.Equal((0, tins, 0, 1, 4), (Soups, PointsOf("soup").Count(), machine.DropCount, Crew.Count, ShipRun.Hands.AvailableHands));
+            Assert.All(Lifeboat.Store.RuntimeResources, held => Assert.Equal(0, held.Amount));
+            Assert.DoesNotContain(Find.All<SpaceDoors>(), door => door.doorOperational == DoorOperationalState.Damaged);
+            Assert.Equal(Vector3.One, PointsOf("daughter").Single().Item!.Object.Scale);
+        }
+    }
+}
