@@ -109,13 +109,15 @@ public class ActionTests
     [Fact]
     public void Actions_switch_place_and_log()
     {
-        using var game = Open(("sounds/bench.json", """{ "beep": { "layers": [{ "source": "sine", "volume": [[0, 1], [0.2, 0]] }] } }"""));
+        using var game = Open(
+            ("sounds/bench.json", """{ "beep": { "layers": [{ "source": "sine", "volume": [[0, 1], [0.2, 0]] }] } }"""),
+            ("templates/speaker.json", """{ "components": [{ "type": "Speaker", "clip": "bench/beep" }] }"""));
         var actor = Make<ActorBrain>();
         var lamp = Make<SpriteRenderer>();
         var collider = lamp.Object.Add<SphereCollider>();
         var concerned = new SceneObject("Concerned");
         var record = new EventActionArgs(concerned, actor);
-        var speaker = Make<Speaker>(one => one.Clip = Assets.Get<SoundClip>("bench/beep"));
+        var speaker = Copy(Assets.Get<SceneObject>("speaker")).Get<Speaker>()!;
         var effects = Make<PostEffects>();
         var alarm = Assets.Get<PostEffectsProfile>("grading/ship_alarm");
         SceneObject[] places = [new("A"), new("B"), new("C")];

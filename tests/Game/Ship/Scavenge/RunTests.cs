@@ -116,6 +116,22 @@ public class RunTests
     }
 
     [Fact]
+    public void A_ship_that_cannot_be_built_leads_back_to_the_menu_with_one_error()
+    {
+        using var run = new ShipRun([Changed("templates/ship/generator.json", ("\"CorridorSeed\": -1", "\"CorridorSeed\": 5"))]);
+        (Character? Captain, string Error)[] table = [(null, "Captain not found"), (Assets.Get<Character>("ship/crew/ship_dad"), "Index")];
+        foreach (var (captain, error) in table)
+        {
+            Launcher.Prepare(captain, tutorial: false);
+            GameManager.Instance!.StartScavenge();
+            run.Until(() => Scenes.Named("ShipRun") != null);
+            run.WaitForScene("MainMenu");
+            run.Game.ExpectError(error);
+            Assert.Single(Scenes.All);
+        }
+    }
+
+    [Fact]
     public void The_captain_runs_turns_bumps_and_is_never_hidden_by_a_wall()
     {
         using var run = new ShipRun(TestGame.Open("Ship", [FixedSeeds()]));
@@ -149,6 +165,20 @@ public class RunTests
         run.Wait(0.4);
         Assert.False(picture.Get<CharacterAnimationController>()!.DoingCatch);
         RawInput.ReleaseAll();
+
+        // Hands that are emptied stay so, whatever was on its way into them.
+        run.PutAt("toolbox");
+        run.Interact();
+        Captain.ClearHandForced();
+        run.Wait(0.5);
+        Assert.All(Held, held => Assert.Equal("glove 1", held));
+
+        // A thing that has come into reach twice is gone from it at once.
+        var soup = run.PutAt("soup");
+        ShipRun.Ship.EnableItems();
+        run.Put(Vector3.Zero);
+        Assert.Null(Captain.Target);
+        Assert.Equal(Engine.Current.Content.Palette["paper"], soup.Item!.outline!.Color);
 
         // Only the row of walls before him fades, and the materials that all walls share stay as they are.
         var walls = Find.All<CameraTransparencyWall>();
