@@ -6,7 +6,8 @@ namespace Ostrel.Tolvane;
 sealed class ShipFlowRule : ContentRule
 {
     static readonly Type[] InWakingOrder =
-        [typeof(GlobalEventHubResolver), typeof(GlobalActorEventsHub), typeof(GlobalScavengeItemEventsHub), typeof(GlobalScavengeManagerEventsHub)];
+        [typeof(GlobalEventHubResolver), typeof(GlobalActorEventsHub), typeof(GlobalScavengeItemEventsHub),
+            typeof(GlobalScavengeManagerEventsHub)];
 
     protected override void Check(Report report)
     {

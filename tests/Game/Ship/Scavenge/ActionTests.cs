@@ -19,7 +19,8 @@ public class ActionTests
         int[] Drawn(IntRange range) => [.. Enumerable.Range(0, 50).Select(_ => 0 + range).Distinct().Order()];
         Assert.Equal([1, 2], Drawn(new(1, 3)));
         Assert.Equal([3], Drawn(new(3, 3)));
-        Assert.Equal((0.25f, 1f, 6f, 3f), (new Range(2, 6).GetNormalized(3), new IntRange(2, 6).GetNormalized(9), new Range(2, 6).Lerp(2), new IntRange(2, 6).Lerp(0.25f)));
+        Assert.Equal((0.25f, 1f, 6f, 3f), (new Range(2, 6).GetNormalized(3), new IntRange(2, 6).GetNormalized(9), new Range(2, 6).Lerp(2),
+            new IntRange(2, 6).Lerp(0.25f)));
         Assert.Equal(new Vector3(2, 3, 4), Vector3.One + new Range3 { Min = new(1, 2, 3), Max = new(1, 2, 3) });
 
         var walked = new FloatOptionalRange { UseCurve = true, Curve = new Curve().Add(0, 10).Add(1, 20), CurveStepEachUse = 0.5f };
@@ -144,7 +145,8 @@ public class ActionTests
             (Make<SetRandomScaleAction>(one => (one.useUniform, one.RangeUniform) = (true, new(2, 3))),
                 one => one.Object.Scale is { X: >= 2 } scale && scale == new Vector3(scale.X)),
             (Make<SoundAction>(one => one.Sounds = [speaker]), _ => speaker.IsPlaying),
-            (Make<SwapPostProcessAction>(one => (one.PostEffectsBehaviour, one.ToProfile) = (effects, alarm)), _ => effects.Profile == alarm),
+            (Make<SwapPostProcessAction>(one => (one.PostEffectsBehaviour, one.ToProfile) = (effects, alarm)), _ =>
+                effects.Profile == alarm),
             (Make<DebugAction>(one => (one.Message, one.DebugMessageType) = ("Here", DebugMessageType.Warning)),
                 _ => game.Log[^1] is { Level: LogLevel.Warning, Text: "Here : ActorBrain : Concerned" }),
             (Make<LoggerTestAction>(one => one.DebugTekst = "There"), _ => game.Log[^1].Text == "There"),

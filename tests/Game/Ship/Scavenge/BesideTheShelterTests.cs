@@ -53,7 +53,8 @@ public class BesideTheShelterTests
 
         Assert.Single(Scenes.All);
         Assert.Equal(before, ShelterFiles());
-        Assert.Contains("\"Key\":\"TotalTryEvacuations\",\"Value\":9", File.ReadAllText(Path.Combine(Files.Data, "ShipRecords")), StringComparison.Ordinal);
+        Assert.Contains("\"Key\":\"TotalTryEvacuations\",\"Value\":9", File.ReadAllText(Path.Combine(Files.Data, "ShipRecords")),
+            StringComparison.Ordinal);
         days.Resume(evenings: true);
         Assert.Equal(morning, (days.Day, days.Event, days.Report));
     }

@@ -78,7 +78,8 @@ public class HubTests
         var actor = new SceneObject("Osbert").Add<ActorBrain>();
         _bench.Handler(actor.Object, PickUpTry, "late", handler => handler.Delay = 2);
         var filter = _bench.Handler(actor.Object, HandFull, "filtered").Object.Add<OnlyAboveZero>();
-        actor.Object.Add<Switch>(one => (one.StartEvent, one.StopEvent, one.Heard) = (RescurePodEntrance_ZoneEnter, DropItemsToPod, _bench.Heard));
+        actor.Object.Add<Switch>(one =>
+            (one.StartEvent, one.StopEvent, one.Heard) = (RescurePodEntrance_ZoneEnter, DropItemsToPod, _bench.Heard));
         var repeat = actor.Object.Add<RepeatAction>(one => one.Actions = [_bench.Note("again")]);
         actor.Object.Add<Stopper>(one => (one.Event, one.Actions) = (FurnitureCollision, [repeat]));
         game.Tick();

@@ -100,7 +100,8 @@ public class LessonTests
 
             run.WaitFor(ScavengeState.Hunt);
             Assert.Same(ship, ShipRun.Ship);
-            Assert.Equal((0, tins, 0, 1, 4), (Soups, PointsOf("soup").Count(), machine.DropCount, Crew.Count, ShipRun.Hands.AvailableHands));
+            Assert.Equal((0, tins, 0, 1, 4),
+                (Soups, PointsOf("soup").Count(), machine.DropCount, Crew.Count, ShipRun.Hands.AvailableHands));
             Assert.All(Lifeboat.Store.RuntimeResources, held => Assert.Equal(0, held.Amount));
             Assert.DoesNotContain(Find.All<SpaceDoors>(), door => door.doorOperational == DoorOperationalState.Damaged);
             Assert.Equal(1, PointsOf("daughter").Single().Item!.Object.Scale.X, 1);

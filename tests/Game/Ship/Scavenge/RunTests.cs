@@ -8,7 +8,8 @@ public class RunTests
 {
     static GlobalStats Stats => Assets.Get<GlobalStats>("ship/records/ship_stats");
 
-    static string[] Held => [.. ShipRun.Hands.Object.GetAllBelow<HandUI>().Select(hand => $"{hand.Image.Sprite!.ObjectName[5..]} {hand.Image.Alpha:0}")];
+    static string[] Held =>
+        [.. ShipRun.Hands.Object.GetAllBelow<HandUI>().Select(hand => $"{hand.Image.Sprite!.ObjectName[5..]} {hand.Image.Alpha:0}")];
 
     static List<TKind> Listen<TActor, TArgs, TKind>(IHaveEventHub<TActor, TArgs, TKind> owner)
         where TArgs : IEventHubArgument<TKind> where TKind : struct, Enum
@@ -35,13 +36,15 @@ public class RunTests
         run.Deliver("son", "soup");
         Assert.Equal(["ship_dad", "ship_son"], Crew.Select(member => member.Guid));
         Assert.Equal(2, Manager.CrewList.imageList.Count(face => face.Object.Active));
-        Assert.Equal([Kind("son").handSprite!.ObjectName[5..] + " 1", Kind("son").handSprite!.ObjectName[5..] + " 0", "soup 1", "glove 1"], Held);
+        Assert.Equal([Kind("son").handSprite!.ObjectName[5..] + " 1", Kind("son").handSprite!.ObjectName[5..] + " 0", "soup 1", "glove 1"],
+            Held);
         var toolbox = run.PutAt("toolbox");
         Assert.True(LooksRefused(toolbox));
         Assert.Equal(PlayerController.NOT_ENOUGH_HANDS, Captain.TryCollect());
 
         run.WaitFor(ScavengeState.Hunt);
-        Assert.Equal((6, 5), (ticks.Count(tick => tick == ClockEvents.TickAExploration), ticks.Count(tick => tick == ClockEvents.TickBExploration)));
+        Assert.Equal((6, 5),
+            (ticks.Count(tick => tick == ClockEvents.TickAExploration), ticks.Count(tick => tick == ClockEvents.TickBExploration)));
         Assert.Equal("ship_alarm", Camera.Main!.Object.Get<PostEffects>()!.Profile!.ObjectName);
         run.Deliver();
         Assert.All(Held, held => Assert.Equal("glove 1", held));
@@ -77,7 +80,8 @@ public class RunTests
             CounterNames.TotalTryEvacuations, CounterNames.SuccessfulEvacuations, CounterNames.TotalCharactersDeadOnScavenge,
             CounterNames.ScavengedSoups, CounterNames.ScavengedItems,
         }.Select(Stats.GetData));
-        Assert.Equal(["ship_all_seats", "ship_first_escape"], Assets.All<Achievement>().Where(one => one.IsAchieved).Select(one => one.Guid).Order());
+        Assert.Equal(["ship_all_seats", "ship_first_escape"],
+            Assets.All<Achievement>().Where(one => one.IsAchieved).Select(one => one.Guid).Order());
         Assert.Equal(["ShipSurvival"], Scenes.All.Select(scene => scene.Name));
         Assert.Equal(["ship_dad", "ship_son", "ship_mom", "ship_daughter"], Crew.Select(member => member.Guid));
         Assert.Equal(["ship_toolbox"],
@@ -105,8 +109,10 @@ public class RunTests
         Assert.Equal(Form.ReplayButton.Object, Murrel.Events.Selected);
         Assert.True(canContinue.Value);
         Assert.False(File.Exists(Path.Combine(Files.Data, "ShipRecords")));
-        Assert.Equal(["ship_kettle"], Form.itemIcons.Select(icon => icon.Sprite!.ObjectName).Where(name => !name.EndsWith("_dotted", StringComparison.Ordinal)));
-        Assert.Equal(("ship_mom_icon", "ship_son_icon", "0"), (Form.captainIcon.Sprite!.ObjectName, Form.crewIcons[0].Sprite!.ObjectName, Form.soupNumber.Text));
+        Assert.Equal(["ship_kettle"],
+            Form.itemIcons.Select(icon => icon.Sprite!.ObjectName).Where(name => !name.EndsWith("_dotted", StringComparison.Ordinal)));
+        Assert.Equal(("ship_mom_icon", "ship_son_icon", "0"),
+            (Form.captainIcon.Sprite!.ObjectName, Form.crewIcons[0].Sprite!.ObjectName, Form.soupNumber.Text));
 
         // The keyboard alone flies again, with empty hands and seats.
         run.Game.Hands.Press(Key.Enter);
@@ -187,7 +193,8 @@ public class RunTests
         var faded = walls.FindAll(wall => wall.IsTransparent);
         Assert.NotEmpty(faded);
         Assert.All(faded, wall => Assert.True(wall.Position is { X: < 0, Z: > -3 and < -2 }, $"{wall.Position}"));
-        Assert.All(walls, wall => Assert.Equal(faded.Contains(wall), wall.WallRenderer.SharedMaterials.Any(one => one.ColorOf("_Color").A < 1)));
+        Assert.All(walls, wall =>
+            Assert.Equal(faded.Contains(wall), wall.WallRenderer.SharedMaterials.Any(one => one.ColorOf("_Color").A < 1)));
         ShipRun.Ship.TransparentWalls = false;
         run.Wait(0.3);
         Assert.All(faded, wall => Assert.Equal(wall.Wall.OpaqueMaterials, wall.WallRenderer.SharedMaterials));

@@ -18,7 +18,8 @@ public class ViewTests
           { "name": "Icebox", "components": [{ "type": "CameraTransparencyObject" }],
             "children": [{ "name": "Door", "components": [{ "type": "MeshRenderer", "shape": "gallery/block" }] }] },
           { "name": "Outlined", "components": [
-            { "type": "SpriteRenderer", "id": "rim", "materials": ["ship/materials/rim"] }, { "type": "ScavangeItemController", "_outline": "#rim" }] },
+            { "type": "SpriteRenderer", "id": "rim", "materials": ["ship/materials/rim"] },
+              { "type": "ScavangeItemController", "_outline": "#rim" }] },
           { "name": "Rate", "components": [{ "type": "FPSLabel" }] },
           { "name": "Canvas", "components": [{ "type": "Canvas" }], "children": [{ "template": "ship/run/timer" }] }] }
         """;
