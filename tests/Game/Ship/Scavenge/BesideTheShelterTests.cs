@@ -65,7 +65,11 @@ public class BesideTheShelterTests
         using var house = new HouseRun([HuntOf(1)]);
         var run = new ShipRun(house.Game);
         File.WriteAllText(Path.Combine(Files.Data, "ShipRecords"), "{ship_stats:{");
-        string before = MapsOn;
+        ControlModes.SwitchAllOff();
+        ControlModes.SwitchOnForLanguage(EMapCategory.MOUSE);
+        string chosenInPause = MapsOn;
+        ControlModes.SwitchAllOff();
+        ControlModes.Switch(EMapCategory.MOUSEKEYBOARD, true);
         run.Launch();
         run.Game.ExpectError("");
         Assert.Equal(2, Directory.GetFiles(Files.Data, "ShipRecords*").Length);
@@ -74,14 +78,19 @@ public class BesideTheShelterTests
 
         // The settings of the pause switch the maps of the house; the run takes its own again.
         run.WaitFor(ScavengeState.Exploration);
-        InPause(run, "Carry on");
+        run.Game.Hands.Press(Key.Escape);
+        run.Wait(0.5);
+        Assert.Contains(ControlModes.Player.Maps, map => map.On && ControlModes.IsOfAMode(map.Category));
+        ControlModes.SwitchAllOff();
+        ControlModes.SwitchOnForLanguage(EMapCategory.MOUSE);
+        run.Game.Hands.Press(Key.Escape);
         run.Wait(0.125);
         Assert.Equal(aboard, MapsOn);
         run.WaitFor(ScavengeState.Summary);
         run.Wait(1);
         run.Game.Hands.Click(Form.Object.GetAllBelow<Button>().Single(button => button.Object.ObjectName == "To the menu").Object);
         run.WaitForScene("MainMenu");
-        Assert.Equal((before, false), (MapsOn, GameManager.Instance!.InShip));
+        Assert.Equal((chosenInPause, false), (MapsOn, GameManager.Instance!.InShip));
 
         // There is no template for a child as captain.
         Launcher.StartRun(Assets.Get<Character>("ship/crew/ship_son"));
@@ -97,5 +106,28 @@ public class BesideTheShelterTests
         Assert.True(ContentManager.GetSprite("glove") != null && ContentManager.GetSprite("ship_glove") == null);
         Assert.Equal([0, 2, InputMapConsts.Category.KEYBOARD],
             ControlModes.Player.Maps.Where(map => map.On).Select(map => map.Category).Distinct().Order());
+    }
+
+    [Fact]
+    public void The_older_pause_also_leaves_no_part_of_the_ship_standing()
+    {
+        using var run = new ShipRun();
+        var swap = new SceneObject("Swap");
+        Scenes.Keep(swap);
+        swap.Add<Ostrel.Legacy.PauseSwap>();
+        var pause = Copy(Assets.Get<SceneObject>("legacy/pause"));
+        run.Launch();
+        int scenes = Scenes.All.Count;
+        foreach (var (button, scene, left) in new[] { ("Start again", "ShipRun", scenes), ("Leave", "MainMenu", 1) })
+        {
+            run.WaitFor(ScavengeState.Exploration);
+            var ship = ShipRun.Ship;
+            run.Game.Hands.Press(Key.Escape);
+            run.Wait(1);
+            Assert.True(HandCursor.Present!.MouseCursorVisible);
+            run.Game.Hands.Click(pause.Child("Panel/Card/" + button)!);
+            run.WaitForScene(scene);
+            Assert.Equal((true, true, left), (ship == null, ship!.IsUnloading, Scenes.All.Count));
+        }
     }
 }

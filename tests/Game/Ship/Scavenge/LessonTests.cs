@@ -28,10 +28,15 @@ public class LessonTests
         using var run = new ShipRun([HuntOf(2)]);
         var walker = new Walker(run, device);
         run.Launch(lesson: true);
+        List<string> told = [];
+        foreach (var task in Lesson.Tasks) task.EventHub.Add((sender, args) => told.Add($"{args.Event} {Lesson.Tasks.IndexOf(sender)}"));
         run.WaitFor(ScavengeState.Tutorial);
+        Assert.DoesNotContain(Find.All<SpaceDoors>(), door => door.doorOperational == DoorOperationalState.Damaged);
         HintSays(run, "corridor");
         walker.Walk(Vector3.Zero, () => Captain.Position.Z < 4);
         HintSays(run, "bunks");
+        Assert.Equal(["Started 0", "Started 1", "Finished 0"], told);
+        Assert.False(PointFor("toolbox").IsItemAvailable);
         walker.Walk(PointFor("soup").Position, () => Captain.Target == PointFor("soup"));
 
         // The press that ends the pause grabs nothing, although on a pad it is the same button.

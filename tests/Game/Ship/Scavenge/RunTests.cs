@@ -138,6 +138,36 @@ public class RunTests
     }
 
     [Fact]
+    public void A_run_without_a_hatch_or_a_store_is_lost_and_cues_hold_the_captain_meanwhile()
+    {
+        using var run = new ShipRun([HuntOf(2),
+            Changed("templates/ship/hatch.json", ("\"name\": \"Hatch\",", "\"name\": \"Hatch\", \"active\": false,")),
+            Changed("motion/ship/run/intro.json", ("\"Action\": \"START\" }",
+                "\"Action\": \"START\" }, { \"at\": 5, \"Action\": \"PAUSE\" }, { \"at\": 6, \"Action\": \"UNPAUSE\" }"))]);
+        run.Launch();
+        run.Game.ExpectError("The ship has no RescurePodEntrance");
+        Destroy(StorageDataManager.TheInstance);
+        run.WaitFor(ScavengeState.Exploration);
+        run.Until(() => Captain._pause, atMost: 1);
+        run.Game.Hands.Hold(Key.S);
+        run.Wait(0.5);
+        Assert.False(Captain.HasEverMoved);
+        run.Wait(0.75);
+        Assert.True(Captain.HasEverMoved);
+
+        // Too late, he runs on for a moment.
+        run.WaitFor(ScavengeState.Outro);
+        foreach (float speed in (float[])[3, 0])
+        {
+            run.Put(Vector3.Zero);
+            Assert.Equal(speed, -Captain.Object.Get<Body>()!.Velocity.Z, 1);
+            run.Wait(1.25);
+        }
+        run.WaitFor(ScavengeState.Summary);
+        Assert.False(Manager.GameWon);
+    }
+
+    [Fact]
     public void The_captain_runs_turns_bumps_and_is_never_hidden_by_a_wall()
     {
         using var run = new ShipRun(TestGame.Open("Ship", [FixedSeeds()]));

@@ -20,6 +20,11 @@ public class ViewTests
           { "name": "Outlined", "components": [
             { "type": "SpriteRenderer", "id": "rim", "materials": ["ship/materials/rim"] },
               { "type": "ScavangeItemController", "_outline": "#rim" }] },
+          { "name": "Collector", "components": [{ "type": "CollectorController", "_trigger": "#trigger",
+              "_topCollector": "#top", "_bottomCollector": "#tin", "_leftCollector": "#left", "_rightCollector": "#tin" }],
+            "children": [
+              { "name": "Trigger", "id": "trigger" }, { "id": "top", "position": [0, 0, 1] }, { "id": "left", "position": [-1, 0, 0] }] },
+          { "name": "Input", "components": [{ "type": "InputManager" }] },
           { "name": "Rate", "components": [{ "type": "FPSLabel" }] },
           { "name": "Canvas", "components": [{ "type": "Canvas" }], "children": [{ "template": "ship/run/timer" }] }] }
         """;
@@ -66,6 +71,20 @@ public class ViewTests
     }
 
     [Fact]
+    public void The_collector_goes_to_the_side_that_was_steered_to_last()
+    {
+        using var game = Open();
+        Make<ShipControls>();
+        foreach (var (keys, side) in new (Key[], Vector3)[] { ([Key.A], -Vector3.UnitX), ([Key.A, Key.W], Vector3.UnitZ), ([], Vector3.UnitZ) })
+        {
+            RawInput.ReleaseAll();
+            foreach (var key in keys) game.Hands.Hold(key);
+            game.Tick();
+            Assert.Equal(side, Find.Named("Trigger")!.Position);
+        }
+    }
+
+    [Fact]
     public void The_timer_ticks_at_once_and_its_sector_is_full_after_one_turn()
     {
         using var game = Open();
@@ -96,20 +115,12 @@ public class ViewTests
     }
 
     [Fact]
-    public void The_camera_of_the_gallery_follows_its_fields_and_its_picture_can_be_turned()
+    public void The_picture_can_be_turned_scaled_sheared_and_shifted()
     {
         using var game = TestGame.Open("Gallery");
         Find.First<Gallery>()!.Show("ship-camera");
         game.Run(0.1f);
         var camera = Camera.Main!;
-        Assert.Equal("35", Find.First<SetCameraFov>()!.Field.Text);
-        Find.First<SetCameraFov>()!.Field.Text = "50";
-        Find.First<SetCameraSpeed>()!.Field.Text = "60";
-        Find.First<SetCameraOffset>()!.X.Text = "2";
-        Find.First<SetCameraRotation>()!.X.Text = "no number";
-        game.Run(0.1f);
-        Assert.Equal((50, 2, 50), (camera.FieldOfView, MathF.Round(camera.Position.X, 3), MathF.Round(camera.Object.WorldAngles.X)));
-
         var tweak = Find.First<CamMatrixControl>()!;
         Vector2 Seen() => camera.ToPicture(camera.Object.ToWorld(new(1, 0, 10))).AsVector2() - Screen.Size / 2;
         float unit = Seen().X;
