@@ -98,6 +98,8 @@ public class LessonTests
             // The same task is done a second time, and wants both of its things again.
             run.WaitFor(ScavengeState.Tutorial);
             Assert.False(Manager.clock.Object.Active);
+            Assert.DoesNotContain(Find.All<SpaceDoors>(), door => door.doorOperational == DoorOperationalState.Damaged);
+            Assert.Equal("ship", Camera.Main!.Object.Get<PostEffects>()!.Profile!.ObjectName);
             run.Grab("water");
             Assert.Same(both, Lesson.CurrentTask);
             run.Grab("water");
@@ -108,7 +110,6 @@ public class LessonTests
             Assert.Equal((0, tins, 0, 1, 4),
                 (Soups, PointsOf("soup").Count(), machine.DropCount, Crew.Count, ShipRun.Hands.AvailableHands));
             Assert.All(Lifeboat.Store.RuntimeResources, held => Assert.Equal(0, held.Amount));
-            Assert.DoesNotContain(Find.All<SpaceDoors>(), door => door.doorOperational == DoorOperationalState.Damaged);
             Assert.Equal(1, PointsOf("daughter").Single().Item!.Object.Scale.X, 1);
         }
     }

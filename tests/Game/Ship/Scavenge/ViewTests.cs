@@ -24,7 +24,7 @@ public class ViewTests
               "_topCollector": "#top", "_bottomCollector": "#tin", "_leftCollector": "#left", "_rightCollector": "#tin" }],
             "children": [
               { "name": "Trigger", "id": "trigger" }, { "id": "top", "position": [0, 0, 1] }, { "id": "left", "position": [-1, 0, 0] }] },
-          { "name": "Input", "components": [{ "type": "InputManager" }] },
+          { "name": "Input", "components": [{ "type": "Murrel.InputManager" }] },
           { "name": "Rate", "components": [{ "type": "FPSLabel" }] },
           { "name": "Canvas", "components": [{ "type": "Canvas" }], "children": [{ "template": "ship/run/timer" }] }] }
         """;
@@ -75,7 +75,8 @@ public class ViewTests
     {
         using var game = Open();
         Make<ShipControls>();
-        foreach (var (keys, side) in new (Key[], Vector3)[] { ([Key.A], -Vector3.UnitX), ([Key.A, Key.W], Vector3.UnitZ), ([], Vector3.UnitZ) })
+        foreach (var (keys, side) in new (Key[],
+            Vector3)[] { ([Key.A], -Vector3.UnitX), ([Key.A, Key.W], Vector3.UnitZ), ([], Vector3.UnitZ) })
         {
             RawInput.ReleaseAll();
             foreach (var key in keys) game.Hands.Hold(key);
