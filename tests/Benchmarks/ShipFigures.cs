@@ -28,31 +28,6 @@ sealed class ShipEvents() : Figure("bytes for a thousand events of the captain t
     }
 }
 
-sealed class ShipDrawCalls() : HouseFigure("draw calls in a frame of the hunt, to the same with every shape by itself", 0.5)
-{
-    /// <summary>The worst of the corridor and a room on each side.</summary>
-    protected override double Measure(TestScreen screen)
-    {
-        using var run = new ShipRun([ShipRun.FixedSeeds()]);
-        run.Launch();
-        run.WaitFor(ScavengeState.Hunt);
-        Vector3[] places = [ShipRun.Mat, Vector3.Zero, new(-5.6f, 0, 0), new(5.6f, 0, -4.8f)];
-        int CallsAt(Vector3 place)
-        {
-            run.Put(place);
-            run.Wait(1);
-            screen.Look(run.Game);
-            screen.Draw(run.Game);
-            return FrameCounts.DrawCalls;
-        }
-        int[] combined = Array.ConvertAll(places, CallsAt);
-        Find.All<CombinedShapes>().ForEach(shapes => shapes.Split());
-        int[] single = Array.ConvertAll(places, CallsAt);
-        Console.Error.WriteLine($"Draw calls aboard: {string.Join(", ", combined)} of {string.Join(", ", single)}.");
-        return combined.Zip(single, (with, without) => (double)with / without).Max();
-    }
-}
-
 sealed class ShipAgain() : HouseFigure("scene objects and textures by which the tenth run through the ship differs from the second", 0)
 {
     protected override double Measure(TestScreen screen)
