@@ -4,7 +4,7 @@ public sealed class LabelTests
 {
     [Theory]
     [InlineData("<uppercase><color=#FFFF00>Time:</uppercase></color> x", "TIME:#ffff00| x")]
-    [InlineData("<color=red>a <color=#0F0>b</color=#0F0> c</color> d", "a #ff0000|b#00ff00| c#ff0000| d")]
+    [InlineData("<color=blue>a <color=#0F0>b</color=#0F0> c</color> d", "a #0000ff|b#00ff00| c#0000ff| d")]
     [InlineData("<b>a<i>b</b>c</i>", "a bold|b bold italic|c italic")]
     [InlineData("<color=nosuch>a</color> <u>b</u> 1 < 2", "a| <u>b</u> 1 < 2")]
     [InlineData("+3<icon=soup>\r\nx</i>", "+3|soup|\nx")]

@@ -141,6 +141,48 @@ public class LogTests
     }
 
     [Fact]
+    public void A_long_page_scrolls_and_the_shoulder_buttons_leaf()
+    {
+        using var boat = Begin();
+        boat.PassDay();
+        var (view, slider) = (Thing("View").Get<ScrollView>()!, OpenWindow!.Object.GetBelow<Slider>(inactive: true)!);
+        Assert.False(slider.Object.Active);
+        for (int line = 0; line < 30; line++) Part<Teleprinter>().Print(ETolvaneEventPhase.REPORT, Text("again"));
+        boat.Pass(0.2f);
+        Assert.Equal((true, 1), (slider.Object.Active, view.ScrollPosition.Y));
+        boat.Click(slider.Object);
+        Assert.Equal(0.5f, view.ScrollPosition.Y, 0.05f);
+        boat.Game.Hands.MoveTo(view.Object);
+        boat.Game.Hands.Wheel(-100);
+        boat.Pass(0.2f);
+        Assert.Equal((1, 0), (slider.Value, view.ScrollPosition.Y));
+        boat.Click("Close", "Teleprinter");
+        Assert.Equal((0, 1), (slider.Value, view.ScrollPosition.Y));
+
+        var panel = OpenWindow.Object.Get<GamepadPanel>()!;
+        foreach (var (press, day) in new (Action,
+            string)[] { (panel.LB, "Day 1"), (panel.LB, "Day 1"), (panel.RB, "Day 2"), (panel.RB, "Day 2") })
+        {
+            press();
+            Assert.Equal(day, Words(Thing("Days"))[0]);
+        }
+    }
+
+    [Fact]
+    public void Without_figures_of_its_own_the_panel_shows_those_of_the_mission()
+    {
+        using var run = Days.SurvivalRun.New(files: [("templates/figures.json", """
+            { "template": "ship/console/parts/figures", "set": { "StatsPanelController._statSet": null } }
+            """)]);
+        var panel = Copy(Assets.Get<SceneObject>("figures")).Get<StatsPanelController>()!;
+        run.Game.Tick();
+        Assert.Equal([Texts.Get("end_stats/pantry"), Texts.Get("stat_soup/name"), "0"], Words(panel.Object)[..3]);
+        Assets.Get<MissionManagerData>("run/mmd_missions").ResetData();
+        panel.UpdateStatsDisplay();
+        Assert.Empty(Words(panel.Object));
+    }
+
+    [Fact]
     public void Goals_are_listed_by_their_state_and_the_dead_come_last()
     {
         static (string, string) Goal(string name, string more) => ($"graphs/ship/goal_{name}.json", $$"""

@@ -43,6 +43,16 @@ public class SystemTooltipTests
         string Lacking(string resource) => $"<color=red>1/{cost.Find(part => part.Resource == Resource(resource))!.Amount}</color=red>";
         Assert.Equal([Texts.Get("ship_radio/name"), Lacking("mineral"), Lacking("power")], boat.PointAt("Entries/Radio"));
 
+        // A fill that cannot be made leaves the label as it is.
+        var (filler, chair) = (Part<CraftingItemUITooltipContentHandler>(), OpenWindow!.Object
+            .GetAllBelow<CraftingItemUITooltipContent>(inactive: true).Find(entry => entry.Object.ObjectName == "Chair")!);
+        chair.SetCraftingAction(EPlannedCraftingAction.CRAFT);
+        filler.HandleContent(chair);
+        boat.Game.ExpectError("craftingOperation is null");
+        filler.HandleContent(Part<TextTooltipContent>());
+        boat.Game.ExpectError("is not a CraftingItemUITooltipContent");
+        Assert.Equal(Texts.Get("ship_radio/name"), Words(filler.Object)[0]);
+
         boat.Click("Back", "Repair");
         Assert.Equal("<color=green>1/1</color=green>", boat.PointAt("Entries/Whisk")[1]);
         boat.Click("Back", "Take apart");
