@@ -1,47 +1,174 @@
+using MurrelKovrel.Tests.Rooms;
 using MurrelKovrel.Tests.Ship;
 
 namespace MurrelKovrel.Window.Tests;
 
-public class ConsoleTour(Display display)
+public sealed class ConsoleTour(Display display) : IDisposable
 {
-    [Fact]
-    public void A_day_in_the_lifeboat()
-    {
-        using var tour = new Tour(display);
-        using var boat = Lifeboat.New();
-        Keep("console-first-day", "Seat 4");
-        boat.Click("Teleprinter");
-        Keep("console-log", "Pages");
-        boat.Click("Goals key");
-        Keep("console-goals", "Content");
-        boat.Click("Crew key");
-        Keep("console-crew", "Member 1/Photo/Portrait");
-        boat.Click("Figures key");
-        Keep("console-figures", "Figure 9");
-        boat.Click("Close", "Day counter");
-        Keep("console-end-of-day-covered", "Dome");
-        boat.Click("Close", "Screen");
-        Keep("console-event", "Content");
-        boat.Click("Enter", "Seat 1", "Water/All", "Soup/Me");
-        Keep("console-rations", "Portrait");
-        boat.Click("Close", "Day counter");
-        Keep("console-end-of-day", "End the day");
-        boat.Click("Close");
-        foreach (var item in Assets.All<IItem>().Where(item => item.Guid.StartsWith("ship_", StringComparison.Ordinal))) item.Add();
-        Lifeboat.Item<ConsumableRemedium>("soup").RuntimeData.Amount = 13.5f;
-        Lifeboat.Item<ConsumableRemedium>("water").RuntimeData.Amount = 13.5f;
-        Lifeboat.Evening.UpdateVisualLayer();
-        Keep("console-full", "Cupboard");
-        boat.Click("Day counter", "End the day");
-        boat.Pass(2.6f);
-        tour.Keep(boat.Game, "console-night");
+    readonly Tour _tour = new(display);
+    Lifeboat _boat = null!;
 
-        void Keep(string name, string thing)
-        {
-            boat.Game.Hands.MoveTo(new Vector2(4, 4));
-            boat.Pass(0.3f);
-            tour.Keep(boat.Game, name);
-            tour.Shows(boat.Game, Lifeboat.Thing(thing));
-        }
+    public void Dispose()
+    {
+        _boat?.Dispose();
+        _tour.Dispose();
+    }
+
+    [Fact]
+    public void From_the_first_morning_to_the_van()
+    {
+        _boat = Lifeboat.New();
+        TheFirstDay();
+        TheWorkshop();
+        TheLanding();
+        TheExpedition();
+        TheLog();
+
+        Lifeboat.Given("ship_radio 1, ship_umbrella 1, ship_kettle 1, ship_globe 1, ship_cookbook 1, ship_whisk 1, ship_sock 1");
+        Lifeboat.Given("ship_medkit 1, ship_soup 13.5, ship_water 13.5");
+        Lifeboat.Item<Item>("radio").Upgrade();
+        Lifeboat.Item<Item>("globe").SetDamage();
+        Lifeboat.Tomorrow("ship_evt_van");
+        _boat.Answer();
+        _boat.EndDay();
+        Keep("console-log", "Pages");
+        _boat.Ration("ship_water", "ship_dad", "ship_mom");
+        _boat.Ration("ship_soup", "ship_mom", "ship_son");
+        Keep("console-full", "Radio", "Tray 2/Soup", "Outside");
+        _boat.Answer();
+        _boat.EndDay();
+        _boat.Finish();
+        KeepForm("console-won", "Collected");
+    }
+
+    [Fact]
+    public void A_bare_lifeboat_is_not_collected()
+    {
+        _boat = Lifeboat.New();
+        Lifeboat.Given("ship_soup 0, ship_water 0, ship_medkit 0, ship_toolbox 0, ship_kettle 0, ship_chair 0, ship_coat 0");
+        Room.Make("ship_dad", "thirsty", "gloomy");
+        Room.Make("ship_mom", "sick", "hungry");
+        Room.Make("ship_son", "injured", "fever");
+        Room.Make("ship_daughter", "dead");
+        Lifeboat.Evening.UpdateVisualLayer();
+        Keep("console-bare", "Seat 4");
+
+        Lifeboat.Tomorrow("ship_evt_van");
+        _boat.PassDay();
+        _boat.PassDay();
+        _boat.Finish();
+        KeepForm("console-lost", "Not at home");
+    }
+
+    void TheFirstDay()
+    {
+        Keep("console-first-day", "Seat 4");
+        Assert.NotEmpty(_boat.PointAt("Airlock"));
+        _tour.Keep(_boat.Game, "console-tooltip");
+        _boat.ReadLog();
+        _boat.Click("Day counter");
+        Keep("console-end-of-day-covered", "Dome");
+        _boat.Click("Close", "Screen");
+        Keep("console-event", "Content", "Card 4");
+        _boat.Click("Card 3", "Enter", "Seat 2", "Water/All", "Soup/Me");
+        Keep("console-rations", "Soup/Me/Mark");
+        _boat.Click("Close");
+        _boat.Mend("ship_workshop");
+        _boat.Click("Airlock", "Mend tonight");
+        Keep("console-mending", "Needed");
+        _boat.Click("Done");
+        _boat.EndDay();
+    }
+
+    void TheWorkshop()
+    {
+        Lifeboat.Given("ship_chemical 4, ship_mineral 9, ship_power 1");
+        _boat.Open("Mincer");
+        Keep("console-workshop-keys", "Counters");
+        _boat.Use("Make");
+        _boat.Choose("ship_kettle");
+        Assert.NotEmpty(_boat.PointAt("Entries/Radio"));
+        _tour.Keep(_boat.Game, "console-workshop");
+        _tour.Shows(_boat.Game, Lifeboat.Thing("Recipe"));
+        _boat.Click("Close");
+        _boat.Answer();
+        _boat.EndDay();
+    }
+
+    void TheLanding()
+    {
+        _boat.Open("Screen");
+        _boat.Click("Card 4");
+        Keep("console-event-picked", "Dial/Picture");
+        _boat.Click("Enter", "Day counter", "End the day");
+        _boat.Until(() => Find.Named("Landing") != null);
+        _boat.Pass(1.1f);
+        _tour.Keep(_boat.Game, "console-descent");
+        _boat.Pass(2.4f);
+        _tour.Keep(_boat.Game, "console-landing");
+        _tour.Shows(_boat.Game, Find.Named("Doormat")!);
+        _boat.Until(() => Find.Named("Landing") == null);
+        _boat.Until(() => Lifeboat.Part<AlphaFadeController>().Object.Get<CanvasGroup>()!.Alpha > 0.9f);
+        _tour.Keep(_boat.Game, "console-night");
+        _boat.Until(() => Lifeboat.Window is StarlogView);
+        _boat.Pass(0.3f);
+    }
+
+    void TheExpedition()
+    {
+        Lifeboat.Given("ship_umbrella 1, ship_mineral 9, ship_chemical 9, ship_water 4");
+        _boat.Open("Airlock");
+        _boat.Use("Cloud works");
+        Keep("console-map", "Map", "Postcard");
+        _boat.Use("Accept");
+        _boat.Use("Passport 3");
+        Keep("console-passports", "Abilities");
+        _boat.Use("Accept");
+        _boat.Use("Pocket 1/Open/Next");
+        Keep("console-packing", "Pocket 1/Open/Thing");
+        _boat.Use("Accept");
+        _boat.Pass(1);
+        _boat.Improve("ship_workshop");
+        _boat.Answer();
+        _boat.Ration("ship_water", "ship_dad", "ship_mom", "ship_son", "ship_daughter");
+        _boat.Click("Day counter");
+        Keep("console-end-of-day", "Postcard", "Recipe");
+        _boat.EndDay();
+
+        _boat.Open("Airlock");
+        Keep("console-locked", "Reason");
+        _boat.Use("Who is out");
+        Keep("console-who-is-out", "Running");
+        _boat.Click("Close", "Mincer");
+        Keep("console-oven", "Busy");
+        _boat.Click("Close");
+    }
+
+    void TheLog()
+    {
+        _boat.Click("Teleprinter", "Goals key");
+        Keep("console-goals", "Own");
+        _boat.Click("Crew key");
+        Keep("console-crew", "Slider");
+        _boat.Click("Figures key");
+        Keep("console-figures", "Figure 9");
+        _boat.Click("Close");
+    }
+
+    /// <summary>Keeps the picture with the hand out of the way, and makes sure that these things can be seen in it.</summary>
+    void Keep(string name, params string[] things)
+    {
+        _boat.Game.Hands.MoveTo(new Vector2(4, 4));
+        _boat.Pass(0.3f);
+        _tour.Keep(_boat.Game, name);
+        foreach (string thing in things) _tour.Shows(_boat.Game, Lifeboat.Thing(thing));
+    }
+
+    void KeepForm(string name, string verdict)
+    {
+        _boat.Game.Hands.MoveTo(new Vector2(4, 4));
+        _boat.Pass(0.3f);
+        _tour.Keep(_boat.Game, name);
+        foreach (string part in new[] { "Lifeboat", "Stamp" }) _tour.Shows(_boat.Game, Find.Named(verdict)!.Child(part)!);
     }
 }
