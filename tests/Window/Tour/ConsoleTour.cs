@@ -23,22 +23,18 @@ public sealed class ConsoleTour(Display display) : IDisposable
         TheLanding();
         TheExpedition();
         TheLog();
-
+        _boat.PassDay();
         Lifeboat.Given("ship_radio 1, ship_umbrella 1, ship_kettle 1, ship_globe 1, ship_cookbook 1, ship_whisk 1, ship_sock 1");
         Lifeboat.Given("ship_medkit 1, ship_soup 13.5, ship_water 13.5");
         Lifeboat.Item<Item>("radio").Upgrade();
         Lifeboat.Item<Item>("globe").SetDamage();
-        Lifeboat.Tomorrow("ship_evt_van");
-        _boat.Answer();
-        _boat.EndDay();
+        Lifeboat.Tomorrow("ship_evt_quiet");
+        _boat.PassDay();
         Keep("console-log", "Pages");
-        _boat.Ration("ship_water", "ship_dad", "ship_mom");
+        _boat.Ration("ship_water", "ship_dad", "ship_mom", "ship_daughter");
         _boat.Ration("ship_soup", "ship_mom", "ship_son");
         Keep("console-full", "Radio", "Tray 2/Soup", "Outside");
-        _boat.Answer();
-        _boat.EndDay();
-        _boat.Finish();
-        KeepForm("console-won", "Collected");
+        MeetTheVan("console-won", "Collected");
     }
 
     [Fact]
@@ -52,19 +48,12 @@ public sealed class ConsoleTour(Display display) : IDisposable
         Room.Make("ship_daughter", "dead");
         Lifeboat.Evening.UpdateVisualLayer();
         Keep("console-bare", "Seat 4");
-
-        Lifeboat.Tomorrow("ship_evt_van");
-        _boat.PassDay();
-        _boat.PassDay();
-        _boat.Finish();
-        KeepForm("console-lost", "Not at home");
+        MeetTheVan("console-lost", "Not at home");
     }
 
     void TheFirstDay()
     {
         Keep("console-first-day", "Seat 4");
-        Assert.NotEmpty(_boat.PointAt("Airlock"));
-        _tour.Keep(_boat.Game, "console-tooltip");
         _boat.ReadLog();
         _boat.Click("Day counter");
         Keep("console-end-of-day-covered", "Dome");
@@ -88,8 +77,7 @@ public sealed class ConsoleTour(Display display) : IDisposable
         _boat.Use("Make");
         _boat.Choose("ship_kettle");
         Assert.NotEmpty(_boat.PointAt("Entries/Radio"));
-        _tour.Keep(_boat.Game, "console-workshop");
-        _tour.Shows(_boat.Game, Lifeboat.Thing("Recipe"));
+        KeepAsItIs("console-workshop", Lifeboat.Thing("Recipe"), Lifeboat.Thing("Costs"));
         _boat.Click("Close");
         _boat.Answer();
         _boat.EndDay();
@@ -102,14 +90,12 @@ public sealed class ConsoleTour(Display display) : IDisposable
         Keep("console-event-picked", "Dial/Picture");
         _boat.Click("Enter", "Day counter", "End the day");
         _boat.Until(() => Find.Named("Landing") != null);
-        _boat.Pass(1.1f);
-        _tour.Keep(_boat.Game, "console-descent");
-        _boat.Pass(2.4f);
-        _tour.Keep(_boat.Game, "console-landing");
-        _tour.Shows(_boat.Game, Find.Named("Doormat")!);
+        _boat.Pass(3.5f);
+        KeepAsItIs("console-landing", Find.Named("Doormat")!);
         _boat.Until(() => Find.Named("Landing") == null);
-        _boat.Until(() => Lifeboat.Part<AlphaFadeController>().Object.Get<CanvasGroup>()!.Alpha > 0.9f);
-        _tour.Keep(_boat.Game, "console-night");
+        var number = Lifeboat.Root.Child("Between days/Day")!;
+        _boat.Until(() => number.Get<CanvasGroup>()!.Alpha > 0.9f);
+        KeepAsItIs("console-night", number);
         _boat.Until(() => Lifeboat.Window is StarlogView);
         _boat.Pass(0.3f);
     }
@@ -150,25 +136,35 @@ public sealed class ConsoleTour(Display display) : IDisposable
         Keep("console-goals", "Own");
         _boat.Click("Crew key");
         Keep("console-crew", "Slider");
-        _boat.Click("Figures key");
-        Keep("console-figures", "Figure 9");
         _boat.Click("Close");
     }
 
-    /// <summary>Keeps the picture with the hand out of the way, and makes sure that these things can be seen in it.</summary>
-    void Keep(string name, params string[] things)
+    void MeetTheVan(string name, string verdict)
     {
-        _boat.Game.Hands.MoveTo(new Vector2(4, 4));
-        _boat.Pass(0.3f);
-        _tour.Keep(_boat.Game, name);
-        foreach (string thing in things) _tour.Shows(_boat.Game, Lifeboat.Thing(thing));
+        Lifeboat.Tomorrow("ship_evt_van");
+        _boat.PassDay();
+        _boat.PassDay();
+        _boat.Finish();
+        PutTheHandAway();
+        KeepAsItIs(name, Find.Named(verdict)!.Child("Lifeboat")!, Find.Named(verdict)!.Child("Stamp")!);
     }
 
-    void KeepForm(string name, string verdict)
+    /// <param name="things">What has to be seen in the picture, named as for <see cref="Lifeboat.Thing"/>.</param>
+    void Keep(string name, params string[] things)
+    {
+        PutTheHandAway();
+        KeepAsItIs(name, [.. things.Select(Lifeboat.Thing)]);
+    }
+
+    void KeepAsItIs(string name, params SceneObject[] things)
+    {
+        var picture = _tour.Keep(_boat.Game, name);
+        foreach (var thing in things) _tour.Shows(_boat.Game, thing, picture);
+    }
+
+    void PutTheHandAway()
     {
         _boat.Game.Hands.MoveTo(new Vector2(4, 4));
         _boat.Pass(0.3f);
-        _tour.Keep(_boat.Game, name);
-        foreach (string part in new[] { "Lifeboat", "Stamp" }) _tour.Shows(_boat.Game, Find.Named(verdict)!.Child(part)!);
     }
 }

@@ -64,9 +64,10 @@ sealed class Tour : IDisposable
     public SKBitmap Look(TestGame game) => Decode(_screen.Look(game));
 
     /// <summary>Fails unless switching the object off changes the picture: it is drawn, in view and not covered.</summary>
-    public void Shows(TestGame game, SceneObject thing)
+    /// <param name="with">The picture of this very moment, if it has been taken already.</param>
+    public void Shows(TestGame game, SceneObject thing, SKBitmap? with = null)
     {
-        var with = Look(game);
+        with ??= Look(game);
         var renderers = thing.GetAllBelow<Renderer>().FindAll(one => one.SwitchedOn);
         var graphics = thing.GetAllBelow<Graphic>().ConvertAll(one => (Graphic: one, one.Alpha));
         renderers.ForEach(one => one.SwitchedOn = false);
