@@ -165,7 +165,7 @@ public class SceneChangeTests
         Assert.Equal((false, "Survival"), (Loader.CurrentlyLoading, Assert.Single(Scenes.All).Name));
         Game.LoadMenu();
         Settle(game);
-        Assert.Null(ContentManager.GetSprite("item_food_journal"));
+        Assert.Null(ContentManager.GetSprite("book_shut"));
     }
 
     [Fact]
