@@ -22,7 +22,7 @@ public class ShipRoomsTour(Display display)
         foreach (var room in rooms)
         {
             Stand(run, room.Position + new Vector3(0.1f, 0, 1.1f));
-            tour.Keep(run.Game, "ship-room-" + room.Object.ObjectName.ToLowerInvariant());
+            ShipPictures.Keep(tour, run.Game, "ship-room-" + room.Object.ObjectName.ToLowerInvariant());
             Assert.All(room.Object.GetAllBelow<Furniture>(), piece =>
                 Assert.True(piece.Object.Get<MeshRenderer>()!.IsSeen, piece.ToString()));
         }
@@ -34,13 +34,12 @@ public class ShipRoomsTour(Display display)
         run.Until(() => machine.DropCount == 1, atMost: 5);
         run.Game.Hands.Release(Key.W);
         Stand(run, machine.Position + new Vector3(1.2f, 0, -0.8f));
-        tour.Keep(run.Game, "ship-dropped-soup");
-        tour.Shows(run.Game, Find.First<RuntimeItemSpawnPoint>()!.Item!.Object);
+        ShipPictures.Keep(tour, run.Game, "ship-dropped-soup", Find.First<RuntimeItemSpawnPoint>()!.Item!.Object);
 
         // No wall, door or piece of furniture takes anything from her picture.
         var picture = ShipRun.Captain.Object.GetBelow<CharacterAnimationController>()!.Object.Get<SpriteRenderer>()!;
         Stand(run, rooms[0].Position + new Vector3(1.2f, 0, 1.95f));
-        tour.Keep(run.Game, "ship-captain-at-far-wall");
+        ShipPictures.Keep(tour, run.Game, "ship-captain-at-far-wall");
         int beforeWall = Covered(tour, run, picture);
         var shapes = Find.All<MeshRenderer>();
         shapes.ForEach(shape => shape.SwitchedOn = false);
@@ -48,7 +47,7 @@ public class ShipRoomsTour(Display display)
         shapes.ForEach(shape => shape.SwitchedOn = true);
 
         Stand(run, rooms[0].Position + new Vector3(-1.8f, 0, -1.7f));
-        tour.Keep(run.Game, "ship-wall-see-through");
+        ShipPictures.Keep(tour, run.Game, "ship-wall-see-through");
         Assert.Equal(4, Find.All<CameraTransparencyWall>().Count(wall => wall.IsTransparent));
         Assert.InRange(Covered(tour, run, picture) / (double)beforeWall, 0.9, 1.1);
     }
@@ -90,10 +89,10 @@ public class ShipRoomsTour(Display display)
         using var game = TestGame.Open("Gallery");
         Find.First<Gallery>()!.Show("ship-camera");
         game.Run(0.1f);
+        Quality.Set(0);
         tour.Look(game);
         game.WaitUntil(() => Art.Atlas("ship")!.Loaded);
-        tour.Keep(game, "ship-camera-tuning");
-        tour.Shows(game, Find.Named("Soup machine")!);
+        ShipPictures.Keep(tour, game, "ship-camera-tuning", Find.Named("Soup machine")!);
     }
 
     static void Stand(ShipRun run, Vector3 place)

@@ -46,11 +46,7 @@ public class ShipRunTour(Display display)
         Keep("ship-won", Find.Named("Lifeboat")!);
         run.WaitForScene("ShipSurvival");
 
-        void Keep(string name, SceneObject subject)
-        {
-            tour.Keep(game, name);
-            tour.Shows(game, subject);
-        }
+        void Keep(string name, SceneObject subject) => ShipPictures.Keep(tour, game, name, subject);
 
         void KeepFormAndFlyAgain(string name)
         {
@@ -70,13 +66,11 @@ public class ShipRunTour(Display display)
         run.Launch(lesson: true);
         run.WaitFor(ScavengeState.Tutorial);
         run.Wait(1.5);
-        tour.Keep(run.Game, "ship-lesson");
-        tour.Shows(run.Game, Find.Named("Strip")!);
+        ShipPictures.Keep(tour, run.Game, "ship-lesson", Find.Named("Strip")!);
 
         var soup = Find.All<PriorityItemSpawnPoint>().Single(point => point.SpawnItem == ShipRun.Kind("soup"));
         new Walker(run, Device.Keyboard).Walk(soup.Position, () => ShipRun.Captain.Target == soup);
         run.Wait(0.5);
-        tour.Keep(run.Game, "ship-lesson-soup");
-        tour.Shows(run.Game, soup.Item!.outline!.Object);
+        ShipPictures.Keep(tour, run.Game, "ship-lesson-soup", soup.Item!.outline!.Object);
     }
 }

@@ -1,10 +1,9 @@
 namespace Ostrel.Tolvane.Scavenge;
 
 /// <summary>The rooms that a ship can be built from, by type.</summary>
-public class RoomsDatabase : Asset
+public class RoomsDatabase : ByRoomType<RoomData>
 {
-    [Data] public List<RoomData> CommandCentre = [], Cafeteria = [], Bathroom = [], ScienceRoom = [];
-    [Data] public List<RoomData> SleepingQuaters = [], EngineeringRoom = [], Corridor = [];
+    [Data] public List<RoomData> Corridor = [];
 
     /// <summary>
     /// One of the rooms that fit: the one at <paramref name="seed"/>, or any for a negative one. Null when there is none.
@@ -32,15 +31,5 @@ public class RoomsDatabase : Asset
     public bool CanGenerate(IReadOnlyList<RoomShape> shapes, IReadOnlyList<RoomType> types) =>
         shapes.Zip(types).All(pair => GetRoom(pair.First, pair.Second, reportMissing: false) is not null);
 
-    internal List<RoomData> RoomsOf(RoomType type) => type switch
-    {
-        RoomType.CommandCentre => CommandCentre,
-        RoomType.Cafeteria => Cafeteria,
-        RoomType.Bathroom => Bathroom,
-        RoomType.ScienceRoom => ScienceRoom,
-        RoomType.SleepingQuaters => SleepingQuaters,
-        RoomType.EngineeringRoom => EngineeringRoom,
-        RoomType.Corridor => Corridor,
-        _ => throw new ArgumentOutOfRangeException(nameof(type)),
-    };
+    internal List<RoomData> RoomsOf(RoomType type) => type == RoomType.Corridor ? Corridor : ListOf(type);
 }

@@ -1,15 +1,14 @@
 namespace Ostrel.Tolvane.Scavenge;
 
 /// <summary>Materials to choose from for each type of room, and those for the tops of walls.</summary>
-public class RoomMaterialsDatabase : Asset
+public class RoomMaterialsDatabase : ByRoomType<Material>
 {
-    [Data] public List<Material> CommandCentre = [], Cafeteria = [], Bathroom = [], ScienceRoom = [];
-    [Data] public List<Material> SleepingQuaters = [], EngineeringRoom = [], Tops = [];
+    [Data] public List<Material> Tops = [];
 
     /// <summary>Any of that room's. The corridor has none.</summary>
     public Material? GetMaterial(RoomType type)
     {
-        var materials = MaterialsOf(type);
+        var materials = ListOf(type);
         var material = materials.Count > 0 ? materials[Dice.Looks.Int(0, materials.Count)] : null;
         if (material == null) Log.Error($"No material found for {type}.", this);
         return material;
@@ -17,19 +16,8 @@ public class RoomMaterialsDatabase : Asset
 
     protected override void Check(Report report)
     {
-        foreach (var type in RoomOrder.FromIndex(0).Where(type => MaterialsOf(type).Count == 0))
+        foreach (var type in RoomOrder.FromIndex(0).Where(type => ListOf(type).Count == 0))
             report.Fault($"There is no material for {type}.", type.ToString());
         if (Tops.Count == 0) report.Fault("There is no material for the tops of walls.", nameof(Tops));
     }
-
-    List<Material> MaterialsOf(RoomType type) => type switch
-    {
-        RoomType.CommandCentre => CommandCentre,
-        RoomType.Cafeteria => Cafeteria,
-        RoomType.Bathroom => Bathroom,
-        RoomType.ScienceRoom => ScienceRoom,
-        RoomType.SleepingQuaters => SleepingQuaters,
-        RoomType.EngineeringRoom => EngineeringRoom,
-        _ => throw new ArgumentOutOfRangeException(nameof(type)),
-    };
 }
