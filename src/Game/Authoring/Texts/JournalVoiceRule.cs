@@ -10,12 +10,17 @@ sealed partial class JournalVoiceRule : ContentRule
 
     protected override void Check(Report report)
     {
-        var members = report.All<Character>().ToArray();
+        foreach (var game in report.All<NodeCanvas>().GroupBy(report.IsOfShip))
+            CheckGame([.. game], [.. report.AllBeside<Character>(game.First())], report);
+    }
+
+    static void CheckGame(NodeCanvas[] graphs, Character[] members, Report report)
+    {
         foreach (var language in Murrel.Texts.Languages)
         {
             string[] names = [.. members.Select(member => language.Written(member.StaticData.Name.Term)).Where(name => name.Length > 0)];
             string longestName = names.MaxBy(name => name.Length) ?? "";
-            foreach (var node in report.All<NodeCanvas>().SelectMany(canvas => canvas.nodes))
+            foreach (var node in graphs.SelectMany(canvas => canvas.nodes))
                 foreach (var field in DataFields.Of(node.GetType()).List)
                 {
                     if (field.Get(node) is not LocalizedText { IsEmpty: false } text) continue;

@@ -98,7 +98,7 @@ sealed record Entry(string Name, string Wording)
     };
 
     static string Counted(LocalizedText icon) =>
-        Assets.All<IItem>().FirstOrDefault(item => item.BaseStaticData.IconTerm == icon) is var item && item != null
+        Assets.All<IItem>().FirstOrDefault(item => !icon.IsEmpty && item.BaseStaticData.IconTerm == icon) is var item && item != null
             ? item.BaseStaticData.ItemId
             : icon.Term;
 }
