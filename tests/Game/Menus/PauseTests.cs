@@ -1,3 +1,5 @@
+using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Scavenge;
 using Ostrel.MurrelKovrel.Menu;
 using Ostrel.MurrelKovrel.Scavenge;
 using Ostrel.Tolvane.Menu;
@@ -82,37 +84,57 @@ public class PauseTests
     }
 
     [Fact]
+    public void The_background_pauses_after_the_first_minute_and_a_second_pause_menu_removes_itself()
+    {
+        using var menu = Playing("Staying in");
+        while (Clock.Time < 60) menu.Game.Tick(0.25);
+        App.InBackground = true;
+        Assert.True(Pause.Paused);
+
+        var first = Pause;
+        Copy(Assets.Get<SceneObject>("pause/menu"));
+        menu.Game.Tick();
+        menu.Game.ExpectError("Other pause menu on scene");
+        Assert.Equal([first], Find.All<PauseMenuControl>());
+    }
+
+    [Fact]
     public void No_order_of_presses_freezes_a_house_its_end_or_the_days_behind_it()
     {
         using var menu = Playing("House and shelter");
         var (chance, game) = (new Random(19), menu.Game);
-        Key[] keys = [Key.Escape, Key.Escape, Key.Backspace, Key.Enter, Key.Space];
+        var runner = new GoodRunner(new(game.Hands, EPlayerInput.KEYBOARD_MOUSE), seed: 1) { List = [HouseRun.Item("water")] };
+        var book = new Book(game);
+        string[] actions = ["PauseMenu", "PauseMenu", "CANCEL", "CONFIRM", "CONFIRM"];
         double seenAt = 0;
-        int days = 0;
-        bool wasNight = false;
         for (int press = 0; press < 2000; press++)
         {
-            game.Hands.Press(keys[chance.Next(keys.Length)]);
+            game.Hands.Press(actions[chance.Next(actions.Length)]);
             game.Tick(chance.Next(5) == 0 ? 0.3 : 0.02);
             if (IsUp) seenAt = Clock.RealTime;
             else if (Clock.RealTime - seenAt > 0.5) Assert.Equal(1, Clock.Scale);
             Assert.True(Clock.Scale == 1 || Pause.Paused && IsUp);
-            if (Scenes.Active!.Name != "Survival")
+
+            // Between the presses the game is played: a walk to the hatch, and the cord that ends a day.
+            if (Pause.Paused || GameManager.Instance!.LoadingManager.CurrentlyLoading) continue;
+            if (Scenes.Active!.Name != "Survival") Walk();
+            else if (!HandCursor.Present!.IsGamepadInputBlocked && EndOfDayManager.Instance!.AcutalDay < 3)
             {
-                var player = GlobalTools.GetPlayerInteraction();
-                if (player != null && GlobalTools.GetController<GameFlow>()!.GameRunning)
-                    player.Position = GlobalTools.GetShelter()!.Object.ToWorld(new(0, 0, -1.6f));
-                continue;
+                book.Rest();
+                book.PutOutTheLight();
             }
-            bool isNight = GameManager.Instance!.LoadingManager.CurrentlyLoading || HandCursor.Present!.IsGamepadInputBlocked;
-            if (wasNight && !isNight && days++ < 2)
-            {
-                GameManager.Instance.RaycastCatcher.SetClickawayBlocked(true);
-                EndOfDayManager.Instance!.EndOfDay();
-                isNight = true;
-            }
-            wasNight = isNight;
         }
         Assert.Equal(3, EndOfDayManager.Instance!.AcutalDay);
+
+        void Walk()
+        {
+            for (int frame = 0; frame < 6 && GlobalTools.GetController<GameFlow>()!.GameRunning && !runner.IsDone; frame++)
+            {
+                runner.Play(seconds: 1 / 60f);
+                game.Tick();
+                runner.NoteHands();
+            }
+            RawInput.ReleaseAll();
+        }
     }
 }

@@ -55,31 +55,49 @@ public class ScreenTests
     }
 
     [Fact]
-    public void Every_usable_button_changes_the_screen_or_a_value()
+    public void Every_usable_button_changes_a_screen_a_scene_or_a_value_or_ends_the_program()
     {
         using var menu = new MenuVisit();
-        var stack = Find.First<ScreensController>()!;
-        string State() => Shown + string.Concat(MenuVisit.Screen.GetAllBelow<Label>().Select(label => label.Text));
-        int pressed = 0;
-        // What starts a game or ends the program has its own tests.
-        foreach (var screen in stack.Screens.Where(one => one.ObjectName != "Robot"))
+        static ScreensController Stack() => Find.First<ScreensController>()!;
+        static string State() => $"{Shown} {Launcher.IsBusy} " + string.Concat(MenuVisit.Screen.GetAllBelow<Label>().Select(one => one.Text));
+        List<Button> Open(int index)
         {
-            stack.ShowScreen(screen);
-            foreach (var button in screen.GetAllBelow<Button>().Where(one => one.Object.ObjectName is not ("Start" or "Leave")))
-            {
-                stack.EnableScreen(stack.Screens[0]);
-                stack.ShowScreen(screen);
-                menu.Game.Run(0.2f);
-                if (!button.IsEnabled || !button.IsInteractable) continue;
-                string before = State();
-                menu.Game.Hands.Click(button.Object);
-                menu.Game.Run(0.2f);
-                Assert.True(before != State(), PathOf(button.Object) + " has done nothing.");
-                pressed++;
-            }
+            var screen = Stack().Screens[index];
+            var description = screen.Get<ChallengeDescriptionScreenController>();
+            Launcher.CurrentChallenge = description == null ? null : description.List.Challenges[0];
+            Stack().EnableScreen(Stack().Screens[0]);
+            if (index > 0) Stack().ShowScreen(screen);
+            menu.Game.Tick(0.2);
+            menu.Game.Tick(0.2);
+            return screen.GetAllBelow<Button>().FindAll(button => button.IsInteractable);
         }
-        Assert.InRange(pressed, 24, 100);
+
+        // The first screen comes last: by then there is a run to continue, and its last line ends the program.
+        var launched = new List<string>();
+        for (int screen = Stack().Screens.Count - 1; screen >= 0; screen--)
+            for (int index = 0; index < Open(screen).Count; index++)
+            {
+                var button = Open(screen)[index];
+                string before = State(), path = $"{Shown}/{button.Object.ObjectName}";
+                menu.Game.Hands.Click(PointOn(button));
+                menu.Game.Tick();
+                Assert.True(before != State(), path + " has done nothing.");
+                if (!Launcher.IsBusy) continue;
+                launched.Add(path);
+                if (path == "First/Leave") break;
+                menu.Arrive();
+                Assert.NotEqual("MainMenu", Scenes.Active!.Name);
+                menu.LeaveByPause();
+            }
+        menu.Game.RunUntil(() => App.QuitAsked, atMost: 2);
+        Assert.Equal(["Shelter challenge/Start", "House challenge/Start", "Tutorial/Start", "Shelter only/Start", "House only/Start",
+            "Full game/Start", "First/Continue", "First/Leave"], launched);
     }
+
+    /// <summary>A pixel at which nothing covers the button, as the cards of the carousel cover each other.</summary>
+    static Vector2 PointOn(Button button) =>
+        ((float[])[0, -0.35f, 0.35f]).Select(share => button.Object.ToWorld(new(share * button.Box.Width, 0, 0)).AsVector2())
+            .First(point => Murrel.Events.HitAll(point)[0].Object.GetAbove<Button>() == button);
 
     [Theory]
     [InlineData(false, "event:/Music/Menu", "Before")]

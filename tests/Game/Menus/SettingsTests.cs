@@ -1,4 +1,5 @@
 using Ostrel.MurrelKovrel.Menu;
+using Ostrel.MurrelKovrel.Scavenge;
 using Ostrel.Tolvane.Menu;
 using static MurrelKovrel.Tests.Menus.MenuVisit;
 using Screen = Murrel.Screen;
@@ -26,6 +27,19 @@ public class SettingsTests
             $"{Texts.Language.Code} {Screen.Width} {Screen.Full} {Quality.Level} {exposure:0.0} {music:0.0} {sounds:0.0}");
     }
 
+    /// <summary>In degrees; 35 at the usual turning speed.</summary>
+    static float TurnFor100Pixels(MenuVisit menu)
+    {
+        var player = GlobalTools.GetPlayerInteraction()!.Object;
+        var before = player.Forward;
+        for (int frame = 0; frame < 15; frame++)
+        {
+            menu.Game.Hands.Move(new(frame < 10 ? 10 : 0, 0));
+            menu.Game.Tick();
+        }
+        return float.RadiansToDegrees(MathF.Acos(Vector3.Dot(before, player.Forward)));
+    }
+
     [Fact]
     public void Every_setting_acts_at_once_and_again_in_the_next_program_although_its_screen_was_never_left()
     {
@@ -44,10 +58,24 @@ public class SettingsTests
         using (var menu = new MenuVisit(TwoLanguages, folder))
         {
             Assert.Equal(Expected, Effects());
-            Assert.Equal(3, Setting<GlobalFloatVariable>("turn_mouse").Value, 0.02f);
+            menu.Play("Last shopping trip");
+            menu.Click("Start");
+            menu.Arrive();
+            Assert.Equal(0.4f, Camera.Main!.Object.Get<PostEffects>()!.Profile!.Grading.exposure, 0.05f);
+            Assert.Equal(3 * 35, TurnFor100Pixels(menu), 1f);
+            var player = GlobalTools.GetPlayerInteraction()!;
+            var from = player.Position;
             menu.Game.Hands.Hold(Key.I);
-            menu.Game.Tick();
-            Assert.Equal(1, Input.Player(0).Axis("Vertical"));
+            menu.Game.Run(0.4f);
+            menu.Game.Hands.Release(Key.I);
+            Assert.InRange(Vector3.Dot(player.Position - from, player.Object.Forward), 0.2f, 5);
+
+            menu.OpenPause();
+            menu.Click("Settings", "Controls");
+            menu.Slide("Slider", 0);
+            menu.Click("Back", "Back", "Carry on");
+            menu.Game.Run(0.3f);
+            Assert.Equal(0.25f * 35, TurnFor100Pixels(menu), 1f);
         }
         Directory.Delete(folder, recursive: true);
     }

@@ -1,0 +1,57 @@
+using Ostrel.MurrelKovrel.Menu;
+
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>Every challenge can be found in the menu, continued from a save and won, and its prizes can be shown and used.</summary>
+sealed class ChallengesRule : ContentRule
+{
+    protected override void Check(Report report)
+    {
+        foreach (var challenge in report.All<Challenge>())
+        {
+            CheckParts(report, challenge);
+            CheckLists(report, challenge);
+            foreach (var conclusion in report.All<UnlocksController>().Where(one => one.Places < challenge.Rewards.Count))
+                report.Fault(challenge, $"{challenge.Guid} has {challenge.Rewards.Count} prizes, and the conclusion shows {conclusion.Places}.",
+                    "_rewards");
+        }
+
+        var locks = report.All<HatData>().Select(hat => hat.IsUnlockedVariable)
+            .Concat(report.All<SkinData>().Select(look => look.IsUnlockedVariable)).Where(one => one != null).ToHashSet();
+        foreach (var prize in report.All<RewardItem>())
+        {
+            if (!locks.Contains(prize.ScavengeRewardIsUnlockedVariable))
+                report.Fault(prize, $"No hat or look is unlocked by the variable of {prize.Guid}.", "_scavengeRewardIsUnlockedVariable");
+            if (prize.Icon == null || prize.ConclusionIcon == null) report.Fault(prize, $"{prize.Guid} needs both of its icons.");
+        }
+    }
+
+    static void CheckParts(Report report, Challenge challenge)
+    {
+        Need(challenge.ChallengeGraphic != null, "_challengeGraphic");
+        Need(challenge.Mission != null, "_mission");
+        Need(challenge.Rewards.Count > 0, "_rewards");
+        Need(challenge.ChallengeCompleted != null, "_challengeCompleted");
+        Need(challenge.SaveEvent != null, "_saveEvent");
+
+        void Need(bool isThere, string field)
+        {
+            if (!isThere) report.Fault(challenge, $"{challenge.Guid} needs \"{field}\".", field);
+        }
+    }
+
+    static void CheckLists(Report report, Challenge challenge)
+    {
+        if (!report.All<ChallengeChooseScreenController>().Any(carousel => carousel.List.Challenges.Contains(challenge)))
+            report.Fault(challenge, $"{challenge.Guid} is missing from the carousel's list.");
+        foreach (var screen in report.All<ChallengeDescriptionScreenController>().DistinctBy(one => one.List))
+        {
+            bool belongs = screen.Kind == challenge.ChallengeType;
+            if (belongs != screen.List.Challenges.Contains(challenge))
+                report.Fault(challenge, $"{challenge.Guid} is {(belongs ? "missing from" : "of the wrong kind for")} {screen.List.Guid}.");
+        }
+        if (challenge.ChallengeType == Challenge.EChallengeType.NONE) report.Fault(challenge, $"{challenge.Guid} needs \"_challengeType\".");
+        if (!report.All<KovrelReferenceList>().Any(registry => registry.Challenges.Contains(challenge)))
+            report.Fault(challenge, $"{challenge.Guid} is missing from the run's registry, so a saved run would lose it.");
+    }
+}

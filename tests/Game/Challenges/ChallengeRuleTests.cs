@@ -1,0 +1,40 @@
+using MurrelKovrel.Tests.Survival;
+
+namespace MurrelKovrel.Tests.Challenges;
+
+public class ChallengeRuleTests
+{
+    const string Challenges = "assets/challenges.json";
+
+    /// <summary>What is made wrong, and what is said about it. One check tells them all, since none hides another.</summary>
+    static readonly (string File, string Old, string New, string Said)[] Faults =
+    [
+        (Challenges, "\"_challengeGraphic\": \"menu/challenge_list\",", "", "chl_list needs \"_challengeGraphic\""),
+        (Challenges, "\"_mission\": \"stories/ms_sale\"", "\"_mission\": null", "chl_sale needs \"_mission\""),
+        (Challenges, "[\"rewards/reward_hat_candle\"]", "[]", "chl_fuse needs \"_rewards\""),
+        (Challenges, "\"_challengeCompleted\": \"challenges/var_hide_won\",", "", "chl_hide needs \"_challengeCompleted\""),
+        (Challenges, "\"challenges/chl_moving\", \"challenges/chl_sale\",", "\"challenges/chl_sale\",", "chl_moving is missing from the carousel"),
+        (Challenges, "\"challenges/chl_list\", \"challenges/chl_moving\",", "\"challenges/chl_moving\",", "chl_list is missing from list_house"),
+        (Challenges, "\"challenges/chl_concert\", \"challenges/chl_board\"", "\"challenges/chl_concert\", \"challenges/chl_count\"",
+            "chl_count is of the wrong kind for list_shelter"),
+        ("assets/run.json", "\"challenges/chl_manages\", ", "", "chl_manages is missing from the run's registry"),
+        (Challenges, "[\"rewards/reward_hat_bag\"]", "[\"rewards/reward_hat_bag\", \"rewards/reward_hat_candle\"]",
+            "chl_list has 2 prizes, and the conclusion shows 1"),
+        ("assets/skins.json", "rewards/var_hat_labels", "skins/var_open", "unlocked by the variable of reward_hat_labels"),
+        ("assets/skins.json", "rewards/var_skin_patched", "skins/var_open", "unlocked by the variable of reward_skin_patched"),
+        ("assets/rewards.json", "\"_icon\": \"prizes/hat_bag_icon\",", "", "reward_hat_bag needs both of its icons"),
+        ("scenes/ChallengeConclusion.json", "achievement_dark", "achievement_errand", "Nothing gives achievement_dark"),
+        ("graphs/goals/goal_table.json", "achievement_plates", "achievement_coach", "Nothing gives achievement_plates"),
+        ("assets/achievements.json", "\"achievements/achievement_hat\", ", "", "achievement_hat is missing from the list"),
+        ("templates/menu/screens/records.json", "achievement_cat", "achievement_radio", "achievement_cat has no badge"),
+    ];
+
+    [Fact]
+    public void The_content_check_refuses_what_could_not_be_found_won_or_worn()
+    {
+        var files = Shelter.Changed([.. Faults.Select(fault => (fault.File, fault.Old, fault.New))]);
+        using var engine = new Engine(new() { Headless = true, Overlay = files.ToDictionary() });
+        string told = string.Join('\n', engine.CheckContent().Faults);
+        Assert.All(Faults, fault => Assert.True(told.Contains(fault.Said, StringComparison.Ordinal), $"Nobody said: {fault.Said}\n{told}"));
+    }
+}

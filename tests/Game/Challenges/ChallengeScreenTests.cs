@@ -1,0 +1,117 @@
+using MurrelKovrel.Tests.Menus;
+using Ostrel.MurrelKovrel.Menu;
+using static MurrelKovrel.Tests.Menus.MenuVisit;
+
+namespace MurrelKovrel.Tests.Challenges;
+
+public class ChallengeScreenTests
+{
+    static readonly string[] Slots = ["Far left", "Left", "Middle", "Right", "Far right"];
+
+    static string Hand => string.Join(' ', Slots.Select(slot => Carousel.In(slot).Guid["chl_".Length..]));
+    static string Shown => MenuVisit.Screen.ObjectName;
+    static string[] Rules => [.. Thing("Rules").GetAllBelow<Label>().Select(label => label.Text)];
+
+    static string[] Icons(string grid) =>
+        [.. Thing(grid).GetAllBelow<Image>().Where(one => one.Object.ObjectName == "Icon").Select(one => one.Sprite!.ObjectName)];
+
+    static bool IsStamped(string card) => Thing(card).Child("Done")!.Active;
+
+    [Fact]
+    public void The_carousel_goes_round_both_ways_and_chooses_only_when_told_to()
+    {
+        using var menu = new MenuVisit(prepare: _ => Carousel.Named("moving").Unlock(30));
+        menu.Click("Challenges");
+        menu.Game.Run(0.4f);
+        Assert.Equal(("moving sale list manages fuse", "Only what is on the list"), (Hand, Text("Plate")));
+        Assert.Equal([true, false, false, false, false], Slots.Select(slot => IsStamped("Hand/" + slot)));
+
+        menu.Click("Previous");
+        Assert.Equal("hide moving sale list manages", Hand);
+        float sliding = Thing("Middle").Get<Box>()!.AnchoredPosition.X;
+        menu.Game.Run(0.2f);
+        Assert.Equal((true, 0), (sliding < -50, Thing("Middle").Get<Box>()!.AnchoredPosition.X));
+        menu.Click("Next", "Next");
+        menu.Game.Run(0.2f);
+        menu.Game.Hands.Click(Thing("Far right").ToWorld(new(120, 100, 0)).AsVector2());
+        Assert.Equal(("manages fuse concert count board", null), (Hand, Launcher.CurrentChallenge));
+
+        menu.Game.Run(0.2f);
+        menu.Click("Middle");
+        Assert.Equal(("Shelter challenge", "The concert"), (Shown, Text("Title")));
+        menu.Click("Next", "Next", "Back");
+        Assert.Equal("hide moving sale list manages", Hand);
+    }
+
+    [Fact]
+    public void A_house_challenge_shows_its_list_its_prize_and_its_best_time()
+    {
+        using var menu = new MenuVisit(prepare: _ => Carousel.Named("count").Unlock(12.5f));
+        Carousel.Describe(menu.Game, "count");
+        Assert.Equal(Enumerable.Repeat("item_food_journal", 12), Icons("List"));
+        Assert.Equal(("Best time: 12.50 seconds", "Prize:\n<b>Crown of labels</b>", true), (Text("Best time"), Text("Prize/Name"), IsStamped("Card")));
+        Assert.Equal(["hat_labels_icon"], Icons("Prize"));
+
+        menu.Click("Next");
+        Assert.Equal(["mom_journal", "son_journal", "daughter_journal"], Icons("List"));
+        Assert.False(IsStamped("Card") || MenuVisit.Screen.Child("Best time")!.Active || Thing("List").Child("Row 2")!.Active);
+        menu.Click("Next");
+        Assert.Equal("Only what is on the list", Text("Title"));
+        menu.Click("Previous");
+        Assert.Equal("Coming, ready or not", Text("Title"));
+
+        Thing("List").Get<ChallengeIconsController>()!.Show(Enumerable.Repeat(Carousel.Named("list").ChallengeGraphic, 13));
+        menu.Game.ExpectError("not enough space");
+        Assert.Equal(12, Icons("List").Length);
+    }
+
+    [Fact]
+    public void House_rules_list_the_medal_goals_first_and_reuse_their_rows()
+    {
+        using var menu = new MenuVisit([("assets/fixture.json", """
+            { "plain": { "type": "Challenge", "_guid": "plain", "_challengeType": "SURVIVAL", "_mission": "run/ms_SurvivalMission",
+                "_objectives": ["chl_list/description"] } }
+            """)], prepare: _ => Assets.Get<GlobalBoolVariable>("flags/var_continue").Value = true);
+        var sale = Carousel.Named("sale");
+        sale.Mission!.UnlockMedal(sale.Mission.Goals[1].Goal);
+        Carousel.Describe(menu.Game, "sale");
+        Assert.Equal([.. sale.Mission.Goals.Select(one => one.Goal.Description.Text), .. sale.Objectives.Select(one => one.Text)], Rules);
+        Assert.Equal(["rule_goal", "rule_goal", "rule_goal", "rule_objective", "rule_objective"], Icons("Rules"));
+        Assert.Equal([false, true, false, false, false], Thing("Rules").Children.Select(row => row.Child("Tick")!.Active));
+        Assert.Equal((60, true), (Thing("Rules").Children[4].Get<Box>()!.Height, Thing("Warning").Active));
+
+        // One that the screen's list does not hold, with a long rule and no name for its prize.
+        var (screens, description) = (Find.First<ScreensController>()!, MenuVisit.Screen);
+        Launcher.CurrentChallenge = Assets.Get<Challenge>("fixture/plain");
+        screens.EnableScreen(description);
+        menu.Game.Tick();
+        Assert.Equal((1, 5, "Prize:\n<b></b>"), (Rules.Length, Thing("Rules").Children.Count, Text("Prize/Name")));
+        Assert.InRange(Thing("Rules").Children[0].Get<Box>()!.Height, 100, 200);
+        menu.Click("Previous");
+        Assert.Equal(("Full board", 5), (Text("Title"), Rules.Length));
+    }
+
+    [Fact]
+    public void A_gamepad_alone_turns_chooses_goes_back_and_starts()
+    {
+        RawPad pad = null!;
+        using var menu = new MenuVisit(skipIntro: false, prepare: game => Press(game, pad = game.Hands.PlugIn(), PadButton.A));
+        string After(params PadButton[] buttons)
+        {
+            foreach (var button in buttons) Press(menu.Game, pad, button);
+            return $"{Shown}: {Murrel.Events.Selected!.ObjectName}";
+        }
+        Assert.Equal("Challenges: Choose", After(PadButton.B, PadButton.Down, PadButton.A, PadButton.RB, PadButton.RB, PadButton.LB));
+        Assert.Equal(("Shelter challenge: Start", "Osbert manages"), (After(PadButton.A), Text("Title")));
+        Assert.Equal("Challenges: Choose", After(PadButton.LB, PadButton.B));
+        Assert.Equal("First: Play", After(PadButton.B, PadButton.RB));
+        Assert.Equal("Shelter challenge: Start", After(PadButton.Down, PadButton.A, PadButton.A));
+
+        // The shoulder comes too late to change what is launched.
+        Press(menu.Game, pad, PadButton.A);
+        Press(menu.Game, pad, PadButton.RB);
+        menu.Arrive();
+        Assert.Equal(("Survival", Carousel.Named("sale")),
+            (Scenes.Active!.Name, Assets.Get<CurrentChallengeData>("records/current_challenge").RuntimeData.Challenge));
+    }
+}
