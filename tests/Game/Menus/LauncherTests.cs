@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Challenges;
 using Ostrel.MurrelKovrel.Menu;
 using Ostrel.MurrelKovrel.Scavenge;
 using static MurrelKovrel.Tests.Menus.MenuVisit;
@@ -6,12 +7,6 @@ namespace MurrelKovrel.Tests.Menus;
 
 public class LauncherTests
 {
-    static readonly (string, string) Challenges = ("assets/fixture.json", """
-        { "house": { "type": "Challenge", "_guid": "house", "_challengeType": "SCAVENGE", "_mission": "run/ms_ScavengeMission",
-            "_gameSetup": "house/setups/scavenge", "_scavengeLevel": "scavenge_house_2" },
-          "shelter": { "type": "Challenge", "_guid": "shelter", "_challengeType": "SURVIVAL", "_mission": "run/ms_SurvivalMission" } }
-        """);
-
     static GlobalBoolVariable Flag(string name) => Assets.Get<GlobalBoolVariable>("flags/var_" + name);
     static GlobalIntVariable Difficulty => Assets.Get<GlobalIntVariable>("flags/var_difficulty");
     static GameSessionData Session => GameSessionData.Instance!;
@@ -45,16 +40,11 @@ public class LauncherTests
     [Fact]
     public void Every_kind_of_game_starts_is_paused_and_left_twice_round()
     {
-        using var menu = new MenuVisit([Challenges]);
+        using var menu = new MenuVisit();
         void Start(string card, params string[] choices)
         {
             menu.Play(card);
             menu.Click([.. choices, "Start", "Start"]);
-        }
-        void Challenge(string name)
-        {
-            Launcher.CurrentChallenge = Assets.Get<Challenge>("fixture/" + name);
-            Launcher.StartChallenge();
         }
         void Visit(string scene, string flags, Action? check = null)
         {
@@ -80,12 +70,11 @@ public class LauncherTests
             Visit("Survival", "01011");
             menu.Click("Continue");
             Visit("Survival", "00011");
-            Find.First<ScreensController>()!.Screens.Single(one => one.ObjectName == "Modes").Child("Cards/Fire drill")!.Active = true;
             Start("Fire drill");
             Visit("tutorial_house", "10010");
-            Challenge("house");
-            Visit("scavenge_house_2", "00000", () => Assert.Equal("house", Session.CurrentChallenge!.Guid));
-            Challenge("shelter");
+            Carousel.Start(menu.Game, "moving");
+            Visit("challenge_moving", "00000", () => Assert.Equal("chl_moving", Session.CurrentChallenge!.Guid));
+            Carousel.Start(menu.Game, "sale");
             Visit("Survival", "01011", () => Assert.Equal("dad", Captain));
         }
     }
@@ -121,14 +110,7 @@ public class LauncherTests
     public void Whoever_starts_with_a_gamepad_steers_with_it_and_the_mouse_takes_it_back()
     {
         RawPad pad = null!;
-        static void Press(TestGame game, RawPad pad, int button)
-        {
-            pad.Set(button, true);
-            game.Tick();
-            pad.Set(button, false);
-            game.Run(0.25f);
-        }
-        const int A = 7, B = 6;
+        const PadButton A = PadButton.A, B = PadButton.B;
         using var menu = new MenuVisit(skipIntro: false, prepare: game => Press(game, pad = game.Hands.PlugIn(), A));
         Press(menu.Game, pad, B);
         Assert.Equal(("First", "Play"), (MenuVisit.Screen.ObjectName, Murrel.Events.Selected!.ObjectName));
@@ -150,10 +132,10 @@ public class LauncherTests
         }
         Assert.InRange(Walked(() => pad.SetAxis(1, 1)), 0.3f, 10);
 
-        Press(menu.Game, pad, 15);
+        Press(menu.Game, pad, PadButton.Start);
         menu.Game.Run(0.3f);
         Assert.Equal("Carry on", Murrel.Events.Selected!.ObjectName);
-        for (int i = 0; i < 3; i++) Press(menu.Game, pad, 3);
+        for (int i = 0; i < 3; i++) Press(menu.Game, pad, PadButton.Down);
         Press(menu.Game, pad, A);
         menu.Arrive();
         menu.Game.Hands.Click(new System.Numerics.Vector2(960, 20));
@@ -163,19 +145,34 @@ public class LauncherTests
         Assert.InRange(Walked(() => menu.Game.Hands.Hold(Key.W)), 0.3f, 10);
     }
 
-    [Theory]
-    [InlineData("easy")]
-    [InlineData("normal")]
-    [InlineData("hard")]
-    public void The_tooltips_tell_the_times_of_the_setups(string level)
+    [Fact]
+    public void The_tooltips_tell_the_times_and_the_supplies_that_the_games_begin_with()
     {
-        using var game = TestGame.Open();
-        foreach (string setup in "full scavenge".Split(' '))
+        using var menu = new MenuVisit();
+        string[] Told(string level)
         {
+            menu.Click(level);
+            menu.Game.Run(0.4f);
+            return [.. Find.First<DifficultyTooltipContentHandler>()!.Object.Child("Table/Texts")!.GetAllBelow<Label>().Select(row => row.Lines[0])];
+        }
+        string[] levels = ["Easy", "Normal", "Hard"];
+        foreach (var (card, setup) in new[] { ("House and shelter", "full"), ("Last shopping trip", "scavenge") })
+        {
+            menu.Play(card);
             var all = Assets.Get<GameSetup>("house/setups/" + setup).Difficulties;
-            var times = level switch { "easy" => all.Easy, "normal" => all.Normal, _ => all.Hard };
-            Assert.Equal(times.PrepareTime == 0 ? "none" : $"{times.PrepareTime} seconds", Texts.Get($"Difficulty/{level}/look"));
-            Assert.Equal($"{times.ScavengeTime} seconds", Texts.Get($"Difficulty/{level}/grab"));
+            foreach (var (level, times) in levels.Zip([all.Easy, all.Normal, all.Hard]))
+                Assert.Equal([times.PrepareTime == 0 ? "none" : $"{times.PrepareTime} seconds", $"{times.ScavengeTime} seconds"], Told(level)[..2]);
+            menu.Click("Back", "Back");
+        }
+        foreach (string level in levels)
+        {
+            menu.Play("Staying in");
+            string supplies = Told(level)[0];
+            menu.Click("Start");
+            menu.Arrive();
+            static float Amount(string item) => Assets.Get<ConsumableRemedium>("items/item_" + item).RuntimeData.Amount;
+            Assert.Equal($"{Amount("water")} water, {Amount("food")} soup", supplies);
+            menu.LeaveByPause();
         }
     }
 }

@@ -1,5 +1,6 @@
 using MurrelKovrel.Tests.Days;
 using MurrelKovrel.Tests.Scavenge;
+using MurrelKovrel.Tests.Runners;
 using Ostrel.MurrelKovrel.Menu;
 using Ostrel.MurrelKovrel.Scavenge;
 using Ostrel.Tolvane.Menu;

@@ -50,15 +50,12 @@ public class MenuTour(Display display)
         tour.Keep(menu.Game, "menu-robot");
         tour.Shows(menu.Game, Thing("Machine"));
         menu.Game.Run(1);
-        Keep(tour, menu, "menu-modes", "House and shelter", "Staying in");
+        Keep(tour, menu, "menu-modes", "House and shelter", "Fire drill", "Staying in");
         menu.Click("House and shelter", "Livia");
         Point(menu, "Normal");
         Keep(tour, menu, "menu-full-game", "Osbert", "Livia", "Start");
         tour.Shows(menu.Game, Find.First<DifficultyTooltipContentHandler>()!.Object);
-        menu.Click("Back");
-        Thing("Cards").Child("Fire drill")!.Active = true;
-        Keep(tour, menu, "menu-modes-all", "Fire drill");
-        menu.Click("Fire drill");
+        menu.Click("Back", "Fire drill");
         Keep(tour, menu, "menu-tutorial", "Plan");
         menu.Click("Back", "Back", "Records");
         Keep(tour, menu, "menu-records-empty", "Readings", "Doormat");

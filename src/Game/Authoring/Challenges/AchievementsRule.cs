@@ -1,4 +1,5 @@
 using Ostrel.MurrelKovrel.Menu;
+using Ostrel.Tolvane.Menu;
 
 namespace Ostrel.MurrelKovrel;
 

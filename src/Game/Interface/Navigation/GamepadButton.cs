@@ -150,7 +150,7 @@ public sealed class GamepadButton : Component, ISelect, IDeselect, ISubmit, INav
     {
         var other = SelectedGamepadButton;
         if (SelectOnEnable && HandCursor.IsPlainGamepad && IsReachable && other != this
-            && (other == null || other.SelectionPriority < SelectionPriority)) SelectThisSelectable();
+            && (other == null || !other.IsReachable || other.SelectionPriority < SelectionPriority)) SelectThisSelectable();
     }
 
     protected override void Disable()

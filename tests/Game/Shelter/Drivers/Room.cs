@@ -47,11 +47,12 @@ public static class Room
             .Where(name => !name.Contains("lids", StringComparison.Ordinal)),
     ];
 
-    /// <summary>A pixel at which the mouse reaches the thing, as near to its middle as may be.</summary>
+    /// <summary>A pixel at which the mouse reaches the thing, as near to its middle as may be, or else to its foot.</summary>
     public static Vector2 PointAt(SceneObject thing)
     {
-        var middle = thing.GetAllBelow<ClickShape>()[0].Object.GetBelow<SpriteRenderer>()!.Bounds.Center;
+        var center = thing.GetAllBelow<ClickShape>()[0].Object.GetBelow<SpriteRenderer>()!.Bounds.Center;
         var steps = Enumerable.Range(-12, 25).Select(step => step * 0.08f).ToArray();
+        foreach (var middle in (Vector3[])[center, thing.Position])
         foreach (var way in steps.SelectMany(x => steps.Select(y => new Vector3(x, y, 0))).OrderBy(way => way.Length()))
             if (Reaches(middle + way) && Reaches(middle + way + new Vector3(0.02f, 0.02f, 0))
                 && Reaches(middle + way - new Vector3(0.02f, 0.02f, 0)))

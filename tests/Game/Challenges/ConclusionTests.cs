@@ -1,0 +1,100 @@
+using MurrelKovrel.Tests.Menus;
+using MurrelKovrel.Tests.Rooms;
+using MurrelKovrel.Tests.Scavenge;
+
+namespace MurrelKovrel.Tests.Challenges;
+
+public class ConclusionTests
+{
+    static SceneObject Part(string path) => Find.First<ConclusionScreenController>()!.Object.Child(path)!;
+    static string Text(string path) => Part(path).Get<Label>()!.Text;
+    static bool IsLeaving => GameManager.Instance!.LoadingManager.CurrentlyLoading;
+
+    [Fact]
+    public void A_win_in_the_house_is_shown_with_its_time_and_is_in_the_file_before_anything_is_pressed()
+    {
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        // The second time there is no new achievement that would have the file written.
+        run.Win("moving");
+        run.LeaveConclusion();
+        var heard = run.Game.Listen();
+        run.Win("hide");
+        string copy = Directory.CreateTempSubdirectory().FullName;
+        File.Copy(Path.Combine(run.Game.DataFolder, "GlobalGameData"), Path.Combine(copy, "GlobalGameData"));
+
+        float time = Carousel.Named("hide").Time;
+        Assert.InRange(time, 2, 10);
+        Assert.Equal(("Lampshade", "Coming, ready or not", FormattableString.Invariant($"{time:0.00}")),
+            (Text("Ribbon/Name"), Text("Slip/Challenge"), Text("Result/Watch/Time")));
+        Assert.Equal((true, "hat_lampshade", false), (Part("Parcel/Jack/Plate/Prize").Active,
+            Part("Parcel/Jack/Plate/Prize").Get<Image>()!.Sprite!.ObjectName, Part("Result/Medals").Active));
+
+        run.Game.Hands.Press("CONFIRM");
+        run.Wait(0.25);
+        Assert.Equal((false, true), (IsLeaving, HandCursor.Present!.MouseCursorVisible));
+        run.Wait(2);
+        Assert.Contains("event:/Menu/Fanfare", heard.Started);
+        run.Game.Hands.Press("CONFIRM");
+        run.WaitForMenu();
+        Assert.Equal(["MainMenu"], Scenes.All.Select(scene => scene.Name));
+        run.Dispose();
+
+        using (new MenuVisit(folder: copy))
+            Assert.Equal((true, time, true), (Carousel.Named("hide").IsUnlocked, Carousel.Named("hide").Time,
+                Assets.Get<GlobalBoolVariable>("rewards/var_hat_lampshade").Value));
+        Directory.Delete(copy, recursive: true);
+    }
+
+    [Fact]
+    public void A_win_in_the_shelter_shows_its_medals_and_a_gamepad_leaves_it_with_one_press()
+    {
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        var pad = run.Game.Hands.PlugIn();
+        run.Win("manages");
+        Assert.Equal([true, true, false], Part("Result/Medals").Children.Select(medal => medal.Child("Now")!.Active));
+        Assert.Equal(("Patched stove", false), (Text("Ribbon/Name"), Part("Result/Watch").Active));
+        for (int press = 0; press < 2; press++) MenuVisit.Press(run.Game, pad, PadButton.A);
+        Assert.False(IsLeaving);
+        run.Wait(2);
+        Assert.Equal(Part("To the menu"), Murrel.Events.Selected);
+        MenuVisit.Press(run.Game, pad, PadButton.A);
+        run.WaitForMenu();
+        Assert.Equal(["MainMenu"], Scenes.All.Select(scene => scene.Name));
+    }
+
+    [Fact]
+    public void Each_prize_is_passed_over_until_it_is_won_and_can_then_be_chosen_in_a_plain_game()
+    {
+        (string Challenge, string Picture)[] prizes =
+        [
+            ("list", "hat_bag"), ("moving", "hat_flowerpot"), ("fuse", "hat_candle"), ("count", "hat_labels"), ("hide", "hat_lampshade"),
+            ("sale", "shelf_price_tags"), ("manages", "stove_patched"), ("concert", "curtain_theatre"), ("board", "table_tablecloth"),
+        ];
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        IEnumerable<string> Offered()
+        {
+            run.Days.Launch(given: "", keep: false);
+            var seen = new HashSet<string>();
+            foreach (var changer in Room.Root.GetAllBelow<SkinController>().Select(one => one.Object).Append(Room.Seat("mom")))
+            {
+                var place = Room.PointAt(changer);
+                string[] first = Room.Drawn(changer);
+                do
+                {
+                    run.Game.Hands.Click(place, MouseButton.Right);
+                    seen.UnionWith(Room.Drawn(changer));
+                }
+                while (!Room.Drawn(changer).SequenceEqual(first));
+            }
+            return prizes.Select(prize => prize.Picture).Where(seen.Contains);
+        }
+
+        Assert.Empty(Offered());
+        for (int won = 1; won <= prizes.Length; won++)
+        {
+            run.Win(prizes[won - 1].Challenge);
+            run.LeaveConclusion();
+            Assert.Equal(prizes[..won].Select(prize => prize.Picture), Offered());
+        }
+    }
+}
