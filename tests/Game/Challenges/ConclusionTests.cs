@@ -77,14 +77,12 @@ public class ConclusionTests
             var seen = new HashSet<string>();
             foreach (var changer in Room.Root.GetAllBelow<SkinController>().Select(one => one.Object).Append(Room.Seat("mom")))
             {
-                var place = Room.PointAt(changer);
-                string[] first = Room.Drawn(changer);
-                do
+                // Once round: a bare head, the paper hat and five prizes, or two looks.
+                for (int click = changer.Get<HatController>() != null ? 7 : 2; click > 0; click--)
                 {
-                    run.Game.Hands.Click(place, MouseButton.Right);
+                    run.Game.Hands.Click(Room.PointAt(changer), MouseButton.Right);
                     seen.UnionWith(Room.Drawn(changer));
                 }
-                while (!Room.Drawn(changer).SequenceEqual(first));
             }
             return prizes.Select(prize => prize.Picture).Where(seen.Contains);
         }

@@ -62,9 +62,6 @@ public sealed class EarningTests : IDisposable
 
     void InTheHouse()
     {
-        Assert.Contains([-0.9f, -0.6f, -0.3f, 0.3f, 0.6f, 0.9f], TipsTheTelevisionOver);
-        Earned("breakage");
-
         Shop("easy", ECharacter.DAD, reachesHatch: false, () => { });
         Earned("outside");
 
@@ -80,7 +77,11 @@ public sealed class EarningTests : IDisposable
         });
         Earned("inside", "easy");
 
-        Shop("hard", ECharacter.DAD, reachesHatch: true, () => RunIntoTheTelevision(0));
+        Shop("hard", ECharacter.DAD, reachesHatch: true, () =>
+        {
+            RunIntoTheTelevision();
+            Earned("breakage");
+        });
         Earned("hard", "furniture");
 
         Shop("normal", ECharacter.MOM, reachesHatch: true, () => _run.Deliver("food", "water", "kettle"));
@@ -99,22 +100,14 @@ public sealed class EarningTests : IDisposable
         _run.WaitForShelter();
     }
 
-    bool TipsTheTelevisionOver(float angle)
-    {
-        _run.Launch(House, houseOnly: true, prepare: session => session.SetScavengeData(0, 12));
-        _run.WaitForSiren();
-        return RunIntoTheTelevision(angle).Up.Y < 0.5f;
-    }
-
-    SceneObject RunIntoTheTelevision(float angle)
+    void RunIntoTheTelevision()
     {
         var set = Find.Named("Television")!;
-        _run.Put(set.ToWorld(new Vector3(MathF.Sin(angle), 0, -MathF.Cos(angle)) * 1.9f), set.Position);
+        _run.Put(set.ToWorld(new(0, 0, -1.6f)), set.Position);
         _run.Game.Hands.Hold(Key.W);
-        _run.Wait(2.5);
+        _run.Wait(1.5);
         _run.Game.Hands.Release(Key.W);
-        _run.Wait(1);
-        return set;
+        Assert.Equal(1, Vector3.Dot(set.Child("Cabinet")!.Up, set.Forward), 0.01f);
     }
 
     void InTheShelter()

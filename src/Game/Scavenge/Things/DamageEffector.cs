@@ -24,6 +24,9 @@ public sealed class DamageEffector : Component, ITriggerEnter
     [Data] SceneObject? _transformTarget;
     [Data] bool _useRaycastsForDamageDetection = true, _useCollisionsForDamageDetection;
 
+    /// <summary>What else gives way with it.</summary>
+    [Data] Calls _onDamage = new();
+
     public delegate void DamageHandler();
 
     public event DamageHandler? OnDamage;
@@ -38,6 +41,7 @@ public sealed class DamageEffector : Component, ITriggerEnter
             effect.Play();
         }
         if (_soundName.Length > 0) AudioManager.PlaySoundAtPoint(_soundName, _transformTarget != null ? _transformTarget : Object, 1, 1, 0);
+        _onDamage.Raise();
         OnDamage?.Invoke();
     }
 
