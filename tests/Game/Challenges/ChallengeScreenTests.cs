@@ -49,7 +49,8 @@ public class ChallengeScreenTests
         using var menu = new MenuVisit(prepare: _ => Carousel.Named("count").Unlock(12.5f));
         Carousel.Describe(menu.Game, "count");
         Assert.Equal(Enumerable.Repeat("item_food_journal", 12), Icons("List"));
-        Assert.Equal(("Best time: 12.50 seconds", "Prize:\n<b>Crown of labels</b>", true), (Text("Best time"), Text("Prize/Name"), IsStamped("Card")));
+        Assert.Equal(("Best time: 12.50 seconds", "Prize:\n<b>Crown of labels</b>", true),
+            (Text("Best time"), Text("Prize/Name"), IsStamped("Card")));
         Assert.Equal(["hat_labels_icon"], Icons("Prize"));
 
         menu.Click("Next");

@@ -66,10 +66,10 @@ public class EndScreenTests
     [Fact]
     public void Medals_tell_whether_they_were_earned_now_before_or_not_at_all()
     {
-        const string Reward = """{ "Goal": "goals/GOAL", "Medal": "medals/tin" }""";
+        const string Reward = """{ "Goal": "goals/GOAL", "Medal": "fixture/tin" }""";
         using var run = SurvivalRun.New("day 3", "ms_ScavengeMission",
         [
-            ("assets/medals.json", """
+            ("assets/fixture.json", """
                 { "tin": { "type": "Medal", "_guid": "tin", "_iconWhite": "ending/tab", "_endingIconAchievedNow": "ending/corner",
                   "_endingIconNotAchieved": "ending/slip" } }
                 """),

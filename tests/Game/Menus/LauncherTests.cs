@@ -153,7 +153,8 @@ public class LauncherTests
         {
             menu.Click(level);
             menu.Game.Run(0.4f);
-            return [.. Find.First<DifficultyTooltipContentHandler>()!.Object.Child("Table/Texts")!.GetAllBelow<Label>().Select(row => row.Lines[0])];
+            return [.. Find.First<DifficultyTooltipContentHandler>()!.Object.Child("Table/Texts")!.GetAllBelow<Label>()
+                .Select(row => row.Lines[0])];
         }
         string[] levels = ["Easy", "Normal", "Hard"];
         foreach (var (card, setup) in new[] { ("House and shelter", "full"), ("Last shopping trip", "scavenge") })
@@ -161,7 +162,8 @@ public class LauncherTests
             menu.Play(card);
             var all = Assets.Get<GameSetup>("house/setups/" + setup).Difficulties;
             foreach (var (level, times) in levels.Zip([all.Easy, all.Normal, all.Hard]))
-                Assert.Equal([times.PrepareTime == 0 ? "none" : $"{times.PrepareTime} seconds", $"{times.ScavengeTime} seconds"], Told(level)[..2]);
+                Assert.Equal([times.PrepareTime == 0 ? "none" : $"{times.PrepareTime} seconds", $"{times.ScavengeTime} seconds"],
+                    Told(level)[..2]);
             menu.Click("Back", "Back");
         }
         foreach (string level in levels)

@@ -59,7 +59,8 @@ public class ScreenTests
     {
         using var menu = new MenuVisit();
         static ScreensController Stack() => Find.First<ScreensController>()!;
-        static string State() => $"{Shown} {Launcher.IsBusy} {Murrel.Screen.Full} " + string.Concat(MenuVisit.Screen.GetAllBelow<Label>().Select(one => one.Text));
+        static string State() => $"{Shown} {Launcher.IsBusy} {Murrel.Screen.Full} "
+            + string.Concat(MenuVisit.Screen.GetAllBelow<Label>().Select(one => one.Text));
         List<Button> Open(int index)
         {
             var screen = Stack().Screens[index];

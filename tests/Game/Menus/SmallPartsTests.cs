@@ -10,8 +10,13 @@ public class SmallPartsTests
     [InlineData(typeof(Ostrel.Core.Controls.InputMapConsts.Category))]
     public void The_older_names_of_the_input_have_the_numbers_of_its_file(Type names)
     {
-        var options = new System.Text.Json.JsonDocumentOptions { CommentHandling = System.Text.Json.JsonCommentHandling.Skip, AllowTrailingCommas = true };
-        using var file = System.Text.Json.JsonDocument.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content/input.json")), options);
+        var options = new System.Text.Json.JsonDocumentOptions
+        {
+            CommentHandling = System.Text.Json.JsonCommentHandling.Skip,
+            AllowTrailingCommas = true
+        };
+        using var file = System.Text.Json.JsonDocument.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content/input.json")),
+            options);
         var table = file.RootElement.GetProperty(names.Name == "Action" ? "actions" : "categories");
         Assert.All(names.GetFields(BindingFlags.Public | BindingFlags.Static),
             name => Assert.Equal(table.GetProperty(name.Name).GetProperty("number").GetInt32(), name.GetValue(null)));
@@ -21,7 +26,8 @@ public class SmallPartsTests
     public void Cancel_closes_a_panel_before_it_goes_back_a_screen_unless_that_is_blocked()
     {
         using var menu = new MenuVisit([("templates/fixture.json", """
-            { "components": [{ "type": "ClosePanelOnCancelPress", "_panelToClose": "#panel" }], "children": [{ "name": "Panel", "id": "panel" }] }
+            { "components": [{ "type": "ClosePanelOnCancelPress", "_panelToClose": "#panel" }],
+              "children": [{ "name": "Panel", "id": "panel" }] }
             """)]);
         var closer = Copy(Assets.Get<SceneObject>("fixture")).Get<ClosePanelOnCancelPress>()!;
         menu.Click("Settings", "Controls");

@@ -60,7 +60,8 @@ public class ChallengeTour(Display display)
     {
         using var tour = new Tour(display);
         using var run = new HouseRun { Frame = 1 / 16.0 };
-        foreach (var (word, name, result) in new[] { ("moving", "challenge-won-hat", "Watch/Time"), ("manages", "challenge-won-medals", "Medals/Medal") })
+        foreach (var (word, name,
+            result) in new[] { ("moving", "challenge-won-hat", "Watch/Time"), ("manages", "challenge-won-medals", "Medals/Medal") })
         {
             run.Win(word);
             var scene = Find.First<ConclusionScreenController>()!.Object;

@@ -26,7 +26,8 @@ sealed class AchievementsRule : ContentRule
     static HashSet<Achievement> Given(Report report) =>
     [
         .. report.All<object>().Where(one => one is not (TooltipContent or EnableIfAchievementUnlocked))
-            .Where(one => one is Component or Asset or GoalAchievementConnection or UnlocksController.ChallengeAchievementPair or TolvaneNode)
+            .Where(one => one is Component or Asset or GoalAchievementConnection or UnlocksController.ChallengeAchievementPair
+                or TolvaneNode)
             .SelectMany(one => DataFields.Of(one.GetType()).List.Select(field => field.Get(one))).OfType<Achievement>(),
     ];
 }

@@ -12,7 +12,8 @@ sealed class ChallengesRule : ContentRule
             CheckParts(report, challenge);
             CheckLists(report, challenge);
             foreach (var conclusion in report.All<UnlocksController>().Where(one => one.Places < challenge.Rewards.Count))
-                report.Fault(challenge, $"{challenge.Guid} has {challenge.Rewards.Count} prizes, and the conclusion shows {conclusion.Places}.",
+                report.Fault(challenge,
+                    $"{challenge.Guid} has {challenge.Rewards.Count} prizes, and the conclusion shows {conclusion.Places}.",
                     "_rewards");
         }
 
@@ -50,7 +51,8 @@ sealed class ChallengesRule : ContentRule
             if (belongs != screen.List.Challenges.Contains(challenge))
                 report.Fault(challenge, $"{challenge.Guid} is {(belongs ? "missing from" : "of the wrong kind for")} {screen.List.Guid}.");
         }
-        if (challenge.ChallengeType == Challenge.EChallengeType.NONE) report.Fault(challenge, $"{challenge.Guid} needs \"_challengeType\".");
+        if (challenge.ChallengeType == Challenge.EChallengeType.NONE)
+            report.Fault(challenge, $"{challenge.Guid} needs \"_challengeType\".");
         if (!report.All<KovrelReferenceList>().Any(registry => registry.Challenges.Contains(challenge)))
             report.Fault(challenge, $"{challenge.Guid} is missing from the run's registry, so a saved run would lose it.");
     }

@@ -137,7 +137,8 @@ public sealed class HouseRun(IEnumerable<(string File, string Text)>? files = nu
     public ScavengeItemController PutAt(string item)
     {
         foreach (var thing in Things.Where(one => one.ScavengeItem == Item(item)))
-            foreach (var (side, distance) in ((float[])[1.2f, 0.8f, 1.5f]).SelectMany(far => Enumerable.Range(0, 8).Select(side => (side, far))))
+            foreach (var (side,
+                distance) in ((float[])[1.2f, 0.8f, 1.5f]).SelectMany(far => Enumerable.Range(0, 8).Select(side => (side, far))))
             {
                 var (sin, cos) = MathF.SinCos(side * MathF.Tau / 8);
                 var place = thing.Position - new Vector3(sin, 0, cos) * distance;

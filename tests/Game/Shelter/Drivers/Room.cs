@@ -53,10 +53,10 @@ public static class Room
         var center = thing.GetAllBelow<ClickShape>()[0].Object.GetBelow<SpriteRenderer>()!.Bounds.Center;
         var steps = Enumerable.Range(-12, 25).Select(step => step * 0.08f).ToArray();
         foreach (var middle in (Vector3[])[center, thing.Position])
-        foreach (var way in steps.SelectMany(x => steps.Select(y => new Vector3(x, y, 0))).OrderBy(way => way.Length()))
-            if (Reaches(middle + way) && Reaches(middle + way + new Vector3(0.02f, 0.02f, 0))
-                && Reaches(middle + way - new Vector3(0.02f, 0.02f, 0)))
-                return Camera.Main!.ToPicture(middle + way).AsVector2();
+            foreach (var way in steps.SelectMany(x => steps.Select(y => new Vector3(x, y, 0))).OrderBy(way => way.Length()))
+                if (Reaches(middle + way) && Reaches(middle + way + new Vector3(0.02f, 0.02f, 0))
+                    && Reaches(middle + way - new Vector3(0.02f, 0.02f, 0)))
+                    return Camera.Main!.ToPicture(middle + way).AsVector2();
         throw new InvalidOperationException($"The mouse cannot reach \"{thing.ObjectName}\".");
 
         bool Reaches(Vector3 place) => ClickShape.At(place) is var shape && shape != null && shape.Receiver == thing;
