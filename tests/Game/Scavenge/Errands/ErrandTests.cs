@@ -7,7 +7,7 @@ namespace MurrelKovrel.Tests.Scavenge;
 public class ErrandTests
 {
     [Fact]
-    public void The_restart_panel_can_be_used_with_keys_and_with_the_mouse_and_the_next_try_can_be_won()
+    public void The_restart_panel_can_be_used_with_mouse_keys_and_pad_and_the_next_try_can_be_won()
     {
         using var run = new HouseRun { Frame = 1 / 16.0 };
         var challenge = run.LaunchErrand("count");
@@ -35,6 +35,14 @@ public class ErrandTests
         Lose();
         run.Days.Expect("var_count_won false, var_hat_labels false");
         run.Game.Hands.Press(Key.Enter);
+        var pad = run.Game.Hands.PlugIn();
+        Lose();
+        // The first press brings the hand to the selection.
+        for (int press = 0; press < 2; press++)
+        {
+            DrillRun.PressConfirm(pad);
+            run.Wait(0.5);
+        }
         run.WaitForSiren();
         Assert.Equal((12, 45, false),
             (Find.All<ChallengeItemController>().Count, run.Flow.TheWatch.GameTime, HandCursor.Present.MouseCursorVisible));

@@ -46,6 +46,12 @@ public sealed class DrillRun
 
     public bool IsPractising => _house.Flow.GameRunning && _house.Flow.TheWatch.TimeLeft > 0;
 
+    public static void PressConfirm(RawPad pad)
+    {
+        pad.Set(PadConfirm, true);
+        pad.Set(PadConfirm, false);
+    }
+
     /// <summary>Returns when the board has come to rest.</summary>
     public ControlsBoard WaitForBoard()
     {
@@ -58,11 +64,7 @@ public sealed class DrillRun
     public void CloseBoard()
     {
         var board = WaitForBoard();
-        if (_pad is not null)
-        {
-            _pad.Set(PadConfirm, true);
-            _pad.Set(PadConfirm, false);
-        }
+        if (_pad is not null) PressConfirm(_pad);
         else if (_mode == EPlayerInput.KEYBOARD) _house.Game.Hands.Press(Key.Enter);
         else _house.Game.Hands.Click(board.Object.GetBelow<Button>()!.Object);
         _house.Until(() => Driver.Stage != ETutorialStage.TOUCHBOARD, atMost: 3);
