@@ -21,6 +21,7 @@ public class RunEndTests
         run.WaitForShelter();
         run.Days.Expect(
             "item_food 2, var_show_journal false, var_scavenge_failed true, rec_hatch_missed 1, rec_left_behind 2, rec_most_saved 3");
+        run.Days.Expect("end_line end_line/outside");
         Assert.Equal(["dad", "son"], Crew.CharactersInGame.Select(one => one.Guid));
         Assert.True(Crew.GetCaptain()!.RuntimeData.HasStatus("status_missedshelter"));
         Assert.Equal((1, 3), (Counter(CounterNames.BlastPerished), Counter(CounterNames.TotalCharactersDeadOnScavenge)));
