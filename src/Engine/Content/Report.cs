@@ -11,6 +11,7 @@ public sealed class Report
 {
     readonly List<Fault> _faults = [], _syntaxFaults = [];
     readonly HashSet<(Type, string)> _inTemplates = [];
+    readonly Dictionary<Type, (int Places, Array Found)> _byKind = [];
     object? _about;
 
     /// <summary>By file and line. Files that are no JSON are told alone, since most other faults then only follow from them.</summary>
@@ -46,7 +47,14 @@ public sealed class Report
     }
 
     /// <summary>Everything of a kind that was read: assets, and objects and components of templates and scenes.</summary>
-    public IEnumerable<T> All<T>() where T : class => Places.Keys.OfType<T>();
+    public IEnumerable<T> All<T>() where T : class
+    {
+        // Rules ask inside their loops, and there are some hundred thousand places.
+        if (_byKind.TryGetValue(typeof(T), out var known) && known.Places == Places.Count) return (T[])known.Found;
+        T[] found = [.. Places.Keys.OfType<T>()];
+        _byKind[typeof(T)] = (Places.Count, found);
+        return found;
+    }
 
     /// <summary>Checks a part of something: what it tells without a place is about that part.</summary>
     public void Check(object about, Action<Report> check)

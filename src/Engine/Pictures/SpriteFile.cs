@@ -15,6 +15,7 @@ namespace Murrel;
 internal sealed class SpriteFile
 {
     readonly ContentFiles _files;
+    bool _isSound;
 
     public SpriteFile(ContentFiles files, string path)
     {
@@ -57,11 +58,12 @@ internal sealed class SpriteFile
     /// <summary>Reads the whole file.</summary>
     public Fault? FindFault()
     {
-        if (Fault is not null) return Fault;
+        if (Fault is not null || _isSound) return Fault;
         try
         {
             using var xml = XmlReader.Create(new StringReader(Text()), SafeXml.Settings);
             while (xml.Read()) { }
+            _isSound = true;
             return null;
         }
         catch (XmlException e)
