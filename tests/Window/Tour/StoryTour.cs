@@ -8,6 +8,15 @@ namespace MurrelKovrel.Window.Tests;
 /// <summary>The days of the drill and of the challenges in the shelter.</summary>
 public class StoryTour(Display display)
 {
+    /// <summary>A day of its own, its look, and the state that soon leads to a loss of its own, if it has one.</summary>
+    static readonly (string Word, int Day, string Look, string NearlyLost)[] Challenges =
+    [
+        ("sale", 3, "shelf_price_tags", ""),
+        ("manages", 3, "stove_patched", "var_leaks 2"),
+        ("concert", 2, "curtain_theatre", "day 17"),
+        ("board", 2, "table_tablecloth", "day 23"),
+    ];
+
     [Fact]
     public void The_drill_in_the_shelter()
     {
@@ -33,27 +42,20 @@ public class StoryTour(Display display)
     {
         using var tour = new Tour(display);
         using var run = SurvivalRun.InMenu();
-        foreach (var (word, day, look) in (ReadOnlySpan<(string, int, string)>)
-            [("sale", 3, "shelf_price_tags"), ("manages", 3, "stove_patched"), ("concert", 2, "curtain_theatre"),
-                ("board", 2, "table_tablecloth")])
+        foreach (var (word, day, look, nearlyLost) in Challenges)
         {
             var player = Player.Kinds["careful"](1);
             run.LaunchChallenge(word, loading: () => tour.Keep(run.Game, word + "-poster"));
             run.PlayOn(one => player.Play(one), untilDay: day);
             KeepRoom(tour, run, word + "-room", look);
             KeepDay(tour, run, word + "-day");
-            if (word == "sale") continue;
+            if (nearlyLost.Length == 0) continue;
 
+            run.Given(nearlyLost);
             var idle = Player.Kinds["turns pages"](1);
-            run.PlayOn(one =>
-            {
-                one.Given("item_water 4, item_food 4");
-                one.Ration("item_water", Sight.Captain.ID);
-                one.Ration("item_food", Sight.Captain.ID);
-                idle.Play(one);
-            });
+            run.PlayOn(one => idle.Play(one));
             run.EndDay();
-            run.Game.Run(4);
+            run.Game.Run(2);
             tour.Keep(run.Game, word + "-lost");
             Assert.StartsWith("vid_last_", Assert.Single(Album.Looks), StringComparison.Ordinal);
         }
