@@ -210,7 +210,8 @@ public class GoalTests
             Assert.IsType<TextJournalContent>(Assert.Single(GraphGame.Presenter.ReportContents.GetSortedJournalContents())).Term.Term);
     }
 
-    static readonly (string, string, string) InRegistry = ("assets/run.json", "\"_goals\": [", "\"_goals\": [\"a\", \"b\", \"c\", \"d\", ");
+    static readonly (string, string, string) InRegistry =
+        ("assets/run.json", "\"goals/goal_dad\", ", "\"goals/goal_dad\", \"a\", \"b\", \"c\", \"d\", ");
     static readonly (string, string,
         string) InMission = ("assets/run.json", "\"_additionalGoals\": [", "\"_additionalGoals\": [\"a\", \"b\", ");
 

@@ -104,10 +104,9 @@ public class PlanningTests
         using var run = OnTheDayOf("evt_quiet_day", "item_food 2");
         run.PlanTrip();
         run.EndDay();
-        run.Given("var_tutorial true");
+        Assets.Get<ExpeditionDestinationList>("trips/destinations").ExpeditionDestinations.Clear();
         run.Send("mom", taking: "item_food");
         run.Game.ExpectError("no place to which mom could go");
-        run.Given("var_tutorial false");
         run.EndDay();
         Assert.Equal((false, 2f), (Trips.IsOngoing, Soup.RuntimeData.Amount));
 
