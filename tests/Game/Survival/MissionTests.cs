@@ -2,20 +2,20 @@ namespace MurrelKovrel.Tests.Survival;
 
 public class MissionTests
 {
-    /// <summary>Three goals; the first two give the same medal. Staying in asks for two of them.</summary>
+    /// <summary>Of three missions the drill has three goals; the first two give the same medal. Staying in asks for two of them.</summary>
     static readonly (string, string, string)[] Medals =
     [
-        ("assets/run.json", "\"_captain\": \"crew/dad\"", """
-            "_captain": "crew/dad", "_setInitialDay": true, "_initialDay": 5, "_goals": [
-              { "Goal": "goals/quiet", "Medal": "run/medal_tin" }, { "Goal": "goals/tidy", "Medal": "run/medal_tin" },
-                { "Goal": "goals/kind" } ]
+        ("assets/run.json", """[{ "Goal": "drill/goal_drill", "Medal": "medals/medal_tin" }]""", """
+            [{ "Goal": "goals/quiet", "Medal": "medals/medal_tin" }, { "Goal": "goals/tidy", "Medal": "medals/medal_tin" },
+              { "Goal": "goals/kind" }], "_setInitialDay": true, "_initialDay": 5
             """),
         ("assets/run.json", "\"missions\": {", """
-            "medal_tin": { "type": "Medal", "_guid": "medal_tin" },
-            "missions": {
+            "missions": { "type": "MissionList", "_guid": "three",
+              "_missions": ["run/ms_SurvivalMission", "run/ms_ScavengeMission", "run/ms_TutorialMission"] },
+            "all_missions": {
             """),
         ("assets/run.json", "\"_guid\": \"ms_SurvivalMission\",",
-            "\"_guid\": \"ms_SurvivalMission\", \"_requirements\": [{ \"Medal\": \"run/medal_tin\", \"Number\": 2 }],"),
+            "\"_guid\": \"ms_SurvivalMission\", \"_requirements\": [{ \"Medal\": \"medals/medal_tin\", \"Number\": 2 }],"),
     ];
 
     static Mission Drill => Shelter.The<Mission>("ms_TutorialMission");
