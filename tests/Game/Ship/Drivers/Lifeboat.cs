@@ -61,7 +61,8 @@ public sealed partial class Lifeboat : IDisposable
     public static SceneObject Thing(string path)
     {
         var place = Window != null ? Window.Object : Root.Child("Cabin")!;
-        var found = place.GetAllBelow<Component>().Select(one => one.Object).Distinct()
+        var found = place.GetAllBelow<Component>().Select(one => one.Object)
+            .Where(one => path.EndsWith(one.ObjectName, StringComparison.Ordinal)).Distinct()
             .Where(one => MenuVisit.PathOf(one).EndsWith("/" + path, StringComparison.Ordinal)).ToList();
         // A thing comes before a part of it that has the same name.
         found.RemoveAll(one => found.Contains(one.Parent!));

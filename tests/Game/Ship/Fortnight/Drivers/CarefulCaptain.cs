@@ -25,8 +25,8 @@ sealed class CarefulCaptain(bool goesOut)
     static Item Radio => Item<Item>("radio");
     static IEnumerable<Character> Aboard => Crew.Where(one => !one.RuntimeData.HasStatusPreventingRationing());
 
-    /// <summary>What is still to be paid on the way to the radio.</summary>
-    static IEnumerable<GameResource> Owed
+    /// <summary>The steps that are still to be paid on the way to the radio, in their order.</summary>
+    static CraftingOperation[] Owed
     {
         get
         {
@@ -38,7 +38,7 @@ sealed class CarefulCaptain(bool goesOut)
                 Workshop.IsUpgradable && !state.Concerns(Workshop) ? Workshop.GetUpgradeCostForCurrentLevel() : null,
                 Radio.IsMaxLevel() || radioInWork && IsThere(Radio) && !Radio.IsDamaged() ? null : Radio.StaticData.UpgradeCosts[0],
             ];
-            return steps.OfType<CraftingOperation>().SelectMany(step => step.Resources);
+            return [.. steps.OfType<CraftingOperation>()];
         }
     }
 
@@ -68,7 +68,7 @@ sealed class CarefulCaptain(bool goesOut)
         else if (IsThere(Radio) && Radio.IsDamaged() && CanPay(Radio.GetRepairCostsForCurrentLevel())) boat.Repair(Radio.Guid);
         else if (Workshop.IsUpgradable && CanPay(Workshop.GetUpgradeCostForCurrentLevel())) boat.Improve(Workshop.Guid);
         else if (!Workshop.IsUpgradable && Radio.IsUpgradable() && CanPay(Radio.GetUpgradeCostForCurrentLevel())) boat.Improve(Radio.Guid);
-        else if (Store.RuntimeResources.Exists(held => Lack(held.Resource) > 0) && Array.Find(Spare, IsFree) is { } thing)
+        else if (Store.RuntimeResources.Exists(held => Lack(held.Resource, Owed) > 0) && Array.Find(Spare, IsFree) is { } thing)
             boat.TakeApart("ship_" + thing);
     }
 
@@ -79,8 +79,11 @@ sealed class CarefulCaptain(bool goesOut)
             .MaxBy(one => one.RuntimeData.GetNeedById("need_thirst")!.Value);
         if (!trips.IsActive || trips.IsOngoing || trips.ExpeditionDestinations is not { } places || traveller == null) return;
         bool thirsty = traveller.RuntimeData.HasStatus("status_thirsty");
-        var place = places.Where(one => one.Enabled && one.RequiredSystemLevel <= Airlock.SystemLevel && (!thirsty || one.Threats is []))
-            .Where(one => one.ResourcesToFind.Sum(Lack) > 0).MaxBy(one => one.ResourcesToFind.Sum(Lack));
+        // What holds up the earliest step is fetched first.
+        var open = places.Where(one => one.Enabled && one.RequiredSystemLevel <= Airlock.SystemLevel && (!thirsty || one.Threats is []));
+        var place = Enumerable.Range(1, Owed.Length).SelectMany(steps => open
+            .Select(one => (Place: one, Use: one.ResourcesToFind.Sum(resource => Lack(resource, Owed[..steps]))))
+            .Where(one => one.Use > 0).OrderByDescending(one => one.Use)).FirstOrDefault().Place;
         if (place == null) return;
         var wards = place.Threats.Select(threat => Wards[threat.Guid]).Where(thing => IsFree(thing) && !Item<Item>(thing).IsDamaged());
         boat.Send(traveller.Guid, place.Guid, string.Join(',', wards.Select(thing => "ship_" + thing)));
@@ -92,8 +95,9 @@ sealed class CarefulCaptain(bool goesOut)
         if (members.Length > 0 && IsThere(Item<IItem>(item))) boat.Ration("ship_" + item, members);
     }
 
-    static int Lack(Resource resource) => Math.Max(0,
-        Owed.Where(cost => cost.Resource == resource).Sum(cost => cost.Amount) - Store.GetGameResourceById(resource.ID)!.CurrentAmount);
+    static int Lack(Resource resource, CraftingOperation[] steps) => Math.Max(0,
+        steps.SelectMany(step => step.Resources).Where(cost => cost.Resource == resource).Sum(cost => cost.Amount)
+        - Store.GetGameResourceById(resource.ID)!.CurrentAmount);
 
     static bool CanPay(CraftingOperation cost) => Store.CanLock(cost.Resources);
     static bool IsThere(IItem item) => item.BaseRuntimeData.IsAvailable;

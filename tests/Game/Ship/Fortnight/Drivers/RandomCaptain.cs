@@ -4,12 +4,16 @@ using static MurrelKovrel.Tests.Ship.Lifeboat;
 namespace MurrelKovrel.Tests.Ship;
 
 /// <summary>
-/// A simulated player who uses whatever the windows offer, in any order, and often drops a plan half way. It draws from a source of
-/// its own.
+/// A simulated player who uses whatever the windows offer, in any order, and often drops a plan half way. So that rare things come
+/// too, it is drawn to what stands last in a row, every third one grudges the crew its water, and every fourth improves the airlock as
+/// soon as it can. It draws from a source of its own.
 /// </summary>
 sealed class RandomCaptain(int seed)
 {
     readonly Random _chance = new(seed);
+
+    static bool CanImproveAirlock => Workshop.IsAvailable && !Workshop.RuntimeData.IsOngoing && Airlock.IsAvailable && Airlock.IsUpgradable
+        && !CraftingOffer.IsOutOfReach(Airlock, Airlock.RuntimeData) && Store.CanLock(Airlock.GetUpgradeCostForCurrentLevel().Resources);
 
     /// <summary>What came through the hatch, in the words of a plan: from a captain alone with nothing to four with everything.</summary>
     public string Haul()
@@ -30,6 +34,7 @@ sealed class RandomCaptain(int seed)
     public void Play(Lifeboat boat)
     {
         boat.ReadLog();
+        if (seed % 4 == 0 && CanImproveAirlock) boat.Improve(Airlock.Guid);
         Action<Lifeboat>[] chores = [Answer, Work, Send, Ration];
         _chance.Shuffle(chores);
         foreach (var chore in chores) chore(boat);
@@ -80,7 +85,7 @@ sealed class RandomCaptain(int seed)
     {
         boat.Open("Day counter");
         foreach (var ration in Lifeboat.Window!.Object.GetAllBelow<EndOfDayViewRationToggleController>())
-            if (ration.Toggle.Interactable && OneIn(ration.Item.Guid == "ship_water" ? 2 : 6)) boat.Click(ration.Object);
+            if (ration.Toggle.Interactable && OneIn(ration.Item.Guid == "ship_water" && seed % 3 > 0 ? 2 : 5)) boat.Click(ration.Object);
         Leave(boat);
     }
 
@@ -91,5 +96,6 @@ sealed class RandomCaptain(int seed)
 
     bool OneIn(int times) => _chance.Next(times) == 0;
 
-    T? Any<T>(IEnumerable<T> some) where T : class => some.ToArray() is { Length: > 0 } all ? all[_chance.Next(all.Length)] : null;
+    T? Any<T>(IEnumerable<T> some) where T : class =>
+        some.ToArray() is { Length: > 0 } all ? all[OneIn(3) ? all.Length - 1 : _chance.Next(all.Length)] : null;
 }

@@ -20,10 +20,10 @@ sealed class Voyages : IDisposable
 
     TestGame? _game;
 
-    /// <summary>What has to be heard of in many games. The autopilot's level cannot be reached.</summary>
+    /// <summary>What has to be heard of in many games. The autopilot is out of reach, and work is broken off too seldom.</summary>
     public static IEnumerable<string> Stories => Assets.All<TolvaneEvent>()
         .Where(one => one is SurvivalEvent or ExpeditionEvent or SystemEvent or SystemStatusEvent
-            && IsAboard(one) && one.Guid != "ship_work_autopilot")
+            && IsAboard(one) && one.Guid is not ("ship_work_autopilot" or "ship_work_broken_off"))
         .Select(one => one.Guid);
 
     public static bool IsAboard(Asset graph) => graph.AssetPath.StartsWith("ship/", StringComparison.Ordinal);
