@@ -54,7 +54,7 @@ public class ExpeditionWindowTests
         Assert.Equal(("LOCKED", "Yellow", true, false), (Step, Light, HasNote, CanAccept));
         Assert.Contains("There is one suit, and it is being worn.", Page);
         boat.Click("Who is out");
-        Assert.Equal(["Cloud works", "Anton Trivet", "1 day(s) out"], Words(Thing("Running")));
+        Assert.Equal(["Cloud works", "Anton Trivet", "1 × breakfast missed"], Words(Thing("Running")));
         boat.Click("Close");
 
         boat.PassDay();
