@@ -53,7 +53,7 @@ public class MissionTests
     public void Medals_are_counted_over_all_missions()
     {
         using var game = Enter();
-        var medal = Shelter.The<Medal>("medal_tin");
+        var medal = Assets.Get<Medal>("medals/medal_tin");
         Manager.SetActualMission(Drill);
         Manager.UnlockMedal(Assets.Get<Goal>("goals/quiet"));
         Assert.Equal((1, 2, 1, 2), (Manager.GetNumberOfMedal(medal), Manager.GetTotalMedalCount(medal),
