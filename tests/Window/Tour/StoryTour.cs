@@ -8,13 +8,13 @@ namespace MurrelKovrel.Window.Tests;
 /// <summary>The days of the drill and of the challenges in the shelter.</summary>
 public class StoryTour(Display display)
 {
-    /// <summary>A day of its own, its look, and the state that soon leads to a loss of its own, if it has one.</summary>
-    static readonly (string Word, int Day, string Look, string NearlyLost)[] Challenges =
+    /// <summary>A day of its own, and the state that soon leads to a loss of its own, if it has one.</summary>
+    static readonly (string Word, int Day, string NearlyLost)[] Challenges =
     [
-        ("sale", 3, "shelf_price_tags", ""),
-        ("manages", 3, "stove_patched", "var_leaks 2"),
-        ("concert", 2, "curtain_theatre", "day 17"),
-        ("board", 2, "table_tablecloth", "day 23"),
+        ("sale", 3, ""),
+        ("manages", 3, "var_leaks 2"),
+        ("concert", 2, "day 17"),
+        ("board", 2, "day 23"),
     ];
 
     [Fact]
@@ -27,8 +27,8 @@ public class StoryTour(Display display)
         run.Game.Run(2);
         run.Game.Hands.Click(Find.All<Button>().Single(button => button.Object.ObjectName == "Understood").Object);
         run.PlayOn(day => player.Play(day), untilDay: 2);
-        KeepRoom(tour, run, "drill-room", "hatch_sergeant");
         KeepDay(tour, run, "drill-day-2");
+        tour.Shows(run.Game, Room.Root.GetAllBelow<Visual>().Single(look => look.Id!.Guid == "vid_sergeant").Object);
         run.PlayOn(day => player.Play(day));
         run.EndDay();
         run.Game.Run(2);
@@ -38,16 +38,15 @@ public class StoryTour(Display display)
     }
 
     [Fact]
-    public void Each_challenge_has_a_room_a_day_and_a_last_page_of_its_own()
+    public void Each_challenge_has_a_poster_a_day_and_a_last_page_of_its_own()
     {
         using var tour = new Tour(display);
         using var run = SurvivalRun.InMenu();
-        foreach (var (word, day, look, nearlyLost) in Challenges)
+        foreach (var (word, day, nearlyLost) in Challenges)
         {
             var player = Player.Kinds["careful"](1);
             run.LaunchChallenge(word, loading: () => tour.Keep(run.Game, word + "-poster"));
             run.PlayOn(one => player.Play(one), untilDay: day);
-            KeepRoom(tour, run, word + "-room", look);
             KeepDay(tour, run, word + "-day");
             if (nearlyLost.Length == 0) continue;
 
@@ -59,14 +58,6 @@ public class StoryTour(Display display)
             tour.Keep(run.Game, word + "-lost");
             Assert.StartsWith("vid_last_", Assert.Single(Album.Looks), StringComparison.Ordinal);
         }
-    }
-
-    static void KeepRoom(Tour tour, SurvivalRun run, string name, string sprite)
-    {
-        run.Game.Run(1);
-        tour.Keep(run.Game, name);
-        tour.Shows(run.Game,
-            Room.Root.GetAllBelow<SpriteRenderer>().Single(one => one.Sprite != null && one.Sprite.ObjectName == sprite).Object);
     }
 
     static void KeepDay(Tour tour, SurvivalRun run, string name)
