@@ -24,6 +24,16 @@ public class PlanningTests
     }
 
     [Fact]
+    public void A_head_takes_its_soup_back_when_there_is_no_water()
+    {
+        using var run = SurvivalRun.New("item_food 1");
+        run.Book.Use(Book.PlaceOf("dad").HeadButton);
+        Assert.Equal("dad", Given("item_food"));
+        run.Book.Use(Book.PlaceOf("dad").HeadButton);
+        Assert.Equal("", Given("item_food"));
+    }
+
+    [Fact]
     public void Heads_and_all_round_give_and_take_back_what_there_is()
     {
         using var run = SurvivalRun.New("item_water 7.5, item_food 0.5, daughter status_posted");

@@ -32,6 +32,21 @@ public class RunEndTests
     }
 
     [Fact]
+    public void A_restart_in_the_last_moment_of_the_blast_leaves_nothing_of_the_lost_run()
+    {
+        using var run = new HouseRun([Yard.With("food")]);
+        run.Launch(Yard.Scene, prepare: Lasting(2));
+        run.WaitForSiren();
+        run.WaitForEnd();
+        run.Until(() => run.Reach.EndInteractionDone());
+        run.Wait(4.9);
+        Assert.False(GameManager.Instance!.LoadingManager.CurrentlyLoading);
+        ResetGame.RestartLevel();
+        run.WaitForSiren();
+        run.Days.Expect("var_show_journal true, dad not status_missedshelter");
+    }
+
+    [Fact]
     public void Who_jumps_takes_along_what_is_in_the_hands()
     {
         using var run = new HouseRun([Yard.With("water water gong dad")]);

@@ -48,10 +48,12 @@ public sealed class JournalRationingHeadController : Component
         foreach (var toggle in Toggles) toggle.SetToggleWithoutInvokingValueChange(false);
     }
 
-    /// <summary>A click on the head gives water and soup, or takes both back when both are given. It makes one sound.</summary>
+    /// <summary>A click on the head gives water and soup, or takes them back when no more can be given. It makes one sound.</summary>
     public void RationWaterAndSoup()
     {
-        bool give = !_waterToggle.Toggle.On || !_soupToggle.Toggle.On, waterChanges = _waterToggle.Toggle.On != give;
+        static bool IsOpen(RationingToggle ration) => !ration.Toggle.On && ration.CanChange;
+
+        bool give = IsOpen(_waterToggle) || IsOpen(_soupToggle), waterChanges = _waterToggle.Toggle.On != give;
         _waterToggle.Set(give, withSound: true);
         _soupToggle.Set(give, withSound: !waterChanges);
     }

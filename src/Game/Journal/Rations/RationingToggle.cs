@@ -15,7 +15,7 @@ public sealed class RationingToggle : ToggleController
     bool IsGiven => _rationingData.IsItemRationedForCharacter(_characterIndex, _item.BaseStaticData.ItemId);
 
     /// <summary>The ration is planned, or there is one left.</summary>
-    bool CanChange => IsGiven || RationingManager.Instance!.IsItemAvailableForRationing(_item);
+    public bool CanChange => IsGiven || RationingManager.Instance!.IsItemAvailableForRationing(_item);
 
     public void SetCharacterIndex(int index) => _characterIndex = index;
 

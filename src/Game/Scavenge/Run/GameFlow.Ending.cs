@@ -45,6 +45,8 @@ public sealed partial class GameFlow
             AudioManager.PlaySound(_bombSound, 1, 1, 0);
         }
         yield return Wait.Seconds(BlastLength);
+        // The player has left by the pause meanwhile, and this run's results must not reach the next.
+        if (GameManager.Instance!.LoadingManager.CurrentlyLoading) yield break;
         if (IsChallenge) ConcludeChallenge();
         else GoToShelter();
     }

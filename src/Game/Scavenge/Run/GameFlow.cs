@@ -92,7 +92,10 @@ public sealed partial class GameFlow : Component
     /// <summary>A challenge is over when the player comes to the hatch with the last thing that it asks for.</summary>
     public void ProcessChallengeConditions()
     {
-        if (IsChallenge && _itemsToCollect is [] && _playerInteraction != null && _playerInteraction.IsPlayerNearShelter()) Terminate();
+        if (!IsChallenge || _itemsToCollect is not [] || _playerInteraction == null || !_playerInteraction.IsPlayerNearShelter()) return;
+        Terminate();
+        // The run ends with the watch's next tick. Until then the player must not run out of the ring again.
+        _thirdPersonController.SetMovementBlocked(true);
     }
 
     /// <summary>False when it has been reported before.</summary>
