@@ -39,7 +39,7 @@ public static class QuickWins
     public static void LeaveConclusion(this HouseRun run)
     {
         var button = Find.First<ConclusionScreenController>()!.Object.Child("To the menu")!;
-        run.Until(() => button.Active && button.Scale.X > 0.9f, frame: 0.25);
+        run.Until(() => button.Active && button.LocalScale.X > 0.9f, frame: 0.25);
         run.Game.Hands.Click(button);
         run.WaitForMenu();
     }
