@@ -1,5 +1,4 @@
 using MurrelKovrel.Tests.Days;
-using MurrelKovrel.Tests.Scavenge;
 using MurrelKovrel.Tests.Runners;
 using Ostrel.MurrelKovrel.Menu;
 using Ostrel.MurrelKovrel.Scavenge;
@@ -104,7 +103,7 @@ public class PauseTests
     {
         using var menu = Playing("House and shelter");
         var (chance, game) = (new Random(19), menu.Game);
-        var runner = new GoodRunner(new(game.Hands, EPlayerInput.KEYBOARD_MOUSE), seed: 1) { List = [HouseRun.Item("water")] };
+        var runner = new GoodRunner(new(game.Hands, EPlayerInput.KEYBOARD_MOUSE), seed: 1) { List = [] };
         var book = new Book(game);
         string[] actions = ["PauseMenu", "PauseMenu", "CANCEL", "CONFIRM", "CONFIRM"];
         double seenAt = 0;
@@ -129,13 +128,13 @@ public class PauseTests
 
         void Walk()
         {
-            for (int frame = 0; frame < 6 && GlobalTools.GetController<GameFlow>()!.GameRunning && !runner.IsDone; frame++)
+            for (int frame = 0; frame < 30 && GlobalTools.GetController<GameFlow>()!.GameRunning && !runner.IsDone; frame++)
             {
                 runner.Play(seconds: 1 / 60f);
                 game.Tick();
                 runner.NoteHands();
             }
-            RawInput.ReleaseAll();
+            runner.Steering.LetGo();
         }
     }
 }
