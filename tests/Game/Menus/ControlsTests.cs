@@ -79,21 +79,6 @@ public class ControlsTests
         Assert.Empty(Setting<GlobalStringVariable>("maps_joystick").Value ?? "");
     }
 
-    [Fact]
-    public void In_the_pause_the_arrows_lead_back_to_the_gamepad()
-    {
-        using var menu = new MenuVisit();
-        menu.Game.Hands.PlugIn();
-        menu.Game.Tick();
-        Launcher.StartScavenge();
-        menu.Arrive();
-        menu.OpenPause();
-        menu.Click("Settings", "Controls");
-        var modes = new List<int>();
-        for (int click = 0; click < 4; click++, modes.Add(Setting<GlobalIntVariable>("control_mode").Value)) menu.Click("Next");
-        Assert.Contains((int)EPlayerInput.GAMEPAD, modes);
-    }
-
     [Theory]
     [InlineData("en", EPlayerInput.KEYBOARD, "", "7/0", 0)]
     [InlineData("fr", EPlayerInput.KEYBOARD, "", "7/1", 0)]

@@ -20,6 +20,9 @@ public sealed class EveryLauncherTests : IDisposable
         ["console"] = (() => Assets.All<ConsoleLauncher>()[0].StartDirectGame(), false),
     };
 
+    static readonly (string, string)[] CrewSize =
+        [("texts/English/fixture.json", """{ "crew size": "{[CREW_COUNT_LIVE_ALL|one/two/three/four]}" }""")];
+
     readonly string _folder = Directory.CreateTempSubdirectory("murrel-").FullName;
 
     string RunFile => Path.Combine(_folder, "Run");
@@ -29,7 +32,7 @@ public sealed class EveryLauncherTests : IDisposable
     [Fact]
     public void Each_game_starts_as_in_a_new_program_whatever_was_played_before()
     {
-        using (var first = new MenuVisit(folder: _folder))
+        using (var first = new MenuVisit(CrewSize, _folder))
         {
             Play(first, "shelter only");
             first.LeaveByPause();
@@ -39,12 +42,12 @@ public sealed class EveryLauncherTests : IDisposable
         var fresh = new Dictionary<string, string[]>();
         foreach (string game in Games.Keys)
         {
-            using var alone = new MenuVisit(folder: _folder);
+            using var alone = new MenuVisit(CrewSize, _folder);
             File.WriteAllBytes(RunFile, saved);
             fresh[game] = Play(alone, game);
         }
 
-        using var menu = new MenuVisit(folder: _folder);
+        using var menu = new MenuVisit(CrewSize, _folder);
         menu.Game.Run(seconds: 1);
         string inTheMenu = Surroundings();
         string[] order = [.. Games.Keys];
@@ -90,6 +93,7 @@ public sealed class EveryLauncherTests : IDisposable
         var channel = Assets.Get<SaveEvent>(GameManager.Instance!.InShip ? "ship/channels/game" : "channels/run");
         var flow = Find.First<GameFlow>();
         return [Surroundings(), flow == null ? "" : $"{flow.TheWatch.PrepareTime} and {flow.TheWatch.GameTime} s",
+            new LocalizedText("crew size").Text,
             .. channel.CollectData().Split("},")];
     }
 

@@ -89,17 +89,14 @@ public sealed class ControlsPanelController : Component
 
     void Cycle(int step)
     {
-        // In the menu the gamepad chooses itself by being used. In the pause nothing else would lead back to it.
-        bool offersGamepad = ControlModes.Player.Pads.Count > 0 && Find.First<ControlModeKeeper>() == null;
         do
         {
             Show(_currentIndex, false);
             _currentIndex = (_currentIndex + step + _controlModes.Length) % _controlModes.Length;
         }
-        while (!offersGamepad && _playerMovements[_currentIndex] == EPlayerInput.GAMEPAD);
+        while (_playerMovements[_currentIndex] == EPlayerInput.GAMEPAD);
         _controlModeVariable.Value = (int)_playerMovements[_currentIndex];
-        if (_deskModeVariable != null && _playerMovements[_currentIndex] != EPlayerInput.GAMEPAD)
-            _deskModeVariable.Value = _controlModeVariable.Value;
+        if (_deskModeVariable != null) _deskModeVariable.Value = _controlModeVariable.Value;
         Show(_currentIndex, true);
     }
 

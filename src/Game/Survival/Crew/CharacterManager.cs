@@ -32,6 +32,9 @@ public class CharacterManager : OstrelComponent
 
     protected override void Enable() => _characterList.RegisterInLocalisation();
 
+    /// <summary>The next game may have another crew list.</summary>
+    protected override void Disable() => Texts.Remove(_characterList);
+
     protected override void CustomStart()
     {
         var living = _characterList.GetLiveCharacters();

@@ -87,7 +87,8 @@ public partial class Scheduler : SavedAsset
         if (startDecks == null) startDecks = StartDecks;
         if (startDecks != null)
             foreach (var deck in startDecks.Decks) deck.SetActive(true);
-        foreach (var deck in Assets.All<Deck>().Where(deck => deck.IsActive)) _activeDecksListener.RegisterDeckInListenerList(deck);
+        foreach (var deck in Assets.All<Deck>().Where(deck => deck.IsActive && deck.SaveEvent == SaveEvent))
+            _activeDecksListener.RegisterDeckInListenerList(deck);
     }
 
     /// <summary>Forgets a skip that no day has used, here and in the day state.</summary>

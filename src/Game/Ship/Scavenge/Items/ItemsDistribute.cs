@@ -21,6 +21,8 @@ public class ItemsDistribute
     {
         yield return Wait.Frame;
         List<PriorityItemSpawnPoint> priority = tutorialDriver == null ? [] : [.. tutorialDriver.SpawnPoints];
+        // A fixed seed must not decide the days that follow.
+        int afterwards = Dice.Int(0, int.MaxValue);
         Dice.Seed(seed);
         var copies = itemsDatabase.allScavangeItems.SelectMany(entry => Enumerable.Repeat(entry.scavangeItems, entry.amount.RandomValue))
             .OrderBy(item => item.ItemSpawnDifficulty).ToList();
@@ -36,5 +38,6 @@ public class ItemsDistribute
             if (placed >= 0) priority.RemoveAt(placed);
             else if (item.GetBestSpawnPointForMe(_spawnPoints) is var point && point != null) point.AssignItem(item);
         }
+        Dice.Seed(afterwards);
     }
 }
