@@ -28,6 +28,8 @@ public partial class StatsManager
 
     public int GetItemsUpgradedCountStat() => Workshop(EPlannedCraftingAction.UPGRADE);
 
+    public int GetSystemsUpgradedCountStat() => _systemUpgradeStatsEntries.Count(e => e.Action == EPlannedCraftingAction.UPGRADE);
+
     public int GetDaysSurvivedStat()
     {
         if (_survivalData != null) return _survivalData.CurrentDay;

@@ -18,6 +18,7 @@ public enum EndGameStatValueType
     DaysSurvived = 11,
     YesDecisions = 12,
     NoDecisions = 13,
+    ItemsAndSystemsUpgraded = 14,
 }
 
 /// <summary>One line of the statistics on the end screen.</summary>
@@ -48,6 +49,8 @@ public class EndGameStat : OstrelDataAsset
         EndGameStatValueType.ItemsCollectedOnExpeditions => Text(Statistics.GetItemsCollectedOnExpeditionsCountStat()),
         EndGameStatValueType.ItemsCrafted => Text(Statistics.GetItemsCraftedCountStat()),
         EndGameStatValueType.ItemsUpgraded => Text(Statistics.GetItemsUpgradedCountStat()),
+        EndGameStatValueType.ItemsAndSystemsUpgraded =>
+            Text(Statistics.GetItemsUpgradedCountStat() + Statistics.GetSystemsUpgradedCountStat()),
         EndGameStatValueType.ItemsRecycled => Text(Statistics.GetItemsRecycledCountStat()),
         EndGameStatValueType.DaysSurvived => Text(Statistics.GetDaysSurvivedStat()),
         EndGameStatValueType.YesDecisions => Text(Statistics.GetYesDecisionCountStat()),

@@ -60,6 +60,25 @@ public class WorkshopWindowTests
     }
 
     [Fact]
+    public void An_improved_system_counts_among_the_things_improved()
+    {
+        using var boat = Begin();
+        var figure = Assets.Get<EndGameStat>("ship/figures/ship_stat_improved");
+        Given("ship_workshop working, ship_chemical 20, ship_mineral 20, ship_power 20, ship_radio 1");
+        Feed();
+        boat.Improve("ship_workshop");
+        Assert.Equal("0", figure.StatValue);
+        do boat.PassDay();
+        while (CraftingManager.IsCraftingOngoing());
+        Expect("ship_workshop level 2");
+        Assert.Equal("1", figure.StatValue);
+
+        StatsManager.Instance!.AddCraftingStatsEntry(new() { Action = UPGRADE, CraftedItemId = "ship_radio" });
+        StatsManager.Instance.AddSystemUpgradeStatsEntry(new() { Action = REPAIR, ShipSystemId = "ship_airlock" });
+        Assert.Equal("2", figure.StatValue);
+    }
+
+    [Fact]
     public void Each_kind_of_work_offers_what_it_applies_to_and_gives_back_what_it_reserved()
     {
         using var boat = ExpeditionWindowTests.Landed("ship_workshop working, ship_chemical 3, ship_mineral 2, ship_soup 12, ship_water 2, "
