@@ -8,6 +8,10 @@ public class ActionTests
 {
     const double Eighth = 0.125;
 
+    static readonly (string, string)
+        Beep = ("sounds/bench.json", """{ "beep": { "layers": [{ "source": "sine", "volume": [[0, 1], [0.2, 0]] }] } }"""),
+        BeepSpeaker = ("templates/speaker.json", """{ "components": [{ "type": "Speaker", "clip": "bench/beep" }] }""");
+
     readonly Bench _bench = new();
 
     static Range Exactly(float value) => new(value, value);
@@ -110,9 +114,7 @@ public class ActionTests
     [Fact]
     public void Actions_switch_place_and_log()
     {
-        using var game = Open(
-            ("sounds/bench.json", """{ "beep": { "layers": [{ "source": "sine", "volume": [[0, 1], [0.2, 0]] }] } }"""),
-            ("templates/speaker.json", """{ "components": [{ "type": "Speaker", "clip": "bench/beep" }] }"""));
+        using var game = Open(Beep, BeepSpeaker);
         var actor = Make<ActorBrain>();
         var lamp = Make<SpriteRenderer>();
         var collider = lamp.Object.Add<SphereCollider>();
@@ -178,6 +180,47 @@ public class ActionTests
     }
 
     [Fact]
+    public void Actions_move_an_animator_and_clear_particles_without_stopping_them()
+    {
+        using var game = Open(("motion/lamp.json", """
+            { "parameters": { "Flash": "trigger" }, "states": { "Dark": "still", "Lit": "still", "Broken": "still" },
+              "transitions": [["Dark", "Lit", "Flash"]], "clips": { "still": { "y": 0 } } }
+            """), ("templates/lamp.json", """
+            { "components": [{ "type": "Animator", "controller": "lamp" },
+              { "type": "ParticleEffect", "sprite": "ship/ship_star", "rate": 50, "loop": true, "life": [5, 5] }] }
+            """));
+        var lamp = Copy(Assets.Get<SceneObject>("lamp"));
+        var (animator, sparks) = (lamp.Get<Animator>()!, lamp.Get<ParticleEffect>()!);
+        game.Run(0.2f);
+        Assert.Equal(("Dark", true), (animator.StateName, sparks.Count > 0));
+
+        Make<TriggerAnimatorAction>(one => (one.Animator, one.TriggerPlay) = (animator, "Flash")).ForceInvoke();
+        game.Tick();
+        Assert.Equal("Lit", animator.StateName);
+        Make<AnimatorStateAction>(one => (one.Animator, one.AnimatorBlockToPlay) = (animator, "Broken")).ForceInvoke();
+        game.Tick();
+        Assert.Equal("Broken", animator.StateName);
+
+        Make<ParticlesClearAction>(one => one.ParticleSystem = sparks).ForceInvoke();
+        Assert.Equal(0, sparks.Count);
+        game.Run(0.2f);
+        Assert.True(sparks.Count > 0);
+    }
+
+    [Fact]
+    public void A_sound_handler_hears_its_event_and_leaves_the_playing_to_its_subclass()
+    {
+        using var game = Open(Beep, BeepSpeaker);
+        var actor = Make<ActorBrain>();
+        var speaker = Copy(Assets.Get<SceneObject>("speaker")).Get<Speaker>()!;
+        var handler = speaker.Object.Add<CountingSound>(one => (one.Event, one.ListenToAllActors) = (ActorEvents.HandFull, true));
+        game.Tick();
+        actor.SendEvent(ActorEvents.PickUpTry);
+        actor.SendEvent(ActorEvents.HandFull);
+        Assert.Equal((1, false), (handler.Heard, speaker.IsPlaying));
+    }
+
+    [Fact]
     public void Pooled_effects_come_back_and_the_stock_grows_with_use()
     {
         using var game = Open();
@@ -210,5 +253,16 @@ public class ActionTests
         Make<ParticlesStopAction>(one => (one.ParticleSystem, one.Clear) = (effect, true)).ForceInvoke();
         game.Run(0.05f);
         Assert.False(effect.Object.Active);
+    }
+
+    sealed class CountingSound : SoundOnHubEvent<ActorBrain, ActorEventsArgs, ActorEvents>
+    {
+        public int Heard { get; private set; }
+
+        protected override void OnEvent(ActorBrain? actor, ActorEventsArgs args)
+        {
+            base.OnEvent(actor, args);
+            Heard++;
+        }
     }
 }
