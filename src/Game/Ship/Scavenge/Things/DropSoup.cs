@@ -9,8 +9,11 @@ public sealed class DropSoup : Component, IContactEnter
     [Data(Required = true)] ScavangeItemData _soup;
     [Data] int _maxDrops;
 
-    /// <summary>From the machine to where a tin lands, along the axes of the world.</summary>
+    /// <summary>From the machine to where the first tin lands, along the axes of the world.</summary>
     [Data] Vector3 _dropOffset = new(0.225f, 0.75f, 0);
+
+    /// <summary>From one tin to the next, so that none hides another.</summary>
+    [Data] Vector3 _dropStep;
 
     readonly List<SceneObject> _dropped = [];
     ItemSpawnPoint? _ownPoint;
@@ -28,7 +31,7 @@ public sealed class DropSoup : Component, IContactEnter
     {
         if (contact.Other.Object.GetAbove<PlayerController>() == null) return;
         if (_ownPoint != null && _ownPoint.IsItemAvailable || DropCount >= _maxDrops) return;
-        var point = Copy(_spawnPointTemplate, Position + _dropOffset, Object.Rotation);
+        var point = Copy(_spawnPointTemplate, Position + _dropOffset + _dropStep * DropCount, Object.Rotation);
         point.AssignItem(_soup, OnItsSide);
         _dropped.Add(point.Item != null ? point.Item.Object : point.Object);
     }
