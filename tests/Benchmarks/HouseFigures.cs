@@ -28,7 +28,7 @@ abstract class HouseFigure(string name, double atMost) : Figure(name, atMost)
     internal static void MakeFast(TestScreen screen, TestGame game)
     {
         Quality.Set(0);
-        screen.Look(game);
+        screen.Look(game).Dispose();
     }
 }
 

@@ -15,7 +15,7 @@ sealed class FullRoomDrawCalls() : Figure("draw calls of the full room", 40)
             using var screen = new TestScreen(1280, 720);
             using var run = SurvivalRun.New();
             Room.Fill(run);
-            screen.Look(run.Game);
+            screen.Look(run.Game).Dispose();
             return FrameCounts.DrawCalls == 0 ? double.NaN : FrameCounts.DrawCalls;
         }
         catch (NoWindowException e)

@@ -33,7 +33,7 @@ sealed class ShipDrawCalls() : HouseFigure("draw calls in a frame of the ship's 
 
         int Calls()
         {
-            screen.Look(run.Game);
+            screen.Look(run.Game).Dispose();
             return FrameCounts.DrawCalls;
         }
     }

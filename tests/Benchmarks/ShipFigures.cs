@@ -38,10 +38,10 @@ sealed class ShipAgain() : HouseFigure("scene objects and textures by which the 
         while (counts.Count < 10)
         {
             run.WaitFor(ScavengeState.Hunt);
-            screen.Look(run.Game);
+            screen.Look(run.Game).Dispose();
             run.WaitFor(ScavengeState.Summary);
             run.Wait(1.5);
-            screen.Look(run.Game);
+            screen.Look(run.Game).Dispose();
             counts.Add((CountObjects(), FrameCounts.Textures));
             // Walls and knick-knacks are drawn before the seed of the items comes into force.
             Dice.Seed(1);

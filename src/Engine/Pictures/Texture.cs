@@ -80,10 +80,16 @@ public class Texture : EngineObject
     /// <summary>The picture as a PNG file.</summary>
     public byte[] ToPng()
     {
-        var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var image = SKImage.FromPixelCopy(info, TopFirst(ReadRgba(), Width * 4));
-        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var bitmap = ToBitmap();
+        using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         return png.ToArray();
+    }
+
+    internal SKBitmap ToBitmap()
+    {
+        var bitmap = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        TopFirst(ReadRgba(), Width * 4).CopyTo(bitmap.GetPixelSpan());
+        return bitmap;
     }
 
     internal override void Release() => Surface.Free();

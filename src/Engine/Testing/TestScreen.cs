@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Murrel;
 
 /// <summary>
@@ -14,15 +16,16 @@ public sealed class TestScreen : IDisposable
         Card.Resting = true;
     }
 
-    /// <summary>Draws the game as it stands, without letting time pass, and returns the picture as a PNG file.</summary>
-    public byte[] Look(TestGame game)
+    /// <summary>Draws the game as it stands, without letting time pass, and returns the picture.</summary>
+    /// <param name="again">Nothing has come into view since the last look, so one frame is enough.</param>
+    public SKBitmap Look(TestGame game, bool again = false)
     {
         Card.Resting = false;
         try
         {
             // The first frame asks for the atlases and textures in view, the second takes them over.
-            for (int frame = 0; frame < 3; frame++) game.Tick(0);
-            return Capture.ToPng();
+            for (int frame = 0; frame < (again ? 1 : 3); frame++) game.Tick(0);
+            return CameraPictures.OfScreen.ToBitmap();
         }
         finally
         {

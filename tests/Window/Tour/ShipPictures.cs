@@ -6,12 +6,14 @@ static class ShipPictures
     const int Fast = 0, Simple = 1;
 
     /// <summary>Keeps a picture with shadows and outlines. What is only compared, here and afterwards, is drawn at "Fast".</summary>
-    /// <param name="subject">Must be seen in it.</param>
-    public static void Keep(Tour tour, TestGame game, string name, SceneObject? subject = null)
+    /// <param name="subjects">Each must be seen in it.</param>
+    public static void Keep(Tour tour, TestGame game, string name, params SceneObject[] subjects)
     {
         Quality.Set(Simple);
         tour.Keep(game, name);
         Quality.Set(Fast);
-        if (subject != null) tour.Shows(game, subject);
+        if (subjects.Length == 0) return;
+        var picture = tour.Look(game, again: true);
+        foreach (var subject in subjects) tour.Shows(game, subject, picture);
     }
 }

@@ -30,11 +30,17 @@ public class ShipRoomsTour(Display display)
         var machine = Find.First<DropSoup>()!;
         Stand(run, machine.Position - Vector3.UnitZ * 1.1f);
         run.Interact();
-        run.Game.Hands.Hold(Key.W);
-        run.Until(() => machine.DropCount == 1, atMost: 5);
-        run.Game.Hands.Release(Key.W);
-        Stand(run, machine.Position + new Vector3(1.2f, 0, -0.8f));
-        ShipPictures.Keep(tour, run.Game, "ship-dropped-soup", Find.First<RuntimeItemSpawnPoint>()!.Item!.Object);
+        for (int count = 1; count <= 2; count++)
+        {
+            Stand(run, machine.Position - Vector3.UnitZ * 1.1f);
+            run.Game.Hands.Hold(Key.W);
+            run.Until(() => machine.DropCount == count, atMost: 5);
+            run.Game.Hands.Release(Key.W);
+        }
+        var tins = Find.All<RuntimeItemSpawnPoint>();
+        Assert.True(Vector3.Distance(tins[0].Position, tins[1].Position) > 0.6f, "One tin lies on the other.");
+        Stand(run, machine.Position + new Vector3(2, 0, -0.8f));
+        ShipPictures.Keep(tour, run.Game, "ship-dropped-soup", [.. tins.Select(tin => tin.Item!.Object)]);
 
         // No wall, door or piece of furniture takes anything from her picture.
         var picture = ShipRun.Captain.Object.GetBelow<CharacterAnimationController>()!.Object.Get<SpriteRenderer>()!;
@@ -104,9 +110,9 @@ public class ShipRoomsTour(Display display)
     /// <summary>The number of pixels that a renderer changes.</summary>
     static int Covered(Tour tour, ShipRun run, Renderer renderer)
     {
-        SKColor[] with = tour.Look(run.Game).Pixels;
+        SKColor[] with = tour.Look(run.Game, again: true).Pixels;
         renderer.SwitchedOn = false;
-        SKColor[] without = tour.Look(run.Game).Pixels;
+        SKColor[] without = tour.Look(run.Game, again: true).Pixels;
         renderer.SwitchedOn = true;
         return with.Zip(without).Count(pair => pair.First != pair.Second);
     }

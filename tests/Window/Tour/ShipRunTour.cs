@@ -67,6 +67,8 @@ public class ShipRunTour(Display display)
         run.WaitFor(ScavengeState.Tutorial);
         run.Wait(1.5);
         ShipPictures.Keep(tour, run.Game, "ship-lesson", Find.Named("Strip")!);
+        // Two looks at one moment are alike, or anything would pass as seen.
+        Assert.Throws<Xunit.Sdk.FalseException>(() => tour.Shows(run.Game, new("Thin air"), tour.Look(run.Game, again: true)));
 
         var soup = Find.All<PriorityItemSpawnPoint>().Single(point => point.SpawnItem == ShipRun.Kind("soup"));
         new Walker(run, Device.Keyboard).Walk(soup.Position, () => ShipRun.Captain.Target == soup);

@@ -17,6 +17,9 @@ sealed class Tour : IDisposable
     /// <summary>A picture with fewer shades than this shows next to nothing.</summary>
     const int FewestShades = 12;
 
+    /// <summary>Packing a picture tightly takes longer than drawing it.</summary>
+    static readonly SKPngEncoderOptions QuickPacking = new(SKPngEncoderFilterFlags.Sub, zLibLevel: 2);
+
     readonly TestScreen _screen;
     readonly List<SKBitmap> _pictures = [];
 
@@ -37,9 +40,8 @@ sealed class Tour : IDisposable
     /// <summary>What the game shows now, kept under that name. Fails when it is blank. The picture lives as long as the tour.</summary>
     public SKBitmap Keep(TestGame game, string name)
     {
-        byte[] png = _screen.Look(game);
-        Write(name, png);
-        var picture = Decode(png);
+        var picture = Look(game);
+        Keep(picture, name);
         Assert.True(Shades(picture) >= FewestShades, $"The picture \"{name}\" is blank.");
         return picture;
     }
@@ -47,7 +49,8 @@ sealed class Tour : IDisposable
     /// <summary>Keeps a sheet that was put together from several looks.</summary>
     public static void Keep(SKBitmap sheet, string name)
     {
-        using var png = sheet.Encode(SKEncodedImageFormat.Png, 100);
+        using var pixels = sheet.PeekPixels();
+        using var png = pixels.Encode(QuickPacking)!;
         Write(name, png.ToArray());
     }
 
@@ -61,7 +64,12 @@ sealed class Tour : IDisposable
     }
 
     /// <summary>What the game shows now, for a comparison; it is not kept.</summary>
-    public SKBitmap Look(TestGame game) => Decode(_screen.Look(game));
+    /// <param name="again">Nothing has come into view since the last look, which makes this one cheaper.</param>
+    public SKBitmap Look(TestGame game, bool again = false)
+    {
+        _pictures.Add(_screen.Look(game, again));
+        return _pictures[^1];
+    }
 
     /// <summary>Fails unless switching the object off changes the picture: it is drawn, in view and not covered.</summary>
     /// <param name="with">The picture of this very moment, if it has been taken already.</param>
@@ -72,7 +80,7 @@ sealed class Tour : IDisposable
         var graphics = thing.GetAllBelow<Graphic>().ConvertAll(one => (Graphic: one, one.Alpha));
         renderers.ForEach(one => one.SwitchedOn = false);
         graphics.ForEach(one => one.Graphic.Alpha = 0);
-        var without = Look(game);
+        using var without = _screen.Look(game, again: true);
         renderers.ForEach(one => one.SwitchedOn = true);
         graphics.ForEach(one => one.Graphic.Alpha = one.Alpha);
         Assert.False(with.GetPixelSpan().SequenceEqual(without.GetPixelSpan()), $"Nothing of \"{thing.ObjectName}\" can be seen.");
@@ -82,12 +90,6 @@ sealed class Tour : IDisposable
     {
         _pictures.ForEach(picture => picture.Dispose());
         _screen.Dispose();
-    }
-
-    SKBitmap Decode(byte[] png)
-    {
-        _pictures.Add(SKBitmap.Decode(png));
-        return _pictures[^1];
     }
 
     static int Shades(SKBitmap picture) => picture.Pixels.Select(color => (uint)color & 0xf0f0f0).Distinct().Take(FewestShades).Count();
