@@ -47,7 +47,7 @@ internal static class SceneDrawing
         return any;
     }
 
-    /// <summary>With their outlines. Combined shapes count as not highlighted.</summary>
+    /// <summary>With their outlines. A highlighted shape is drawn by itself, also when it is combined with others.</summary>
     static void DrawSolids(View view, Matrix4x4 toPicture, CardSurface target, KeyLight? light, bool highlighted)
     {
         Card.Mode(blend: false, testDepth: true, writeDepth: true, Faces.Front);
@@ -66,18 +66,20 @@ internal static class SceneDrawing
     }
 
     static bool IsDue(MeshRenderer shape, View view, bool highlighted) =>
-        !shape.IsCombined && (shape.HighlightedIn == view.Number) == highlighted;
+        highlighted ? shape.HighlightedIn == view.Number : !shape.IsCombined && IsPlain(shape, view);
+
+    static bool IsPlain(MeshRenderer shape, View view) => shape.SeenIn == view.Number && shape.HighlightedIn != view.Number;
 
     static void DrawCombined(View view, Matrix4x4 toPicture, KeyLight? light)
     {
         foreach (var combined in CombinedShapes.All)
-            combined.Draw(r => r.SeenIn == view.Number, byMaterial: true, m => Prepare(m, toPicture, Matrix4x4.Identity, light));
+            combined.Draw(r => IsPlain(r, view), byMaterial: true, m => Prepare(m, toPicture, Matrix4x4.Identity, light));
     }
 
     static void InkCombined(View view, ShaderProgram program)
     {
         program.Set("ToWorld", Matrix4x4.Identity);
-        foreach (var combined in CombinedShapes.All) combined.Draw(r => r.SeenIn == view.Number && r.IsInked, byMaterial: false, _ => { });
+        foreach (var combined in CombinedShapes.All) combined.Draw(r => IsPlain(r, view) && r.IsInked, byMaterial: false, _ => { });
     }
 
     static void DrawHighlights(View view, in Matrix4x4 toPicture, CardSurface target)

@@ -22,6 +22,8 @@ public class MenuManager : Component, IRefreshInteractable
     public string MainMenuTheme => mainMenuTheme;
 
     /// <summary>There is a root object, and it is not changing the scene.</summary>
+    internal static bool IsChangingScene => GameManager.Instance != null && !MayStart;
+
     internal static bool MayStart => GameManager.Instance != null && !GameManager.Instance.LoadingManager.CurrentlyLoading;
 
     static LoadingObscurerController Obscurer => GameManager.Instance!.LoadingManager.ObscurerController;

@@ -61,7 +61,7 @@ public sealed class PauseMenu : BasePauseMenu
 
     protected override void Frame()
     {
-        if (currentGameState != EGameState.GamePlay) return;
+        if (currentGameState != EGameState.GamePlay || !Paused && MenuManager.IsChangingScene) return;
         if (Input.Ready && Input.Player(0).Down(OlderInput.Action.PauseMenu))
         {
             OnCancelPress.UseUpPress();

@@ -20,6 +20,9 @@ public sealed class LoadMission : Component
         GlobalIntVariable? previousCaptain)
     {
         run.ResetGame();
+        // The mission of a challenge needs that challenge for its prize and for a continued game.
+        Assets.All<CurrentChallengeData>()[0].RuntimeData.Challenge =
+            Assets.All<Challenge>().FirstOrDefault(one => one.ChallengeType == Challenge.EChallengeType.SURVIVAL && one.Mission == mission);
         MissionManager.Instance!.SetActualMission(mission);
         if (!mission.SetCaptainExternal && mission.Captain != null)
         {

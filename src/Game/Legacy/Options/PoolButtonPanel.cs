@@ -21,12 +21,12 @@ public sealed class PoolButtonPanel : Component
 
     protected override void Enable() => Input.KeysTaken = true;
 
-    protected override void Disable() => Input.KeysTaken = false;
+    protected override void Disable() => (Input.KeysTaken, assignableButton) = (false, null);
 
     protected override void Frame()
     {
         currentTime += Clock.Step;
-        if (currentTime > timeout) Object.Active = false;
+        if (currentTime > timeout || assignableButton == null) Object.Active = false;
         if (!Object.Active || Clock.Frame == _shownIn || assignableButton == null) return;
         foreach (var key in RawInput.KeysDown)
         {

@@ -22,7 +22,7 @@ public sealed class OldStock : Component
 
     public void OpenFrontDoor()
     {
-        if (_loading) return;
+        if (_loading || MenuManager.IsChangingScene) return;
         _loading = true;
         Loading.Loader!.NextLevelName = Loading.MainMenu;
         Loading.Loader.GoToLoading(false);

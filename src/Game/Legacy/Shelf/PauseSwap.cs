@@ -11,7 +11,10 @@ public sealed class PauseSwap : Component
 {
     BasePauseMenu? _aside;
 
-    public void TogglePause() => BasePauseMenu.Instance!.TogglePauseGame();
+    public void TogglePause()
+    {
+        if (!MenuManager.IsChangingScene) BasePauseMenu.Instance!.TogglePauseGame();
+    }
 
     protected override void Wake()
     {

@@ -54,6 +54,8 @@ public sealed class ShelfKeeper : Component
 
     bool TryDivert()
     {
+        // A film that was never shown is deleted sooner or later, and that must not happen outside the shelf.
+        foreach (var film in Assets.All<Ostrel.Sharing.GrabRecorderDataSystem>()) film.DeleteGIF();
         try
         {
             Files.Divert(Folder);
