@@ -1,5 +1,3 @@
-using MurrelKovrel.Tests.Survival;
-
 namespace MurrelKovrel.Tests.Ship;
 
 public class ConsoleRuleTests
@@ -40,11 +38,5 @@ public class ConsoleRuleTests
     ];
 
     [Fact]
-    public void The_content_check_refuses_a_console_that_could_not_work()
-    {
-        var files = Shelter.Changed([.. Faults.Select(fault => (fault.File, fault.Old, fault.New))]);
-        using var engine = new Engine(new() { Headless = true, Overlay = files.ToDictionary() });
-        string told = string.Join('\n', engine.CheckContent().Faults);
-        Assert.All(Faults, fault => Assert.Matches(fault.Said, told));
-    }
+    public void The_content_check_refuses_a_console_that_could_not_work() => FaultyContent.IsRefused(Faults);
 }

@@ -1,5 +1,3 @@
-using MurrelKovrel.Tests.Survival;
-
 namespace MurrelKovrel.Tests.Rooms;
 
 public class ShelterRuleTests
@@ -30,11 +28,5 @@ public class ShelterRuleTests
     ];
 
     [Fact]
-    public void The_content_check_refuses_what_could_not_be_seen()
-    {
-        var files = Shelter.Changed([.. Faults.Select(fault => (fault.File, fault.Old, fault.New))]);
-        using var engine = new Engine(new() { Headless = true, Overlay = files.ToDictionary() });
-        string told = string.Join('\n', engine.CheckContent().Faults);
-        Assert.All(Faults, fault => Assert.True(told.Contains(fault.Said, StringComparison.Ordinal), $"Nobody said: {fault.Said}\n{told}"));
-    }
+    public void The_content_check_refuses_what_could_not_be_seen() => FaultyContent.IsRefused(Faults);
 }

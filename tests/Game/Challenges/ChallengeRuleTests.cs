@@ -1,5 +1,3 @@
-using MurrelKovrel.Tests.Survival;
-
 namespace MurrelKovrel.Tests.Challenges;
 
 public class ChallengeRuleTests
@@ -32,11 +30,5 @@ public class ChallengeRuleTests
     ];
 
     [Fact]
-    public void The_content_check_refuses_what_could_not_be_found_won_or_worn()
-    {
-        var files = Shelter.Changed([.. Faults.Select(fault => (fault.File, fault.Old, fault.New))]);
-        using var engine = new Engine(new() { Headless = true, Overlay = files.ToDictionary() });
-        string told = string.Join('\n', engine.CheckContent().Faults);
-        Assert.All(Faults, fault => Assert.True(told.Contains(fault.Said, StringComparison.Ordinal), $"Nobody said: {fault.Said}\n{told}"));
-    }
+    public void The_content_check_refuses_what_could_not_be_found_won_or_worn() => FaultyContent.IsRefused(Faults);
 }

@@ -1,5 +1,3 @@
-using MurrelKovrel.Tests.Survival;
-
 namespace MurrelKovrel.Tests.Ship;
 
 public class ShipRunRuleTests
@@ -31,11 +29,5 @@ public class ShipRunRuleTests
     ];
 
     [Fact]
-    public void The_content_check_refuses_a_run_that_would_stall_or_touch_the_shelter()
-    {
-        var files = Shelter.Changed([.. Faults.Select(fault => (fault.File, fault.Old, fault.New))]);
-        using var engine = new Engine(new() { Headless = true, Overlay = files.ToDictionary() });
-        string told = string.Join('\n', engine.CheckContent().Faults);
-        Assert.All(Faults, fault => Assert.True(told.Contains(fault.Said, StringComparison.Ordinal), $"Nobody said: {fault.Said}"));
-    }
+    public void The_content_check_refuses_a_run_that_would_stall_or_touch_the_shelter() => FaultyContent.IsRefused(Faults);
 }
