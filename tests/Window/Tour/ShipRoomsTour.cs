@@ -12,11 +12,7 @@ public class ShipRoomsTour(Display display)
     public void The_six_rooms_and_their_walls()
     {
         using var tour = new Tour(display);
-        using var run = new ShipRun([ShipRun.FixedSeeds(), ShipRun.Changed("scenes/ship/ShipRun.json", ("Time\": 8", "Time\": 30"))])
-        {
-            Frame = 1 / 16.0
-        };
-        run.Launch("mom");
+        using var run = ShipPictures.Launch("StartRun", "mom", ShipRun.Changed("scenes/ship/ShipRun.json", ("Time\": 8", "Time\": 30")));
         run.WaitFor(ScavengeState.Exploration);
         var rooms = ShipGenerator.I!.Rooms.Where(room => room.Type != RoomType.Corridor).Select(room => room.Room).ToList();
         foreach (var room in rooms)

@@ -8,12 +8,11 @@ namespace MurrelKovrel.Window.Tests;
 public class ShipRunTour(Display display)
 {
     [Fact]
-    public void A_lost_run_ends_on_the_form_and_a_won_one_in_the_lifeboat()
+    public void A_lost_run_ends_on_the_form_and_a_won_one_with_the_jump()
     {
         using var tour = new Tour(display);
-        using var run = new ShipRun([ShipRun.FixedSeeds(), ShipRun.HuntOf(30)]) { Frame = 1 / 16.0 };
+        using var run = ShipPictures.Launch("StartRun", "dad", ShipRun.HuntOf(30));
         var game = run.Game;
-        run.Launch();
         run.Wait(0.5);
         Keep("ship-intro", Find.Named("Rocket")!);
         run.Wait(2);
@@ -44,7 +43,6 @@ public class ShipRunTour(Display display)
         Keep("ship-jump", ShipRun.Captain.Object);
         run.Wait(3);
         Keep("ship-won", Find.Named("Lifeboat")!);
-        run.WaitForScene("ShipSurvival");
 
         void Keep(string name, SceneObject subject) => ShipPictures.Keep(tour, game, name, subject);
 
@@ -62,8 +60,7 @@ public class ShipRunTour(Display display)
     public void The_lesson_shows_its_hints_on_a_strip()
     {
         using var tour = new Tour(display);
-        using var run = new ShipRun { Frame = 1 / 16.0 };
-        run.Launch(lesson: true);
+        using var run = ShipPictures.Launch("StartLesson", "dad");
         run.WaitFor(ScavengeState.Tutorial);
         run.Wait(1.5);
         ShipPictures.Keep(tour, run.Game, "ship-lesson", Find.Named("Strip")!);
