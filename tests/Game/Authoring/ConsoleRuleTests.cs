@@ -1,3 +1,5 @@
+using MurrelKovrel.Tests.Survival;
+
 namespace MurrelKovrel.Tests.Ship;
 
 public class ConsoleRuleTests
@@ -38,5 +40,11 @@ public class ConsoleRuleTests
     ];
 
     [Fact]
-    public void The_content_check_refuses_a_console_that_could_not_work() => FaultyContent.IsRefused(Faults);
+    public void The_content_check_refuses_a_console_that_could_not_work()
+    {
+        var files = Shelter.Changed([.. Faults.Select(fault => (fault.File, fault.Old, fault.New))]);
+        using var engine = new Engine(new() { Headless = true, Overlay = files.ToDictionary() });
+        string told = string.Join('\n', engine.CheckContent().Faults);
+        Assert.All(Faults, fault => Assert.Matches(fault.Said, told));
+    }
 }
