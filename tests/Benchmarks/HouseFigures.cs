@@ -124,29 +124,39 @@ abstract class RunningFigure(string name) : HouseFigure(name, 0)
 
     protected abstract double Measure(TestScreen screen, HouseRun run);
 
+    /// <summary>The bytes are those of the median frame: in a few a step sounds or dust rises.</summary>
     protected static (long Bytes, int Paintings) Second(TestScreen screen, TestGame game)
     {
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var bytes = new long[60];
         int paintings = 0;
-        for (int frame = 0; frame < 60; frame++)
+        for (int frame = 0; frame < bytes.Length; frame++)
         {
+            long before = GC.GetAllocatedBytesForCurrentThread();
             game.Tick();
             screen.Draw(game);
+            bytes[frame] = GC.GetAllocatedBytesForCurrentThread() - before;
             paintings += FrameCounts.TextPaintings;
         }
-        return (GC.GetAllocatedBytesForCurrentThread() - before, paintings);
+        return (bytes.Order().ElementAt(bytes.Length / 2), paintings);
     }
 }
 
-sealed class HouseOutlines() : RunningFigure("bytes that all outlines add to a second of running")
+sealed class HouseOutlines() : RunningFigure("bytes that all outlines add to a frame of running")
 {
     protected override double Measure(TestScreen screen, HouseRun run)
     {
-        long Least() => Enumerable.Range(0, 3).Min(_ => Second(screen, run.Game).Bytes);
-        if (!Find.All<Highlight>().TrueForAll(outline => outline.IsOn)) return double.NaN;
-        long with = Least();
-        Find.All<Highlight>().ForEach(outline => outline.Off());
-        return with - Least();
+        var outlines = Find.All<Highlight>();
+        if (!outlines.TrueForAll(outline => outline.IsOn)) return double.NaN;
+        // In turns, since what else happens in the house changes with time.
+        long with = long.MaxValue, without = long.MaxValue;
+        for (int round = 0; round < 4; round++)
+        {
+            with = Math.Min(with, Second(screen, run.Game).Bytes);
+            outlines.ForEach(outline => outline.SwitchedOn = false);
+            without = Math.Min(without, Second(screen, run.Game).Bytes);
+            outlines.ForEach(outline => outline.SwitchedOn = true);
+        }
+        return with - without;
     }
 }
 

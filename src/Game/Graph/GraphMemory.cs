@@ -7,21 +7,28 @@ namespace Ostrel.Tolvane;
 /// <summary>Gives a node back the memory of a new one, so that a new game cannot act on what the last one left behind.</summary>
 static class GraphMemory
 {
-    static readonly ConcurrentDictionary<Type, FieldInfo[]> Fields = new();
+    static readonly ConcurrentDictionary<Type, (FieldInfo Field, object? Begin)[]> Fields = new();
 
     /// <summary>Resets every field that is neither public nor marked <c>[Data]</c>. Knobs and connections stay.</summary>
     public static void Clear(Node node)
     {
-        var fields = Fields.GetOrAdd(node.GetType(), FieldsOf);
-        if (fields.Length == 0) return;
-        object fresh = Activator.CreateInstance(node.GetType())!;
-        foreach (var field in fields)
+        object? fresh = null;
+        foreach (var (field, first) in Fields.GetOrAdd(node.GetType(), BeginningsOf))
         {
-            object? begin = field.GetValue(fresh);
+            // What can be changed, such as a list, must not be shared between nodes.
+            object? begin = first is null or ValueType or string
+                ? first
+                : field.GetValue(fresh ??= Activator.CreateInstance(node.GetType()));
             // The record of a node that asks is emptied, not replaced: it is the same for everybody who reads it.
             if (begin is ISharedRecord && field.GetValue(node) is ISharedRecord own) own.Empty();
             else field.SetValue(node, begin);
         }
+    }
+
+    static (FieldInfo, object?)[] BeginningsOf(Type type)
+    {
+        object fresh = Activator.CreateInstance(type)!;
+        return Array.ConvertAll(FieldsOf(type), field => (field, field.GetValue(fresh)));
     }
 
     static FieldInfo[] FieldsOf(Type type)
