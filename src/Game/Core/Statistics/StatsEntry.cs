@@ -19,7 +19,6 @@ public enum EGameMode
 public abstract class StatsEntry
 {
     public int Day;
-    [NotSaved] public DateTime Timestamp;
     public EGameState GameState;
     public EGameMode GameMode;
     public bool OnPlanet;
