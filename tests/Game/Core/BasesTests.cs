@@ -115,4 +115,17 @@ public class BasesTests
         List<string> single = ["alone"];
         single.Shuffle();
     }
+
+    [Theory]
+    [InlineData("dad_2-b", false, true)]
+    [InlineData("dad 2", false, false)]
+    [InlineData("dad 2", true, true)]
+    [InlineData("", true, false)]
+    public void Guids_hold_word_characters_and_hyphens_unless_all_are_allowed(string guid, bool all, bool right)
+    {
+        using var game =
+            TestGame.Open(files: [("assets/test.json",
+                $$"""{ "guids": { "type": "GuidManagerSettings", "_allowAllCharacters": {{(all ? "true" : "false")}} } }""")]);
+        Assert.Equal(right, new GuidManager(Assets.Get<GuidManagerSettings>("test/guids")).VerifyGuidName(guid));
+    }
 }

@@ -5,13 +5,18 @@ public sealed class Achievement : SavedAsset
 {
     public const string ACHIEVEMENT_PREFIX = "achievement";
 
+    [Data] string _pcStoreID = "";
+    [Data] int _consoleStoreAID;
+    [Data] int _consoleStoreBID;
     [Data] string _androidID = "";
+    [Data] string _iosID = "";
     public LocalizedText title;
     public LocalizedText description;
     public Sprite? icon;
     bool _isAchieved;
 
     public override string GuidPrefix => ACHIEVEMENT_PREFIX;
+    public string PcStoreId => _pcStoreID;
 
     /// <summary>The name under which it is reported.</summary>
     public string AchievementId => _androidID;

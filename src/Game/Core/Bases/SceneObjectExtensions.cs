@@ -1,7 +1,11 @@
+using System.Collections.Concurrent;
+
 namespace Ostrel.Core;
 
 public static class SceneObjectExtensions
 {
+    static readonly ConcurrentDictionary<Type, Type[]> Implementers = new();
+
     /// <summary>A component that the object has to have. Its absence is logged as an error.</summary>
     public static T? GetRequiredComponent<T>(this SceneObject sceneObject) where T : class
     {
@@ -15,4 +19,23 @@ public static class SceneObjectExtensions
     {
         if (sceneObject != null) sceneObject.Active = active;
     }
+
+    /// <summary>
+    /// From the loaded scenes, by an interface: all components, or the first of each class. None when no class has the interface.
+    /// </summary>
+    public static List<T>? FindInterfaceObjects<T>(this SceneObject _, bool firstOnly) where T : class
+    {
+        var kinds = Implementers.GetOrAdd(typeof(T), static wanted =>
+            [.. EngineTypes.All.Where(t => t.IsSubclassOf(typeof(Component)) && !t.IsAbstract && wanted.IsAssignableFrom(t))]);
+        if (kinds.Length == 0)
+        {
+            Log.Error("No descendants found for type " + typeof(T));
+            return null;
+        }
+        var live = Find.All<T>();
+        return [.. kinds.SelectMany(kind => live.Where(x => x.GetType() == kind).Take(firstOnly ? 1 : int.MaxValue))];
+    }
+
+    public static T? FindInterfaceObject<T>(this SceneObject sceneObject) where T : class =>
+        sceneObject.FindInterfaceObjects<T>(firstOnly: true)?.FirstOrDefault();
 }

@@ -44,3 +44,5 @@ public sealed class StringStringDictionary : SerializableDictionary<string>;
 public sealed class StringIntDictionary : SerializableDictionary<int>;
 
 public sealed class StringFloatDictionary : SerializableDictionary<float>;
+
+public sealed class StringObjectDictionary : SerializableDictionary<object>;

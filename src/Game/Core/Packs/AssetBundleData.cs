@@ -4,6 +4,8 @@ namespace Ostrel.Core;
 public sealed class AssetBundleData
 {
     [Data] string _name = "";
+    public bool StreamingAssets = true;
+    public string DirectoryPath = "";
 
     /// <summary>The folder below the program's content, with a slash at its beginning.</summary>
     public string RelativePath = "";

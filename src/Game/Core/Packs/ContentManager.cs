@@ -17,6 +17,7 @@ public sealed class ContentManager : Component
 
     [Data] AvailableContentsPacks? _availableContentWin;
     [Data] AvailableContentsPacks? _availableContentOsx;
+    [Data] AvailableContentsPacks? _availableContentConsole;
     [Data] AvailableContentsPacks? _availableContentAndroid;
     [Data] AvailableContentsPacks? _availableContentAndroidLowRes;
     [Data] AvailableContentsPacks? _availableContentiOS;

@@ -8,5 +8,11 @@ public sealed class ContentPack
     /// <summary>Switched off, it is passed over.</summary>
     public bool Enabled;
 
+    public List<AssetBundleData> Events = [];
+    public List<AssetBundleData> Decks = [];
     public List<AssetBundleData> SpriteAtlases = [];
+
+    public ContentPack() { }
+
+    public ContentPack(string name, bool enabled) => (Name, Enabled) = (name, enabled);
 }

@@ -8,6 +8,7 @@ public sealed class SoundSlot : SavedAsset
 {
     public const string SOUND_SLOT_PREFIX = "soundSlot";
 
+    [Data] string _id = "";
     [Data, SoundEvent] string? _defaultSoundEventName;
     string? _soundEventName;
 

@@ -19,6 +19,7 @@ public enum EGameMode
 public abstract class StatsEntry
 {
     public int Day;
+    [NotSaved] public DateTime Timestamp;
     public EGameState GameState;
     public EGameMode GameMode;
     public bool OnPlanet;

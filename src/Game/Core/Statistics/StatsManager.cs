@@ -11,6 +11,10 @@ public partial class StatsManager : Component, ISaveable
 
     static StatsManager? _instance;
 
+    [Data] AchievementList? _achievementList;
+    [Data] GoalsList? _goalList;
+    [Data] SaveEvent? _globalSaveEvent;
+    [Data] EndGameData? _endGameData;
     [Data] GlobalStats? _globalStats;
     [Data] SaveEvent? _saveEvent;
     [Data] SurvivalData? _survivalData;

@@ -8,6 +8,7 @@ public class CharacterManager : OstrelComponent
 
     [Data] CharacterList _characterList;
     [Data] CharacterStatusList _characterStatusList;
+    [Data] VariableReferenceList? _variableList;
 
     /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
     public static CharacterManager? Instance => Find.Known(ref _instance);

@@ -9,6 +9,7 @@ public class ExpeditionDestinationStaticData
     [Data] IItem[] _itemsToFind = [];
     [Data] Resource[] _resourcesToFind = [];
     [Data] ExpeditionThreat[] _threats = [];
+    [Data] int _amountOfClocks;
     [Data] Sprite? _destinationSprite;
     [Data] ExpeditionEvent? _event;
     [Data] bool _enabled;
@@ -22,6 +23,7 @@ public class ExpeditionDestinationStaticData
     public IItem[] ItemsToFind => _itemsToFind;
     public Resource[] ResourcesToFind => _resourcesToFind;
     public ExpeditionThreat[] Threats => _threats;
+    public int AmountOfClocks => _amountOfClocks;
     public Sprite? DestinationSprite => _destinationSprite;
     public ExpeditionEvent? Event => _event;
     public bool Enabled => _enabled;

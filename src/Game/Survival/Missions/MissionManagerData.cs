@@ -6,7 +6,9 @@ public class MissionManagerData : SavedAsset
     public const string PREFIX = "mmd";
 
     [Data] List<MissionList> _missionsLists = [];
+    [Data] Sprite? _loadingScreen;
     [Data] Mission _survivalMission;
+    [Data] string _id = "";
     Mission? _currentMission;
 
     public override string GuidPrefix => PREFIX;
@@ -14,6 +16,7 @@ public class MissionManagerData : SavedAsset
 
     /// <summary>The plain game.</summary>
     public Mission SurvivalMission => _survivalMission;
+    public Sprite? LoadingScreen { get => _loadingScreen; set => _loadingScreen = value; }
 
     /// <summary>How many of each medal have been earned.</summary>
     public Dictionary<string, int> GetMedalsStats()

@@ -6,6 +6,7 @@ namespace Ostrel.Tolvane;
 /// </summary>
 public abstract class CharacterProperty : OstrelDataAsset
 {
+    [Data] string _id = "";
     [Data] LocalizedText _name;
     [Data] LocalizedText _description;
     [Data] Sprite? _icon;
