@@ -112,6 +112,11 @@ public class GraphFaultTests
             "There is no parameter \"StatusCharacter\" in this event, and a status event tells by it whom it is about." },
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'd', 'type': 'GetRandomRoundedValueNode', '_precision': 0 }", 2,
             "A precision of 0 gives no number." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 't' },\n{ 'id': 't', 'type': 'TestAttributeNode', '_attribute': 'crew/attr_int', 'to': "
+            + "{ 'Success': 'end', 'Failure': 'end' } }", 2,
+            "This always fails: nobody is tested." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'f', 'type': 'IntToFloatNode' }", 2,
+            "No number leads here, so the answer is always 0." },
 
         // Answers and lists.
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'a' },\n{ 'id': 'a', 'type': 'GetYesNoResultNode', 'to': { 'Yes': 'end', 'No': "

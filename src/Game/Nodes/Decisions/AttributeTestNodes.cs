@@ -54,6 +54,13 @@ public class TestAttributeNode : FlowNode
         GetInputValue(4, ref _isTeam);
         GetInputValue(1, ref _attribute);
     }
+
+    protected internal override void Check(Report report)
+    {
+        bool hasSubject = _isTeam || _character != null || Inputs[3].isConnected || Inputs[4].isConnected;
+        if (!hasSubject && _successModifier <= 0 && !Inputs[2].isConnected)
+            report.Fault("This always fails: nobody is tested. Lead a member to \"Character\", or write \"_isTeam\": true for the whole crew.");
+    }
 }
 
 /// <summary>

@@ -2,9 +2,18 @@ using System.Globalization;
 
 namespace Ostrel.Tolvane;
 
+/// <summary>Turns one kind of number into the other.</summary>
+public abstract class NumberConversionNode : CalculationNode
+{
+    protected internal override void Check(Report report)
+    {
+        if (!Inputs[0].isConnected) report.Fault("No number leads here, so the answer is always 0.");
+    }
+}
+
 /// <summary>The nearest whole number, halves to the even one. Fails where there is none.</summary>
 [Node("EE_FloatToIntNode", "Float To Int")]
-public class FloatToIntNode : CalculationNode
+public class FloatToIntNode : NumberConversionNode
 {
     protected override void Create()
     {
@@ -19,7 +28,7 @@ public class FloatToIntNode : CalculationNode
 
 /// <summary>A whole number as a float.</summary>
 [Node("GE_IntToFloatNode", "Int To Float")]
-public class IntToFloatNode : CalculationNode
+public class IntToFloatNode : NumberConversionNode
 {
     protected override void Create()
     {
