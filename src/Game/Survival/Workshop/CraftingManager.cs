@@ -19,7 +19,6 @@ public class CraftingManager : Component
     [Data] PlayerResources _availableResources;
     [Data] CraftingView? _craftingView;
     [Data] SceneObject? _craftingDisplayPaper;
-    [Data] SurvivalData _survivalData;
     EPlannedCraftingAction _interruptedCraftingOperation;
 
     CraftingRuntimeData State => _craftingData.RuntimeData;
