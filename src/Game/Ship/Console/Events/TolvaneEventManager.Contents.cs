@@ -52,12 +52,6 @@ public partial class TolvaneEventManager
         ShowAmount(phase, new(EEventContentType.TEXT_ICON, ETextIconContentType.NONE, damaged, item), recreate, line =>
             line.SetTextAndIcon(damaged, item));
 
-    /// <summary>What could be chosen on a day, into its report.</summary>
-    public static void DisplayChoiceSummaryContent(Sprite?[] icons, int chosen)
-    {
-        if (IsThere()) _instance!.Place(ETolvaneEventPhase.REPORT, _instance.Summary(icons, chosen), false);
-    }
-
     /// <summary>Shows the report of a day anew. Today's also has contents that are no part of it.</summary>
     public static void CreateStarlogPage(int day)
     {
@@ -113,10 +107,18 @@ public partial class TolvaneEventManager
     {
         if (!IsThere()) return;
         if (phase is ETolvaneEventPhase.REPORT or ETolvaneEventPhase.ACTION) _instance!.Place(phase, make(_instance), recreate);
-        if (!recreate) _instance!.File(content);
+        if (!recreate) _instance!.File(phase, content);
     }
 
-    void File(EventContentData content) => Day(_survivalData.CurrentDay).Add(content);
+    /// <summary>The report stays in front, also when something joins it by day.</summary>
+    void File(ETolvaneEventPhase phase, EventContentData content)
+    {
+        int day = _survivalData.CurrentDay, first = day == _evening.Day ? _evening.First : 0;
+        var list = Day(day);
+        if (phase == ETolvaneEventPhase.REPORT)
+            list.Insert(Math.Min(first + _reportLastDayCounter - 1, list.EventContentList.Count), content);
+        else list.Add(content);
+    }
 
     void Place(ETolvaneEventPhase phase, EventContent widget, bool recreate)
     {
