@@ -1,5 +1,7 @@
 namespace Ostrel.Tolvane.Scavenge;
 
+public enum ShadowFallowType { Transform = 0 }
+
 /// <summary>Keeps a blob on the floor below its object. The blob shrinks as the object rises.</summary>
 public sealed class ShadowForActor : Component
 {
@@ -8,6 +10,7 @@ public sealed class ShadowForActor : Component
     public static readonly Vector3 SHADOW_ROTATION = new(90, 0, 0);
 
     [Data(Required = true)] public SceneObject shadow;
+    public ShadowFallowType fallowType;
     public bool IsParentRotating = true;
 
     /// <summary>Metres of height at which the blob has about half its size.</summary>

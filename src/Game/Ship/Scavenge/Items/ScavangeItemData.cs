@@ -19,6 +19,9 @@ public class ScavangeItemData : Asset
         : ItemLikesToSpawn.PreferableRoom.Count(room => room.weight != 0) + ItemLikesToSpawn.PreferableSpawnType.Count(type =>
             type.weight != 0);
 
+    /// <summary>Takes the weight from the survival item.</summary>
+    public void PrintShips() => Weight = survivalItemRef.BaseStaticData.BaseWeight;
+
     /// <summary>Draws one of the free points by their weights. With none that fits it logs an error and answers null.</summary>
     public ItemSpawnPoint? GetBestSpawnPointForMe(IReadOnlyList<ItemSpawnPoint> points)
     {

@@ -12,4 +12,13 @@ public class SceneField
     public string SceneName => _sceneName;
 
     public static implicit operator string(SceneField field) => field.SceneName;
+
+    /// <summary>For tools that rename scenes: takes the name of the scene's file, and tells whether that was another.</summary>
+    public bool Validate(string fileName)
+    {
+        if (_sceneName == fileName) return false;
+        Log.Warning($"Scene with another name {_sceneName} vs {fileName}");
+        _sceneName = fileName;
+        return true;
+    }
 }

@@ -40,6 +40,9 @@ public sealed partial class ShipGenerator
         yield return Run(Generate(watch));
     }
 
+    /// <summary>Builds a ship in a scene that has no run.</summary>
+    public void EditorGenerateShip() => Run(GenerateShip());
+
     IEnumerator<Wait> Generate(Stopwatch watch)
     {
         yield return Run(LoadHulls());

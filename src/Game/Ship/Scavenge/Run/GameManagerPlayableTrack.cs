@@ -17,18 +17,22 @@ public sealed class GameManagerPlayableClip : Cue
 
 public sealed class GameManagerPlayableBehaviour(ScavangeAction action) : CueBehaviour
 {
+    ScavangeAction _action = action;
+
     public ScavengeManager? Manager { get; set; }
+
+    public void SetAction(ScavangeAction other) => _action = other;
 
     protected override void Begin()
     {
         if (Manager == null) return;
-        Action call = action switch
+        Action call = _action switch
         {
             ScavangeAction.START => Manager.StartGameplay,
             ScavangeAction.PAUSE => Manager.PauseGameplay,
             ScavangeAction.UNPAUSE => Manager.UnpauseGameplay,
             ScavangeAction.SHOW_SUMMARY => Manager.ShowSummary,
-            _ => throw new ArgumentOutOfRangeException(null, action, "The run knows no such cue."),
+            _ => throw new ArgumentOutOfRangeException(null, _action, "The run knows no such cue."),
         };
         call();
     }

@@ -4,6 +4,7 @@ namespace Ostrel.Tolvane.Scavenge;
 public sealed class ScavengeCharacterItem : PickUpOnlyItem
 {
     [Data(Required = true)] public Character character;
+    public int amount = 1;
     [Data(Required = true)] public CharacterList characterList;
 
     public override void Add() => characterList.AddCharToList(character);

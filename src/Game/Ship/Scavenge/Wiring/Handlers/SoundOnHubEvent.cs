@@ -4,5 +4,7 @@ namespace Ostrel.Tolvane.Scavenge;
 public abstract class SoundOnHubEvent<TActor, TArgs, TKind> : OnEventHandler<TActor, TArgs, TKind>
     where TActor : Component, IHaveEventHub<TActor, TArgs, TKind> where TArgs : IEventHubArgument<TKind> where TKind : struct, Enum
 {
+    public bool AddChildrenSounds = true;
+
     protected override void OnEvent(TActor? actor, TArgs? args) { }
 }
