@@ -80,6 +80,20 @@ public class LauncherTests
     }
 
     [Fact]
+    public void A_challenge_chosen_after_the_start_of_another_game_comes_too_late()
+    {
+        using var menu = new MenuVisit();
+        menu.Play("House and shelter");
+        menu.Click("Start");
+        menu.Press(Key.Escape);
+        menu.Press(Key.Escape);
+        menu.Click("Challenges", "Choose");
+        menu.Arrive();
+        Assert.StartsWith("scavenge_house_", Scenes.Active!.Name);
+        Assert.Null(Assets.Get<CurrentChallengeData>("records/current_challenge").RuntimeData.Challenge);
+    }
+
+    [Fact]
     public void Leaving_ends_the_program_behind_the_blind()
     {
         using var menu = new MenuVisit();

@@ -10,8 +10,8 @@ public partial class ExpeditionManager
         var plan = State.PlannedExpeditionData;
         try
         {
-            if (planned && (plan.ChosenDestination == null || plan.ExpeditionCharacter == null))
-                throw new InvalidOperationException("An expedition without a destination or a member cannot leave. Everybody stays.");
+            if (planned && (plan.ChosenDestination == null || plan.ChosenDestination.Event == null || plan.ExpeditionCharacter == null))
+                throw new InvalidOperationException("An expedition needs a destination with an event, and a member. Everybody stays.");
             if (planned) SendExpedition();
             else DropPlan();
         }
