@@ -160,6 +160,25 @@ public class LauncherTests
     }
 
     [Fact]
+    public void A_run_begun_anew_after_its_gamepad_has_gone_is_steered_by_the_keys()
+    {
+        using var menu = new MenuVisit();
+        var pad = menu.Game.Hands.PlugIn();
+        menu.Play("Last shopping trip");
+        Setting<GlobalIntVariable>("control_mode").Value = (int)EPlayerInput.GAMEPAD;
+        Launcher.StartScavenge();
+        menu.Arrive();
+        RawInput.PullOut(pad);
+        menu.OpenPause();
+        menu.Click("Start again");
+        menu.Arrive();
+        menu.Game.Hands.Hold(Key.W);
+        menu.Game.Run(0.1f);
+        Assert.Equal((EPlayerInput.KEYBOARD_MOUSE, 1),
+            ((EPlayerInput)Setting<GlobalIntVariable>("control_mode").Value, Input.Player(0).Axis("Vertical")));
+    }
+
+    [Fact]
     public void The_tooltips_tell_the_times_and_the_supplies_that_the_games_begin_with()
     {
         using var menu = new MenuVisit();
