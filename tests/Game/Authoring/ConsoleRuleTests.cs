@@ -44,9 +44,7 @@ public class ConsoleRuleTests
     [Fact]
     public void The_content_check_refuses_a_console_that_could_not_work()
     {
-        var files = Shelter.Changed([.. Faults.Select(fault => (fault.File, fault.Old, fault.New))]);
-        using var engine = new Engine(new() { Headless = true, Overlay = files.ToDictionary() });
-        string told = string.Join('\n', engine.CheckContent().Faults);
+        string told = FaultyContent.Told(Shelter.Changed([.. Faults.Select(fault => (fault.File, fault.Old, fault.New))]));
         Assert.All(Faults, fault => Assert.Matches(fault.Said, told));
     }
 }

@@ -103,9 +103,6 @@ public class ContentRuleTests
     public void The_content_check_refuses(string file, string old, string wrong, string said)
     {
         string text = old.Length == 0 ? wrong : Assert.Single(Shelter.Changed((file, old, wrong))).Text;
-        using var engine = new Engine(new() { Headless = true, Overlay = new Dictionary<string, string> { [file] = text } });
-        var faults = engine.CheckContent().Faults;
-        Assert.True(faults.Any(fault => fault.Text.Contains(said, StringComparison.Ordinal)),
-            $"Nobody said \"{said}\", but:\n{string.Join('\n', faults)}");
+        FaultyContent.IsRefused(said, (file, text));
     }
 }

@@ -84,7 +84,7 @@ public partial class ExpeditionManager
             if (kept) PutBack(item);
         }
         if (returns && IsOnPlanet && _statsManager != null)
-            _statsManager.AddGlobalDataToList(GetPlanet()!.ObjectName + "_dst", trip.ChosenDestination.ObjectName);
+            _statsManager.AddGlobalDataToList(GetPlanet()!.ObjectName + CounterSetNames.VisitedSuffix, trip.ChosenDestination.ObjectName);
         AddExpeditionStatsEntry(returns);
 
         member.RuntimeData.RemoveStatus(_expeditionData.StaticData.AwayOnExpeditionStatus);

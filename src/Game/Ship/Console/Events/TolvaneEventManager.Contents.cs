@@ -52,6 +52,12 @@ public partial class TolvaneEventManager
         ShowAmount(phase, new(EEventContentType.TEXT_ICON, ETextIconContentType.NONE, damaged, item), recreate, line =>
             line.SetTextAndIcon(damaged, item));
 
+    /// <summary>What could be chosen on a day, into its report.</summary>
+    public static void DisplayChoiceSummaryContent(Sprite?[] icons, int chosen)
+    {
+        if (IsThere()) _instance!.Place(ETolvaneEventPhase.REPORT, _instance.Summary(icons, chosen), false);
+    }
+
     /// <summary>Shows the report of a day anew. Today's also has contents that are no part of it.</summary>
     public static void CreateStarlogPage(int day)
     {
