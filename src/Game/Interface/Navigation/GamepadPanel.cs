@@ -109,6 +109,13 @@ public class GamepadPanel : Component
         else hand.UnRegisterGamepadPanel(this);
     }
 
+    /// <summary>An animation gives its controls their input back only at the end of the frame in which it is shown.</summary>
+    protected IEnumerator<Wait> SelectOnceUsable()
+    {
+        yield return Wait.EndOfFrame;
+        if (Interactable && HandCursor.IsPlainGamepad) SelectPriorityButton();
+    }
+
     protected override void Wake()
     {
         foreach (var button in ExternalButtons) RegisterButton(button, null);

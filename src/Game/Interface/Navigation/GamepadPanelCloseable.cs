@@ -63,11 +63,4 @@ public sealed class GamepadPanelCloseable : GamepadPanel
         wv.OnShown -= OnWindowViewShown;
         wv.OnHidden -= OnWindowViewHidden;
     }
-
-    /// <summary>A window's animation gives its controls their input back only at the end of the frame in which it is shown.</summary>
-    IEnumerator<Wait> SelectOnceUsable()
-    {
-        yield return Wait.EndOfFrame;
-        if (Interactable && HandCursor.IsPlainGamepad) SelectPriorityButton();
-    }
 }
