@@ -109,11 +109,14 @@ public class GamepadPanel : Component
         else hand.UnRegisterGamepadPanel(this);
     }
 
-    /// <summary>An animation gives its controls their input back only at the end of the frame in which it is shown.</summary>
+    /// <summary>
+    /// A panel that is shown again comes before its buttons, and before the animation that gives them their input back.
+    /// </summary>
     protected IEnumerator<Wait> SelectOnceUsable()
     {
         yield return Wait.EndOfFrame;
-        if (Interactable && HandCursor.IsPlainGamepad) SelectPriorityButton();
+        var chosen = GamepadButton.SelectedGamepadButton;
+        if (Interactable && HandCursor.IsPlainGamepad && (chosen == null || chosen.Panel != this)) SelectPriorityButton();
     }
 
     protected override void Wake()

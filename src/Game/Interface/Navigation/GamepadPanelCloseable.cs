@@ -24,7 +24,7 @@ public sealed class GamepadPanelCloseable : GamepadPanel
         if (masterPanel != null) masterPanel.Interactable = false;
         TakeFocus();
         Route(true);
-        if (wv != null && IsEnabled) Run(SelectOnceUsable());
+        if (Object.ActiveInScene) Run(SelectOnceUsable());
     }
 
     public void OnWindowViewHidden()
