@@ -168,7 +168,7 @@ public class LauncherTests
         Setting<GlobalIntVariable>("control_mode").Value = (int)EPlayerInput.GAMEPAD;
         Launcher.StartScavenge();
         menu.Arrive();
-        RawInput.PullOut(pad);
+        menu.Game.Hands.PullOut(pad);
         menu.OpenPause();
         menu.Click("Start again");
         menu.Arrive();
