@@ -88,7 +88,7 @@ public sealed class Atlas : EngineObject
     float WantedScale => _detail * PaintScale(Screen.Height);
 
     /// <summary>Steps, so that dragging the window's border does not paint everything anew all the time.</summary>
-    internal static float PaintScale(int height) => height <= 1080 ? 1 : height <= 1620 ? 1.5f : 2;
+    internal static float PaintScale(int height) => height <= 720 ? 2 / 3f : height <= 1080 ? 1 : height <= 1620 ? 1.5f : 2;
 
     void DropPages()
     {
