@@ -26,6 +26,9 @@ public sealed class Content
 
     public ContentFiles Files { get; }
 
+    /// <summary>From here on reading the assets takes one thread only, so the others can be given something to do.</summary>
+    internal event Action? FilesRead;
+
     public ProgramFile Program => _program.Value;
 
     /// <summary>Colours by the names that content files and texts may use for them: <c>palette.json</c>.</summary>
@@ -104,8 +107,10 @@ public sealed class Content
 
     void ReadAssets()
     {
-        foreach (var file in OpenAll(Files.In("templates", ".json"))) Templates[file.Name] = new(file);
-        var files = (from folder in _folders from file in OpenAll(PathsOf(folder)) select (folder, file)).ToArray();
+        foreach (var file in OpenAll(Files.In("templates", ".json"), static _ => { })) Templates[file.Name] = new(file);
+        var files = (from folder in _folders from file in OpenAll(PathsOf(folder), folder.Read) select (folder, file)).ToArray();
+
+        FilesRead?.Invoke();
 
         foreach (var template in Templates.Values) template.Shape();
         foreach (var (folder, file) in files) Run(folder.Create, file);
@@ -119,8 +124,17 @@ public sealed class Content
     }
 
     /// <summary>In the order of the paths. A player waits for this, so there it takes all cores.</summary>
-    IEnumerable<ContentFile> OpenAll(IEnumerable<string> paths) =>
-        _headless ? paths.Select(Open) : paths.AsParallel().AsOrdered().Select(Open);
+    IEnumerable<ContentFile> OpenAll(IEnumerable<string> paths, Action<ContentFile> read)
+    {
+        return _headless ? paths.Select(OpenAndRead) : paths.AsParallel().AsOrdered().Select(OpenAndRead);
+
+        ContentFile OpenAndRead(string path)
+        {
+            var file = Open(path);
+            Run(read, file);
+            return file;
+        }
+    }
 
     /// <summary>A reader may stumble over what could not be read. Without a fault it has one of its own.</summary>
     void Run(Action<ContentFile> step, ContentFile file)
