@@ -107,9 +107,9 @@ public sealed class Content
 
     void ReadAssets()
     {
-        foreach (var file in OpenAll(Files.In("templates", ".json"), static _ => { })) Templates[file.Name] = new(file);
-        var files = (from folder in _folders from file in OpenAll(PathsOf(folder), folder.Read) select (folder, file)).ToArray();
-
+        foreach (var file in ReadAll(Files.In("templates", ".json"), Open)) Templates[file.Name] = new(file);
+        var paths = (from folder in _folders from path in PathsOf(folder) select (Folder: folder, Path: path)).ToArray();
+        var files = ReadAll(paths, one => (one.Folder, File: Open(one.Path, one.Folder)));
         FilesRead?.Invoke();
 
         foreach (var template in Templates.Values) template.Shape();
@@ -123,17 +123,20 @@ public sealed class Content
         foreach (var template in Templates.Values) CheckTree(template.Shape()!);
     }
 
-    /// <summary>In the order of the paths. A player waits for this, so there it takes all cores.</summary>
-    IEnumerable<ContentFile> OpenAll(IEnumerable<string> paths, Action<ContentFile> read)
+    ContentFile Open(string path, ContentFolder folder)
     {
-        return _headless ? paths.Select(OpenAndRead) : paths.AsParallel().AsOrdered().Select(OpenAndRead);
+        var file = Open(path);
+        Run(folder.Read, file);
+        return file;
+    }
 
-        ContentFile OpenAndRead(string path)
-        {
-            var file = Open(path);
-            Run(read, file);
-            return file;
-        }
+    /// <summary>Makes something of each file. A player waits for it, so there it takes all cores.</summary>
+    internal TMade[] ReadAll<T, TMade>(IReadOnlyList<T> files, Func<T, TMade> read)
+    {
+        if (_headless) return [.. files.Select(read)];
+        var made = new TMade[files.Count];
+        Parallel.For(0, made.Length, i => made[i] = read(files[i]));
+        return made;
     }
 
     /// <summary>A reader may stumble over what could not be read. Without a fault it has one of its own.</summary>

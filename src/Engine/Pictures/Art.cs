@@ -29,9 +29,8 @@ public static class Art
         Sprites.Clear();
         Folders.Clear();
         var files = new ContentFiles(engine.Settings);
-        var paths = files.In(Folder, Ending);
-        SpriteFile Read(string file) => files.Once(file, typeof(SpriteFile), () => new SpriteFile(files, file));
-        foreach (var file in engine.Headless ? paths.Select(Read) : paths.AsParallel().AsOrdered().Select(Read))
+        foreach (var file in engine.Content.ReadAll(files.In(Folder, Ending), path =>
+            files.Once(path, typeof(SpriteFile), () => new SpriteFile(files, path))))
         {
             string path = file.Path[(Folder.Length + 1)..^Ending.Length];
             int slash = path.LastIndexOf('/');
