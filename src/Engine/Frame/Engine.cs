@@ -32,6 +32,12 @@ public sealed class Engine : IDisposable
     {
         StartMethods.Find();
         ClassNames.FindAll();
+        foreach (var type in EngineTypes.All)
+        {
+            if (type.IsAbstract || type.ContainsGenericParameters || !type.IsSubclassOf(typeof(Component))) continue;
+            ComponentKind.Of(type);
+            DataFields.Of(type);
+        }
     }
 
     public static Engine Current => _current ?? throw new InvalidOperationException("No engine is running.");
