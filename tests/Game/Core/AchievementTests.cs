@@ -87,6 +87,25 @@ public class AchievementTests
     }
 
     [Fact]
+    public void A_list_that_comes_after_the_sign_out_is_asked_for_again()
+    {
+        var service = new Service { Known = [new("A", false)] };
+        using var game = TestGame.Open(files: Content);
+        AchievementsSystem.UnlockAchievement(Achievement("a"));
+        GamesService.Active = service;
+        Scenes.Load("Menu");
+        while (service.Asked == 0) game.Tick();
+        service.SignedIn = false;
+        game.Run(0.1f);
+        Assert.Empty(service.Reported);
+
+        service.SignedIn = true;
+        Scenes.Load("Menu");
+        game.Run(0.1f);
+        Assert.Equal([("A", 100)], service.Reported);
+    }
+
+    [Fact]
     public void A_reached_goal_brings_its_achievement_without_a_report()
     {
         var service = new Service { SignedIn = false };

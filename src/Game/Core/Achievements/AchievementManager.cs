@@ -60,6 +60,8 @@ public sealed class AchievementManager : Component
 
     void Reconcile(IReadOnlyList<PlatformAchievement> achievements)
     {
+        // Signed out meanwhile: nothing could be reported, so the next sign-in asks again.
+        if (!IsAuthenticated()) return;
         CheckedAchievements = true;
         if (achievements.Count == 0)
         {

@@ -7,12 +7,10 @@ namespace Ostrel.Legacy;
 public class OldControl : Component
 {
     [Data] bool _visible = true, _interactive = true, _customWordWrapAllowed = true;
-    [Data] float _opacity = 1;
     [Data] Control? _focused;
 
     public bool IsVisible { get => _visible; set => Set(ref _visible, value); }
     public bool IsInteractive { get => _interactive; set => Set(ref _interactive, value); }
-    public float Opacity { get => _opacity; set => Set(ref _opacity, value); }
     public bool CustomWordWrapAllowed { get => _customWordWrapAllowed; set => _customWordWrapAllowed = value; }
 
     /// <summary>Whatever its owner wants to read back from it.</summary>
@@ -46,11 +44,9 @@ public class OldControl : Component
         if (control != null) control.Select();
     }
 
-    public SceneObject AddTemplate(SceneObject template) => Copy(template, Object);
-
     protected override void Wake() => Show();
 
-    void Set<T>(ref T field, T value)
+    void Set(ref bool field, bool value)
     {
         field = value;
         Show();
@@ -59,7 +55,7 @@ public class OldControl : Component
     void Show()
     {
         var group = Beside<CanvasGroup>();
-        group.Alpha = _visible ? _opacity : 0;
+        group.Alpha = _visible ? 1 : 0;
         group.Interactable = group.Hits = _visible && _interactive;
     }
 

@@ -1,17 +1,14 @@
 namespace Ostrel.Legacy;
 
-/// <summary>A named movement of its object: from an offset and a turn to where the object stood at first.</summary>
+/// <summary>A movement of its object: from an offset and a turn to where the object stood at first.</summary>
 public sealed class OldTween : Component
 {
-    [Data] string _name = "";
     [Data] Vector2 _fromOffset;
     [Data] float _fromAngle, _seconds = 0.25f;
     [Data] string _ease = "easeOutQuad";
     [Data] bool _playsOnEnable;
 
     (Vector2 Place, Vector3 Angles)? _home;
-
-    public string TweenName => _name;
 
     public void Play()
     {

@@ -24,8 +24,10 @@ public sealed partial class GameFlow : Component
     /// <summary>A loop that is heard until the siren.</summary>
     [Data, SoundEvent] string _quietSound = "";
 
+    /// <summary>What <see cref="ActivateAnnouncer"/> counts through.</summary>
+    [Data] Announcer[] _announcers = [];
+
     readonly List<ScavengeItemController> _reportedSpecialItems = [];
-    readonly Announcer[] _announcers = [];
 
     /// <summary>What a challenge still wants grabbed; null in other games.</summary>
     List<ScavengeItemController>? _itemsToCollect;

@@ -15,8 +15,8 @@ public struct SLevelData
 
     public readonly SceneObject? GetLevelTemplate(int index) => LevelTemplates?.ElementAtOrDefault(index);
 
-    public readonly SceneObject? GetRandomLevelTemplate() => LevelTemplates is [_,
-        ..] ? LevelTemplates[Dice.Int(0, LevelTemplates.Length)] : null;
+    public readonly SceneObject? GetRandomLevelTemplate() =>
+        LevelTemplates is { Length: > 0 } ? LevelTemplates[Dice.Int(0, LevelTemplates.Length)] : null;
 }
 
 /// <summary>The last move of a camera, along its own axes.</summary>

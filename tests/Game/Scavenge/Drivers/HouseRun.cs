@@ -136,16 +136,17 @@ public sealed class HouseRun(IEnumerable<(string File, string Text)>? files = nu
     /// <summary>Puts the figure before the first thing of that kind, on a side from which it is the target.</summary>
     public ScavengeItemController PutAt(string item)
     {
+        float[] distances = [1.2f, 0.8f, 1.5f];
         foreach (var thing in Things.Where(one => one.ScavengeItem == Item(item)))
-            foreach (var (side,
-                distance) in ((float[])[1.2f, 0.8f, 1.5f]).SelectMany(far => Enumerable.Range(0, 8).Select(side => (side, far))))
-            {
-                var (sin, cos) = MathF.SinCos(side * MathF.Tau / 8);
-                var place = thing.Position - new Vector3(sin, 0, cos) * distance;
-                if (Physics.InSphere(place with { Y = 0.5f }, 0.3f, new(~(1u << Player.Layer)), new Collider?[1]) > 0) continue;
-                Put(place, thing.Position);
-                if (Reach.CurrentTarget == thing) return thing;
-            }
+            foreach (float distance in distances)
+                for (int side = 0; side < 8; side++)
+                {
+                    var (sin, cos) = MathF.SinCos(side * MathF.Tau / 8);
+                    var place = thing.Position - new Vector3(sin, 0, cos) * distance;
+                    if (Physics.InSphere(place with { Y = 0.5f }, 0.3f, new(~(1u << Player.Layer)), new Collider?[1]) > 0) continue;
+                    Put(place, thing.Position);
+                    if (Reach.CurrentTarget == thing) return thing;
+                }
         throw new InvalidOperationException($"No {item} can be reached.");
     }
 

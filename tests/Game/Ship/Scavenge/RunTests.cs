@@ -89,6 +89,21 @@ public class RunTests
     }
 
     [Fact]
+    public void Hoards_are_counted_over_all_runs()
+    {
+        using var run = new ShipRun([FixedSeeds(), HuntOf(3)]);
+        run.Launch();
+        Stats.AddData(CounterNames.ScavengedSoups, 110);
+        for (int thing = 0; thing < 11; thing++) Stats.AddDataToList(CounterSetNames.ScavengedItemsIDs, $"{thing}");
+        run.WaitFor(ScavengeState.Hunt);
+        run.Grab("soup", "kettle");
+        run.Put(Mat);
+        run.WaitForScene("ShipSurvival");
+        Assert.Equal(["ship_first_escape", "ship_hands_full", "ship_soup_hoard"],
+            Assets.All<Achievement>().Where(one => one.IsAchieved).Select(one => one.Guid).Order());
+    }
+
+    [Fact]
     public void A_run_that_is_lost_on_a_failing_disk_still_ends_on_the_form()
     {
         using var run = new ShipRun([FixedSeeds(), HuntOf(2)]);

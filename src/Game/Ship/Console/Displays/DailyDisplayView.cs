@@ -7,9 +7,6 @@ public abstract class DailyDisplayView : DisplayView
     [Data] SystemView.Lamps _lamps = new();
     [Data(Required = true)] ComputerLampsListenerList _computerLampsListenerList;
 
-    /// <summary>What the lamp shows.</summary>
-    public SystemView.Lamps.ELampState LampState => _lamps.State;
-
     protected abstract SystemView.Lamps.ELampState WantedLampState { get; }
 
     public void UpdateLampColor() => _lamps.SetLampBasedOnState(WantedLampState);

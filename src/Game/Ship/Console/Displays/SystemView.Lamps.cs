@@ -26,15 +26,11 @@ public abstract partial class SystemView
 
         [Data] Lamp _green = new(), _yellow = new(), _red = new();
 
-        /// <summary>What the lights show; NONE before they were first set.</summary>
-        public ELampState State { get; private set; }
-
         /// <summary>NONE leaves the lights as they are.</summary>
         public void SetLampBasedOnState(ELampState lampState)
         {
             if (!Enum.IsDefined(lampState)) throw new ArgumentOutOfRangeException(nameof(lampState), lampState, "No lamp has this state.");
             if (lampState == ELampState.NONE) return;
-            State = lampState;
             _green.SetLampActive(lampState == ELampState.GREEN, false);
             _yellow.SetLampActive(lampState is ELampState.YELLOW or ELampState.YELLOW_BLINKING, lampState == ELampState.YELLOW_BLINKING);
             _red.SetLampActive(lampState == ELampState.RED, false);

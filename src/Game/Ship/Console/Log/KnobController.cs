@@ -16,8 +16,6 @@ public sealed class KnobController : Component, IRefreshInteractable
     [Data] OnUIClickedSoundPlayer? _soundEmitter;
     int _currentPanelIndex;
 
-    public EStarlogPanelType CurrentPanelType => _starlogPanels[_currentPanelIndex].PanelType;
-
     public void SwitchToPanel(EStarlogPanelType type)
     {
         int index = Array.FindIndex(_starlogPanels, panel => panel.PanelType == type);

@@ -8,7 +8,6 @@ public sealed class RationingViewRationToggleController : ToggleController, IRef
     [Data] bool _rationToAll;
 
     public IItem Item => _rationingItem;
-    public bool RationsToAll => _rationToAll;
 
     public void OnShow()
     {

@@ -13,6 +13,7 @@ public class ScavengeItem() : HubOwner<ScavengeItem, ScavengeItemEvents>(new Sca
     [Data] SceneObject? _refusedSign;
 
     bool _canBeCollected = true;
+    Routine? _collecting;
 
     /// <summary>Set by the point that places it.</summary>
     public ScavangeItemData ScavengeItemData { get; set; } = null!;
@@ -37,9 +38,13 @@ public class ScavengeItem() : HubOwner<ScavengeItem, ScavengeItemEvents>(new Sca
     public void DeHighLight() => ShowOutline(_plainColor, refused: false);
 
     /// <summary>It stays to be seen for that many seconds.</summary>
-    public void Collect(float pickUpDelay) => Run(Collecting(pickUpDelay));
+    public void Collect(float pickUpDelay) => _collecting = Run(Collecting(pickUpDelay));
 
-    public void Restore() => Object.Active = true;
+    public void Restore()
+    {
+        _collecting?.Stop();
+        Object.Active = true;
+    }
 
     protected override void Wake()
     {

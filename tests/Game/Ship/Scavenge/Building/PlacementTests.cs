@@ -93,6 +93,18 @@ public class PlacementTests
     }
 
     [Fact]
+    public void What_is_put_back_while_its_picture_still_waits_to_go_stays()
+    {
+        using var game = Open();
+        var (point, kind) = (Point(Bathroom), ShipRun.Kind("kettle"));
+        point.AssignItem(kind);
+        point.Collect(0.2f);
+        point.Restore(kind);
+        game.Run(0.4f);
+        Assert.True(point.Item!.Object.Active);
+    }
+
+    [Fact]
     public void The_supplies_that_are_counted_leave_out_soup_and_jars()
     {
         using var game = Open();
