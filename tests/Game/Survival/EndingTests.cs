@@ -46,7 +46,7 @@ public class EndingTests
                 stats.NeedStatsEntries.Select(entry => (entry.CharacterId, entry.NeedId, entry.Value)));
 
             var lines = Shelter.The<EndGameStatSet>("end_stats").EndGameStats;
-            Assert.Equal(["Soup eaten 0,75", "Water drunk 0", "First-aid tins opened 0", "Days it managed without us 12", "Walks that came back 1/2",
+            Assert.Equal(["Tins of soup eaten 0,75", "Bottles of water drunk 0", "First-aid tins opened 0", "Days it managed without us 12", "Walks that came back 1/2",
                 "Things taken along 2", "Yes 1", "No 0", "Referred to the sock 1"],
                 lines.Select(line => $"{line!.StatName.Text} {line.StatValue}"));
             Assert.Equal(["7", "7/0", "0", "0/0"],
