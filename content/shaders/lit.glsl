@@ -27,7 +27,10 @@ uniform float ShadowReach; // samples to each side; 0 for hard edges, below 0 fo
 float lit()
 {
     if (ShadowReach < 0.0) return 1.0;
-    vec4 seen = ToShadows * vec4(Place + normalize(Normal) * 0.03, 1);
+    // Lifted by about a pixel of the shadows, or slopes would throw stripes on themselves.
+    vec3 across = vec3(ToShadows[0].x, ToShadows[1].x, ToShadows[2].x);
+    float lift = max(0.03, 2.0 / (length(across) * float(textureSize(Shadows, 0).x)));
+    vec4 seen = ToShadows * vec4(Place + normalize(Normal) * lift, 1);
     vec3 at = seen.xyz * 0.5 + 0.5;
     if (any(lessThan(at, vec3(0))) || any(greaterThan(at, vec3(1)))) return 1.0;
     vec2 pixel = 1.0 / vec2(textureSize(Shadows, 0));

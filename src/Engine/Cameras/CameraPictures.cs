@@ -8,6 +8,7 @@ internal static class CameraPictures
     static readonly List<Renderer> Changed = [];
     static readonly List<IImageHook> Hooks = [];
     static readonly ColorGrading OnlyExposure = new();
+    static readonly Material Smoothing = new("smooth");
     static Target? _screen;
 
     /// <summary>What the cameras have drawn for the screen; the interface and captures go on with it.</summary>
@@ -96,7 +97,7 @@ internal static class CameraPictures
         else if (fine != 1 || left == 0)
         {
             var next = left == 0 ? goal : Spare.Take(goal.Width, goal.Height);
-            picture.CopyTo(next);
+            picture.CopyTo(next, fine != 1 && View.Solid.Count > 0 ? Smoothing : null);
             Spare.Return(picture);
             picture = next;
         }

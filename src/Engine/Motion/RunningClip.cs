@@ -83,5 +83,11 @@ internal sealed class RunningClip
         return true;
     }
 
-    bool Moves(Channel channel) => _channels.Exists(c => c.Place.Equals(channel.Place));
+    /// <summary>Asked in every frame of a blend, so it allocates nothing.</summary>
+    bool Moves(Channel channel)
+    {
+        foreach (var own in _channels)
+            if (own.Place.Equals(channel.Place)) return true;
+        return false;
+    }
 }

@@ -21,10 +21,11 @@ public sealed class Body : Component
     /// <summary>Share of its speed that it loses in a second, roughly.</summary>
     [Data] float drag;
 
-    /// <summary>
-    /// Metres a second that no blow takes it beyond; 0 for no limit. With a limit nothing presses it through a wall either.
-    /// </summary>
+    /// <summary>Metres a second that no blow takes it beyond; 0 for no limit.</summary>
     [Data] float maxSpeed;
+
+    /// <summary>Nothing presses it through a fixed collider.</summary>
+    [Data] bool staysOutOfWalls;
 
     Vector3 _lastPlace, _place;
     Quaternion _lastTurn, _turn;
@@ -99,7 +100,7 @@ public sealed class Body : Component
         if (mass <= 0) report.Fault("A body has a mass above 0.", nameof(mass));
     }
 
-    internal bool StaysOutOfWalls => maxSpeed > 0 && !kinematic;
+    internal bool StaysOutOfWalls => staysOutOfWalls && !kinematic;
 
     /// <summary>Where the middle of its mass was when the step began.</summary>
     internal Vector3 MiddleBefore => _place + Vector3.Transform(_middle, _turn);

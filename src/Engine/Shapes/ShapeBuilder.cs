@@ -65,22 +65,37 @@ internal sealed class ShapeBuilder
             for (int i = 1; i < profile.Count; i++)
             {
                 var (low, high) = (profile[i - 1], profile[i]);
-                var along = high - low;
-                if (along == Vector2.Zero) continue;
-                var slope = Vector2.Normalize(new(along.Y, -along.X));
-                Vector3 normalA = a * slope.X + Vector3.UnitY * slope.Y, normalB = b * slope.X + Vector3.UnitY * slope.Y;
+                if (low == high) continue;
+                var slope = Slope(profile, i);
+                var below = Bend(slope, i > 1 ? Slope(profile, i - 1) : Beyond(low, slope));
+                var above = Bend(slope, i + 1 < profile.Count ? Slope(profile, i + 1) : Beyond(high, slope));
+                Vector3 normalA = a * below.X + Vector3.UnitY * below.Y, normalB = b * below.X + Vector3.UnitY * below.Y;
+                Vector3 aboveA = a * above.X + Vector3.UnitY * above.Y, aboveB = b * above.X + Vector3.UnitY * above.Y;
                 Vector3 lowA = a * low.X + Vector3.UnitY * low.Y, lowB = b * low.X + Vector3.UnitY * low.Y;
                 Vector3 highA = a * high.X + Vector3.UnitY * high.Y, highB = b * high.X + Vector3.UnitY * high.Y;
                 float u = (float)s / sides, v = (float)(s + 1) / sides, bottom = (i - 1f) / (profile.Count - 1),
                     top = (float)i / (profile.Count - 1);
-                if (low.X > 0) Add((lowA, normalA, new(u, bottom)), (highA, normalA, new(u, top)), (lowB, normalB, new(v, bottom)));
-                if (high.X > 0) Add((lowB, normalB, new(v, bottom)), (highA, normalA, new(u, top)), (highB, normalB, new(v, top)));
+                if (low.X > 0) Add((lowA, normalA, new(u, bottom)), (highA, aboveA, new(u, top)), (lowB, normalB, new(v, bottom)));
+                if (high.X > 0) Add((lowB, normalB, new(v, bottom)), (highA, aboveA, new(u, top)), (highB, aboveB, new(v, top)));
             }
             var (foot, head) = (profile[0], profile[^1]);
             if (foot.X > 0) Triangle(Vector3.UnitY * foot.Y, a * foot.X + Vector3.UnitY * foot.Y, b * foot.X + Vector3.UnitY * foot.Y);
             if (head.X > 0) Triangle(Vector3.UnitY * head.Y, b * head.X + Vector3.UnitY * head.Y, a * head.X + Vector3.UnitY * head.Y);
         }
     }
+
+    /// <summary>Where the stretch of a profile that ends at this point faces.</summary>
+    static Vector2 Slope(IReadOnlyList<Vector2> profile, int end)
+    {
+        var along = profile[end] - profile[end - 1];
+        return along == Vector2.Zero ? Vector2.Zero : Vector2.Normalize(new(along.Y, -along.X));
+    }
+
+    /// <summary>Behind a tip the other side begins; a flat end has an edge.</summary>
+    static Vector2 Beyond(Vector2 end, Vector2 slope) => end.X == 0 ? slope with { X = -slope.X } : slope;
+
+    /// <summary>A gentle bend is round, a sharp one stays an edge.</summary>
+    static Vector2 Bend(Vector2 slope, Vector2 next) => Vector2.Dot(slope, next) > 0.5f ? Vector2.Normalize(slope + next) : slope;
 
     /// <summary>Faces the viewer, who looks along z.</summary>
     public void Sheet(Vector2 size)

@@ -152,13 +152,7 @@ public sealed class KovrelMenuManager : Component
         MissionManager.Instance!.SetActualMission(mission);
     }
 
-    /// <summary>Leaves only the maps of the stored control mode on, with both keyboard layouts.</summary>
-    public void ReInitializeInput()
-    {
-        var mode = ControlModes.Usable(_currentControlModeVariable);
-        ControlModes.SwitchAllOff();
-        if (ControlModes.CategoryOf(mode) is { } category) ControlModes.Switch(category, true);
-    }
+    public void ReInitializeInput() => ControlModes.Apply(_currentControlModeVariable);
 
     protected override void Start()
     {

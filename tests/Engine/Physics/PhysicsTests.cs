@@ -235,16 +235,16 @@ public sealed class PhysicsTests
     }
 
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(8, false)]
-    public void Only_a_piece_without_a_speed_limit_is_pressed_through_a_wall(int maxSpeed, bool through)
+    [InlineData("false", true)]
+    [InlineData("true", false)]
+    public void Only_a_piece_that_need_not_stay_out_of_walls_is_pressed_through_one(string staysOut, bool through)
     {
         using var game = Open(Floor,
             """{ "name": "Wall", "position": [2, 1, 0], "components": [{ "type": "BoxCollider", "size": [0.1, 2, 9] }] }""",
             Box("Press", "[0, 0.5, 0]", """, { "type": "Body", "kinematic": true }"""),
             $$"""
             { "name": "Plate", "position": [1, 0.5, 0], "components": [{ "type": "BoxCollider", "size": [0.2, 0.2, 0.2] },
-              { "type": "Body", "gravity": false, "maxSpeed": {{maxSpeed}} }] }
+              { "type": "Body", "gravity": false, "staysOutOfWalls": {{staysOut}} }] }
             """);
         var plate = Find.Named("Plate")!;
         Find.Named("Press")!.Get<Body>()!.Velocity = new(1, 0, 0);

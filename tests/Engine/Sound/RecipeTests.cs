@@ -10,10 +10,10 @@ public sealed class RecipeTests
             { "source": "brown noise", "volume": 0.2 }] },
           "alarm": { "echo": [0.2, 0.4], "drive": 0.5, "layers": [{ "source": "pulse", "width": 0.2,
             "pitch": [[0, "c4"], [0.4, "g4", "easeInSine"]], "length": 0.4, "times": 3, "gap": 0.5, "spread": 0.1, "pan": -0.5 }] },
-          "event:/Wind": { "loop": true,
+          "event:/Wind": { "loop": true, "volume": 0.7,
             "play": [{ "length": 2, "chorus": 0.5, "layers": [{ "source": "pink noise", "low": [[0, 300], [1, 900], [2, 300]] },
               { "source": "saw", "pitch": 111.3, "tremolo": [3, 0.5], "volume": 0.1 }] }] },
-          "event:/Evening": { "loop": true, "play": [{ "tempo": 120, "bars": 2, "room": 0.4, "instruments": {
+          "event:/Evening": { "loop": true, "volume": 0.7, "play": [{ "tempo": 120, "bars": 2, "room": 0.4, "instruments": {
             "bass":  { "source": "pluck", "notes": "c2 . g2 . | a1 . e2+b2 -" },
             "reed":  { "source": "triangle", "vibrato": [5, 0.2], "notes": "c4 - - e4" },
             "brush": { "source": "noise", "high": 5000, "volume": [[0, 0.2], [0.08, 0]], "strokes": "x.xx x.xX" } } }] } }
@@ -82,12 +82,13 @@ public sealed class RecipeTests
     [InlineData("clicks at its start.", false, 0.5f, 0f)]
     [InlineData("clicks at its end.", false, 0f, 0.5f)]
     [InlineData("clicks when it goes round.", true, 0.5f, -0.5f)]
+    [InlineData("is louder than -3 dB. Give its event a smaller volume.", false, 0.8f, 0f)]
     public void Faults_are_found(string fault, bool loop, float first, float last)
     {
         var data = new short[1000];
         if (first != 0 || last != 0)
             for (int i = 0; i < data.Length; i++) data[i] = (short)(short.MaxValue * (first + (last - first) * i / data.Length));
-        Assert.Contains(fault, SoundProof.FaultsOf(new(data, 1), loop));
+        Assert.Contains(fault, SoundProof.FaultsOf(new(data, 1), loop, volume: 1));
     }
 
     [Fact]

@@ -30,6 +30,8 @@ public class ConsoleRuleTests
         ("templates/ship/console/map_office.json", "\"ship/planets/ship_dst_post\"", "null", "\"Post room\" has no destination"),
         ("assets/ship/items.json", "\"_repairEvent\"", "\"_upgradeEvent\"", "ship_chair has a \"_repairCost\" but no \"_repairEvent\""),
         ("assets/ship/items.json", "\"_maxAmount\": 12", "\"_maxAmount\": 0", "ship_soup can be made only while"),
+        ("graphs/ship/workshop/ship_work_broken_off.json", "\"CraftItem\" }]", "\"Thing\" }]",
+            "\"_interruptCraftingEvent\" of ship_\\w+ has to declare"),
         ("assets/ship/systems.json", "{ \"Resource\": \"ship/stores/ship_chemical\" }, ", "",
             "\"_upgradeCosts\" of ship_airlock has to list"),
         ("templates/ship/console/workshop.json", "ship/items/ship_whisk", "ship/items/ship_sock", "ship_whisk has no entry"),
@@ -42,9 +44,7 @@ public class ConsoleRuleTests
     [Fact]
     public void The_content_check_refuses_a_console_that_could_not_work()
     {
-        var files = Shelter.Changed([.. Faults.Select(fault => (fault.File, fault.Old, fault.New))]);
-        using var engine = new Engine(new() { Headless = true, Overlay = files.ToDictionary() });
-        string told = string.Join('\n', engine.CheckContent().Faults);
+        string told = FaultyContent.Told(Shelter.Changed([.. Faults.Select(fault => (fault.File, fault.Old, fault.New))]));
         Assert.All(Faults, fault => Assert.Matches(fault.Said, told));
     }
 }

@@ -97,14 +97,12 @@ public class ContentRuleTests
         "Behind the first place a look needs an \"IsUnlockedVariable\".")]
     [InlineData("assets/skins.json", "\"_guid\": \"var_chair_skin\"", "\"_initialValue\": 2, \"_guid\": \"var_chair_skin\"",
         "var_chair_skin begins with 2, and skins_chair has 2 looks")]
+    [InlineData("assets/run.json", " \"_event\": \"events/trips/exp_shop\",", "", "Nobody can go to dst_shop")]
     [InlineData("assets/hats.json", "", "{ \"hats\": { \"type\": \"HatDataList\", \"_guid\": \"hats\", \"_hatData\": [{}, {}] } }",
         "Behind the first place a hat needs")]
     public void The_content_check_refuses(string file, string old, string wrong, string said)
     {
         string text = old.Length == 0 ? wrong : Assert.Single(Shelter.Changed((file, old, wrong))).Text;
-        using var engine = new Engine(new() { Headless = true, Overlay = new Dictionary<string, string> { [file] = text } });
-        var faults = engine.CheckContent().Faults;
-        Assert.True(faults.Any(fault => fault.Text.Contains(said, StringComparison.Ordinal)),
-            $"Nobody said \"{said}\", but:\n{string.Join('\n', faults)}");
+        FaultyContent.IsRefused(said, (file, text));
     }
 }

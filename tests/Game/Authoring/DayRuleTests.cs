@@ -40,30 +40,20 @@ public class DayRuleTests
         "\"_isContinueAvailable\": \"flags/var_tutorial\"", "mean the same")]
     public void The_content_check_refuses(string file, string old, string wrong, string said)
     {
-        using var engine = new Engine(new()
-        {
-            Headless = true,
-            Overlay = new Dictionary<string, string>
-            {
-                ["assets/evenings.json"] = """
-                    { "taken": { "type": "CustomEndOfDayProcessingRegistrationData", "_guid": "e1", "ProcessingSlot": "Update",
-                      "Priority": 15, "EventToRun": "events/ini_run" },
-                      "early": { "type": "CustomEndOfDayProcessingRegistrationData", "_guid": "e2", "Priority": -1,
-                        "EventToRun": "events/ini_run" },
-                      "weightless": { "type": "Deck", "_guid": "d1", "_saveEvent": "channels/run", "_deckProbability": 1,
-                        "_survivalEvents": [{ "_survivalEvent": "events/everyday/evt_quiet_day" }] },
-                      "choosy": { "type": "Deck", "_guid": "d2", "_saveEvent": "channels/run", "_deckProbability": 1,
-                        "_survivalEvents": [{ "_survivalEvent": "events/hatch/evt_scratching", "_probability": 1 }] },
-                      "once": { "type": "Deck", "_guid": "d3", "_saveEvent": "channels/run", "_deckProbability": 1,
-                        "_survivalEvents": [{ "_survivalEvent": "events/everyday/evt_spare_tin", "_probability": 1 }] },
-                      "moon": { "type": "PlanetDeck", "_guid": "moon", "_saveEvent": "channels/run" },
-                      "idle": { "type": "CustomEndOfDayProcessingRegistrationData", "_guid": "e3", "Priority": 1 } }
-                    """,
-                [file] = Assert.Single(Shelter.Changed((file, old, wrong))).Text,
-            },
-        });
-        var faults = engine.CheckContent().Faults;
-        Assert.True(faults.Any(fault => fault.Text.Contains(said, StringComparison.Ordinal)),
-            $"Nobody said \"{said}\", but:\n{string.Join('\n', faults)}");
+        const string evenings = """
+            { "taken": { "type": "CustomEndOfDayProcessingRegistrationData", "_guid": "e1", "ProcessingSlot": "Update",
+              "Priority": 15, "EventToRun": "events/ini_run" },
+              "early": { "type": "CustomEndOfDayProcessingRegistrationData", "_guid": "e2", "Priority": -1,
+                "EventToRun": "events/ini_run" },
+              "weightless": { "type": "Deck", "_guid": "d1", "_saveEvent": "channels/run", "_deckProbability": 1,
+                "_survivalEvents": [{ "_survivalEvent": "events/everyday/evt_quiet_day" }] },
+              "choosy": { "type": "Deck", "_guid": "d2", "_saveEvent": "channels/run", "_deckProbability": 1,
+                "_survivalEvents": [{ "_survivalEvent": "events/hatch/evt_scratching", "_probability": 1 }] },
+              "once": { "type": "Deck", "_guid": "d3", "_saveEvent": "channels/run", "_deckProbability": 1,
+                "_survivalEvents": [{ "_survivalEvent": "events/everyday/evt_spare_tin", "_probability": 1 }] },
+              "moon": { "type": "PlanetDeck", "_guid": "moon", "_saveEvent": "channels/run" },
+              "idle": { "type": "CustomEndOfDayProcessingRegistrationData", "_guid": "e3", "Priority": 1 } }
+            """;
+        FaultyContent.IsRefused(said, ("assets/evenings.json", evenings), Assert.Single(Shelter.Changed((file, old, wrong))));
     }
 }

@@ -112,6 +112,15 @@ public class GraphFaultTests
             "There is no parameter \"StatusCharacter\" in this event, and a status event tells by it whom it is about." },
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'd', 'type': 'GetRandomRoundedValueNode', '_precision': 0 }", 2,
             "A precision of 0 gives no number." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'end' },\n{ 'id': 'n', 'type': 'IntToFloatNode' }", 2,
+            "No number leads here, so the result is always 0." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 't' },\n{ 'id': 't', 'type': 'TestAttributeNode', '_attribute': 'crew/attr_agl', "
+            + "'to': { 'Success': 'end', 'Failure': 'end' } }", 2, "Nobody is tested, so the way is always \"Failure\"." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'log' },\n{ 'id': 'log', 'type': 'DebugLogNode', '_textInput': '{0} and {1}', "
+            + "'to': 'end' }", 2, "The text has a place for a value that does not lead here, or a brace that has no partner." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'log' },\n{ 'id': 'n', 'type': 'IntNode', 'to': 'log.Param 0' },\n"
+            + "{ 'id': 'log', 'type': 'DebugLogNode', '_textInput': 'Here', 'to': 'end' }", 3,
+            "The text has no place for \"Param 0\". Write {0} where it belongs." },
 
         // Answers and lists.
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'a' },\n{ 'id': 'a', 'type': 'GetYesNoResultNode', 'to': { 'Yes': 'end', 'No': "

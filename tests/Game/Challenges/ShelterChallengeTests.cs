@@ -170,18 +170,15 @@ public sealed class ShelterChallengeTests : IDisposable
     }
 
     [Fact]
-    public void The_content_check_wants_both_flags_and_medals_that_outlive_the_run()
-    {
-        var files = Shelter.Changed(
-            ("graphs/challenges/sale/cfg_sale.json", "flags/var_survival_challenge", "month/var_rained"),
-            ("graphs/challenges/board/cfg_board.json", "var_own_story\", \"_data\": true", "var_own_story\", \"_data\": false"),
-            ("graphs/challenges/concert/goal_concert_gold.json", "channels/global", "channels/run"));
-        using var engine = new Engine(new() { Headless = true, Overlay = files.ToDictionary() });
-        string told = string.Join('\n', engine.CheckContent().Faults);
-        Assert.Contains("ms_sale has to set flags/var_survival_challenge", told, StringComparison.Ordinal);
-        Assert.Contains("ms_board has to set month/var_own_story", told, StringComparison.Ordinal);
-        Assert.Contains("earns a medal of ms_concert, and would be forgotten", told, StringComparison.Ordinal);
-    }
+    public void The_content_check_wants_both_flags_and_medals_that_outlive_the_run() => FaultyContent.IsRefused(
+    [
+        ("graphs/challenges/sale/cfg_sale.json", "flags/var_survival_challenge", "month/var_rained",
+            "ms_sale has to set flags/var_survival_challenge"),
+        ("graphs/challenges/board/cfg_board.json", "var_own_story\", \"_data\": true", "var_own_story\", \"_data\": false",
+            "ms_board has to set month/var_own_story"),
+        ("graphs/challenges/concert/goal_concert_gold.json", "channels/global", "channels/run",
+            "earns a medal of ms_concert, and would be forgotten"),
+    ]);
 
     /// <summary>The run's file of a program that was closed in the middle of "Osbert manages".</summary>
     string LeaveOnDay6()

@@ -142,6 +142,7 @@ public class BookTests
     public void Without_a_journal_the_book_leads_to_the_ending()
     {
         using var run = SurvivalRun.New("var_show_journal false");
+        run.Game.RunUntil(() => Book.Opener.Interactable);
         run.Book.Click(Book.Opener);
         run.Game.RunUntil(() => run.IsOver);
     }

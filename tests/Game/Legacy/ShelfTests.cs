@@ -205,22 +205,17 @@ public class ShelfTests
     [Fact]
     public void The_content_check_keeps_the_old_stock_in_its_place()
     {
-        using var engine = new Engine(new()
-        {
-            Headless = true,
-            Overlay = new Dictionary<string, string>
-            {
-                ["scenes/Porch.json"] = """{ "objects": [{ "components": [{ "type": "Legacy.Loading" }] }] }""",
-                ["scenes/legacy/Attic.json"] = """
-                    { "objects": [{ "components": [{ "type": "Label" }, { "type": "OldLabel", "_key": "lost" }] },
-                      { "components": [{ "type": "Image" }, { "type": "OldSprite", "_atlas": "legacy/faces", "_spriteName": "icon_cat" }] },
-                      { "template": "legacy/errands", "set": { "MissionPanelController._missionSlotControllers": [] } }] }
-                    """,
-            },
-        });
-        string told = string.Join('\n', engine.CheckContent().Faults);
+        string told = FaultyContent.Told(
+        [
+            ("scenes/Porch.json", """{ "objects": [{ "components": [{ "type": "Legacy.Loading" }] }] }"""),
+            ("scenes/legacy/Attic.json", """
+                { "objects": [{ "components": [{ "type": "Label" }, { "type": "OldLabel", "_key": "lost" }] },
+                  { "components": [{ "type": "Image" }, { "type": "OldSprite", "_atlas": "legacy/faces", "_spriteName": "icon_cat" }] },
+                  { "template": "legacy/errands", "set": { "MissionPanelController._missionSlotControllers": [] } }] }
+                """),
+        ]);
         Assert.All(["A Loading must not start", "has to begin with", "no key \"lost\"", "no picture \"icon_cat\"",
             "no loading scene \"loading\"", "five slots"],
-            words => Assert.Contains(words, told, StringComparison.Ordinal));
+            words => FaultyContent.Contains(words, told));
     }
 }

@@ -79,6 +79,20 @@ public class ControlsTests
         Assert.Empty(Setting<GlobalStringVariable>("maps_joystick").Value ?? "");
     }
 
+    [Fact]
+    public void A_look_at_the_keys_during_a_run_leaves_both_layouts_on()
+    {
+        using var menu = new MenuVisit();
+        menu.Play("Last shopping trip");
+        menu.Click("Start");
+        menu.Arrive();
+        menu.OpenPause();
+        menu.Click("Settings", "Controls");
+        Pause.BackToGame();
+        menu.Game.Run(0.5f);
+        Assert.Equal(("9/0 9/1", 1, 1), (MapsOn, Forward(menu.Game, Key.W), Forward(menu.Game, Key.Z)));
+    }
+
     [Theory]
     [InlineData("en", EPlayerInput.KEYBOARD, "", "7/0", 0)]
     [InlineData("fr", EPlayerInput.KEYBOARD, "", "7/1", 0)]

@@ -80,6 +80,20 @@ public class LauncherTests
     }
 
     [Fact]
+    public void A_challenge_chosen_after_the_start_of_another_game_comes_too_late()
+    {
+        using var menu = new MenuVisit();
+        menu.Play("House and shelter");
+        menu.Click("Start");
+        menu.Press(Key.Escape);
+        menu.Press(Key.Escape);
+        menu.Click("Challenges", "Choose");
+        menu.Arrive();
+        Assert.StartsWith("scavenge_house_", Scenes.Active!.Name);
+        Assert.Null(Assets.Get<CurrentChallengeData>("records/current_challenge").RuntimeData.Challenge);
+    }
+
+    [Fact]
     public void Leaving_ends_the_program_behind_the_blind()
     {
         using var menu = new MenuVisit();
@@ -143,6 +157,25 @@ public class LauncherTests
         menu.Play("Last shopping trip");
         menu.Click("Start");
         Assert.InRange(Walked(() => menu.Game.Hands.Hold(Key.W)), 0.3f, 10);
+    }
+
+    [Fact]
+    public void A_run_begun_anew_after_its_gamepad_has_gone_is_steered_by_the_keys()
+    {
+        using var menu = new MenuVisit();
+        var pad = menu.Game.Hands.PlugIn();
+        menu.Play("Last shopping trip");
+        Setting<GlobalIntVariable>("control_mode").Value = (int)EPlayerInput.GAMEPAD;
+        Launcher.StartScavenge();
+        menu.Arrive();
+        menu.Game.Hands.PullOut(pad);
+        menu.OpenPause();
+        menu.Click("Start again");
+        menu.Arrive();
+        menu.Game.Hands.Hold(Key.W);
+        menu.Game.Run(0.1f);
+        Assert.Equal((EPlayerInput.KEYBOARD_MOUSE, 1),
+            ((EPlayerInput)Setting<GlobalIntVariable>("control_mode").Value, Input.Player(0).Axis("Vertical")));
     }
 
     [Fact]

@@ -84,6 +84,26 @@ public class PauseTests
     }
 
     [Fact]
+    public void Each_pause_by_gamepad_begins_on_its_first_button_and_gives_the_selection_back()
+    {
+        RawPad pad = null!;
+        using var menu = new MenuVisit(skipIntro: false, prepare: game => Press(game, pad = game.Hands.PlugIn(), PadButton.A));
+        Press(menu.Game, pad, PadButton.B);
+        Launcher.StartSurvival();
+        menu.Arrive();
+        menu.Game.Run(0.5f);
+        string SelectedAfter(PadButton button)
+        {
+            Press(menu.Game, pad, button);
+            menu.Game.Run(0.3f);
+            return Murrel.Events.Selected!.ObjectName;
+        }
+        string before = Murrel.Events.Selected!.ObjectName;
+        for (int pause = 0; pause < 2; pause++)
+            Assert.Equal(("Carry on", before), (SelectedAfter(PadButton.Start), SelectedAfter(PadButton.B)));
+    }
+
+    [Fact]
     public void The_background_pauses_after_the_first_minute_and_a_second_pause_menu_removes_itself()
     {
         using var menu = Playing("Staying in");

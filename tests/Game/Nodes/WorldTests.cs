@@ -102,4 +102,19 @@ public class WorldTests
         graph.Run("open");
         Assert.False(graph.Pull<bool>("closed?"));
     }
+
+    [Fact]
+    public void Asked_about_nothing_some_nodes_have_an_answer()
+    {
+        using var graph = GraphGame.AtHome("""
+            { "id": "threat?", "type": "HasExpeditionThreatNode", "_destination": "run/dst_shop" },
+            { "id": "system", "type": "GetSystemNode" },
+            { "id": "there?", "type": "IsInGameNode" },
+            { "id": "rationed?", "type": "IsRemediumRationedNode" }
+            """);
+        Assert.False(graph.Pull<bool>("threat?"));
+        Assert.Null(graph.Pull<ShipSystem>("system"));
+        Assert.False(graph.Pull<bool>("there?"));
+        Assert.False(graph.Pull<bool>("rationed?"));
+    }
 }

@@ -14,10 +14,6 @@ public class FilmRuleTests
     [InlineData("assets/sharing.json", "secret\", \"_saveEvent\": \"channels/settings", "secret\", \"_saveEvent\": \"channels/global",
         "enciphered")]
     [InlineData("templates/sharing/screen.json", "We have been below.", null, "1 to 140 characters")]
-    public void The_content_check_refuses(string file, string right, string? wrong, string words)
-    {
-        var files = Survival.Shelter.Changed((file, right, wrong ?? new('x', 140)));
-        using var engine = new Engine(new() { Headless = true, Overlay = files.ToDictionary(one => one.Item1, one => one.Item2) });
-        Assert.Contains(engine.CheckContent().Faults, fault => fault.Text.Contains(words));
-    }
+    public void The_content_check_refuses(string file, string right, string? wrong, string words) =>
+        FaultyContent.IsRefused([(file, right, wrong ?? new('x', 140), words)]);
 }

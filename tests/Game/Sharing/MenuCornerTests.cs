@@ -1,4 +1,5 @@
 using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Menus;
 using Ostrel.Sharing;
 
 namespace MurrelKovrel.Tests.Films;
@@ -72,6 +73,24 @@ public sealed class MenuCornerTests : IDisposable
         Assert.Equal("https://store.test/page", Assert.Single(run.Game.Programs).Arguments[0]);
         run.Game.Hands.Click(Find.Named("Not today")!);
         Assert.Null(Find.Named(there));
+    }
+
+    [Fact]
+    public void A_gamepad_finds_its_way_on_the_order_slip_each_time_it_is_opened()
+    {
+        File.WriteAllText(Path.Combine(_folder, "config.json"), """{ "otherGamePage": "https://store.test/page" }""");
+        RawPad pad = null!;
+        using var menu = new MenuVisit(folder: _folder, skipIntro: false,
+            prepare: game => MenuVisit.Press(game, pad = game.Hands.PlugIn(), PadButton.A));
+        string SelectedAfter(PadButton button)
+        {
+            MenuVisit.Press(menu.Game, pad, button);
+            return Murrel.Events.Selected!.ObjectName;
+        }
+        Assert.Equal("Play", SelectedAfter(PadButton.B));
+        for (int visit = 0; visit < 2; visit++)
+            Assert.Equal(["Open", "Not today", "Play"],
+                [SelectedAfter(PadButton.Left), SelectedAfter(PadButton.A), SelectedAfter(PadButton.B)]);
     }
 
     [Theory]

@@ -27,15 +27,24 @@ public class RecordTests
     }
 
     [Fact]
-    public void A_family_without_its_captain_is_a_run_that_was_lost()
+    public void A_family_without_its_captain_is_a_run_that_was_lost_also_when_the_program_is_closed_at_its_end()
     {
         using var run = SurvivalRun.New();
         run.Given("dad status_dead");
         run.EndDay();
         run.EndDay();
         Assert.True(run.IsOver);
-        Assert.Equal((0, 1, 2), (Record<GlobalIntVariable>("rec_won").Value, Record<GlobalIntVariable>("rec_lost").Value,
-            Record<GlobalIntVariable>("rec_days").Value));
+        run.Game.Tick();
+        string copy = Directory.CreateTempSubdirectory().FullName;
+        File.Copy(Path.Combine(run.Game.DataFolder, "GlobalGameData"), Path.Combine(copy, "GlobalGameData"));
+        Assert.Equal((0, 1, 2), Counted());
+        run.Dispose();
+
+        using (SurvivalRun.InMenu(folder: copy)) Assert.Equal((0, 1, 2), Counted());
+        Directory.Delete(copy, recursive: true);
+
+        static (int Won, int Lost, int Days) Counted() => (Record<GlobalIntVariable>("rec_won").Value,
+            Record<GlobalIntVariable>("rec_lost").Value, Record<GlobalIntVariable>("rec_days").Value);
     }
 
     [Theory]

@@ -89,13 +89,8 @@ public class StarterContentTests
     [InlineData("texts/English/crew.json", "Afterwards.", "{[CAPTAIN_IS_ALONE|I]}", "{[CAPTAIN_IS_ALONE|I]} needs 2 pieces")]
     [InlineData("texts/English/crew.json", "Afterwards.", "{[CREW_COUNT_LIVE_ALL|a/b/c]}",
         "needs 4 pieces with \"/\" between them, but has 3.")]
-    public void The_content_check_refuses(string file, string old, string wrong, string said)
-    {
-        using var engine = Checked((file, old, wrong));
-        var faults = engine.CheckContent().Faults;
-        Assert.True(faults.Any(fault => fault.Text.Contains(said, StringComparison.Ordinal)),
-            $"Nobody said \"{said}\", but:\n{string.Join('\n', faults)}");
-    }
+    public void The_content_check_refuses(string file, string old, string wrong, string said) =>
+        FaultyContent.IsRefused([(file, old, wrong, said)]);
 
     /// <summary>Needs are saved by position.</summary>
     [Fact]
@@ -105,11 +100,6 @@ public class StarterContentTests
         var (file, text) = Assert.Single(Shelter.Changed(("assets/crew.json", thirst, thirst)));
         int son = text.IndexOf("\"son\": {", StringComparison.Ordinal);
         string turned = text[..son] + text[son..].Replace(thirst, "?").Replace(hunger, thirst).Replace("?", hunger);
-        using var engine = new Engine(new() { Headless = true, Overlay = new Dictionary<string, string> { [file] = turned } });
-        Assert.Contains(engine.CheckContent().Faults, fault =>
-            fault.Text.StartsWith("son has other needs than dad, or in another order.", StringComparison.Ordinal));
+        FaultyContent.IsRefused("son has other needs than dad, or in another order.", (file, turned));
     }
-
-    static Engine Checked(params (string File, string Old, string New)[] changes) =>
-        new(new() { Headless = true, Overlay = Shelter.Changed(changes).ToDictionary(file => file.File, file => file.Text) });
 }

@@ -3,6 +3,9 @@ namespace Murrel;
 /// <summary>Tells how sounds come out: as files, to be judged by ear and eye, or as faults that no ear would forgive.</summary>
 public static class SoundProof
 {
+    /// <summary>What an event may reach at most: -3 dB.</summary>
+    const float Loudest = 0.708f;
+
     /// <summary>
     /// Writes each recipe of an event or clip as a WAV file and as a picture of level and spectrum. The content has been read. Gives the
     /// names of the files; none for an unknown path.
@@ -29,19 +32,20 @@ public static class SoundProof
     public static IReadOnlyList<string> Faults()
     {
         var clips = from bank in SoundBoard.Current.Banks.Values
-                    from clip in bank.Clips.Concat(bank.Events.SelectMany(e => e.Clips))
-                    select (clip, name: $"content/sounds/{bank.Name}.json: {clip.ObjectName}");
+                    from one in bank.Clips.Select(clip => (clip, volume: 0f))
+                        .Concat(bank.Events.SelectMany(e => e.Clips, (e, clip) => (clip, e.volume)))
+                    select (one.clip, one.volume, name: $"content/sounds/{bank.Name}.json: {one.clip.ObjectName}");
         return
         [
             .. clips.AsParallel().AsOrdered().SelectMany(c =>
             {
                 c.clip.Render();
-                return FaultsOf(c.clip.Samples!, c.clip.Loop).Select(fault => $"{c.name} {fault}");
+                return FaultsOf(c.clip.Samples!, c.clip.Loop, c.volume).Select(fault => $"{c.name} {fault}");
             })
         ];
     }
 
-    internal static IEnumerable<string> FaultsOf(Samples sound, bool loop)
+    internal static IEnumerable<string> FaultsOf(Samples sound, bool loop, float volume)
     {
         var data = sound.Data;
         int sides = sound.Channels, last = data.Length - sides;
@@ -56,6 +60,7 @@ public static class SoundProof
             if (i >= sides) steepest = Math.Max(steepest, Math.Abs(data[i] - data[i - sides]));
         }
         if (peak < 0.02f * short.MaxValue) yield return "cannot be heard.";
+        if (peak * volume > Loudest * short.MaxValue) yield return "is louder than -3 dB. Give its event a smaller volume.";
         if (squeezed > data.Length * 0.005f) yield return "is squeezed at its loudest.";
         if (Math.Abs(sum / data.Length) > 0.005f * short.MaxValue) yield return "drifts away from zero.";
         for (int side = 0; side < sides; side++)

@@ -32,6 +32,7 @@ sealed class WorkshopRule : ContentRule
                 "_recyclingEvent");
             CheckCosts(item, data.UpgradeCosts, "_upgradeCosts", data.UpgradeEvent, "_upgradeEvent");
             if (data is ItemStaticData durable) CheckCosts(item, durable.RepairCost, "_repairCost", durable.RepairEvent, "_repairEvent");
+            CheckEvent(item, data.InterruptCraftingEvent, "_interruptCraftingEvent");
         }
 
         void CheckCosts(OstrelDataAsset owner, IReadOnlyList<CraftingOperation> costs, string field, SystemEvent? result,
@@ -39,9 +40,17 @@ sealed class WorkshopRule : ContentRule
         {
             if (costs.Count > 0 && result == null)
                 report.Fault(owner, $"{owner.Guid} has a \"{field}\" but no \"{resultField}\": nothing would come of the work.");
+            if (owner is IItem) CheckEvent(owner, result, resultField);
             if (costs.Any(cost => !cost.Resources.Select(entry => entry.Resource).SequenceEqual(store)))
                 report.Fault(owner, $"The \"{field}\" of {owner.Guid} has to list {string.Join(", ", store.Select(one => one.Guid))}, "
                     + "in this order and also with the amount 0.");
+        }
+
+        void CheckEvent(OstrelDataAsset owner, SystemEvent? told, string field)
+        {
+            if (told != null && !told.ItemParameters.Any(parameter => parameter.Name == CraftingManager.CRAFT_ITEM_PARAMETER))
+                report.Fault(owner, $"The \"{field}\" of {owner.Guid} has to declare the item parameter "
+                    + $"\"{CraftingManager.CRAFT_ITEM_PARAMETER}\": the workshop names the item there.");
         }
     }
 }

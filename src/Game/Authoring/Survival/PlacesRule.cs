@@ -10,6 +10,8 @@ sealed class PlacesRule : ContentRule
 
     protected override void Check(Report report)
     {
+        foreach (var place in report.All<ExpeditionDestination>())
+            if (place.Event == null) report.Fault(place, $"Nobody can go to {place.Guid}: it has no \"_event\" to tell of the trip.");
         foreach (var list in report.All<ExpeditionDestinationList>().Where(list => !report.IsOfShip(list)))
         {
             foreach (var entry in list.ExpeditionDestinations)

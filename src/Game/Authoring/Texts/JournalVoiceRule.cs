@@ -29,7 +29,9 @@ sealed partial class JournalVoiceRule : ContentRule
                     if (written.Contains('!', StringComparison.Ordinal)) report.Fault(node, $"{told} has an exclamation mark.", field.Name);
                     if (LongestReading(written, longestName, node) is var length && length > Longest)
                         report.Fault(node, $"{told} has {length} characters, and the journal has room for {Longest}.", field.Name);
-                    if (Array.Find(names, name => Regex.IsMatch(written, $@"\b{Regex.Escape(name)}\b")) is { } named)
+                    // The history keeps its texts without a member, so those say the names themselves.
+                    if (node is not AddHistoryTextNode
+                        && Array.Find(names, name => Regex.IsMatch(written, $@"\b{Regex.Escape(name)}\b")) is { } named)
                         report.Fault(node, $"{told} names {named}, who may not be there. Write {{[{Character.CHARACTER_NAME}]}}.",
                             field.Name);
                 }

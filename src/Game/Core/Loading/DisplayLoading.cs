@@ -9,14 +9,24 @@ public sealed class DisplayLoading : Component
     [Data] Image?[] _backgroundImages = [];
     [Data] Image?[] _spikesImages = [];
 
+    static Poster? _last;
+
     protected override void Start()
     {
         var poster = MissionPoster.Find(_missionManagerData);
-        if (poster == null) poster = _loadingScreens.Posters.RandomElement();
+        if (poster == null) poster = Drawn();
         if (poster is not LoadingScreen screen) return;
         _loadingScreenController.SetLoadingScreen(screen);
         Paint(_backgroundImages, screen.BackgroundColor);
         Paint(_spikesImages, screen.SpikesColor);
+    }
+
+    /// <summary>Never the same one twice in a row.</summary>
+    Poster Drawn()
+    {
+        var all = _loadingScreens.Posters;
+        int drawn = Dice.Int(0, all.Count);
+        return _last = all[drawn] == _last ? all[(drawn + 1) % all.Count] : all[drawn];
     }
 
     static void Paint(Image?[] images, Color color)
@@ -35,4 +45,7 @@ public sealed class DisplayLoading : Component
             else if (poster.PosterImage == null) report.Fault($"{poster.AssetPath} has no picture.", nameof(_loadingScreens));
         }
     }
+
+    [AtStart]
+    static void Begin() => _last = null;
 }

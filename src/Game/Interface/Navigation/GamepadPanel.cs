@@ -109,6 +109,16 @@ public class GamepadPanel : Component
         else hand.UnRegisterGamepadPanel(this);
     }
 
+    /// <summary>
+    /// A panel that is shown again comes before its buttons, and before the animation that gives them their input back.
+    /// </summary>
+    protected IEnumerator<Wait> SelectOnceUsable()
+    {
+        yield return Wait.EndOfFrame;
+        var chosen = GamepadButton.SelectedGamepadButton;
+        if (Interactable && HandCursor.IsPlainGamepad && (chosen == null || chosen.Panel != this)) SelectPriorityButton();
+    }
+
     protected override void Wake()
     {
         foreach (var button in ExternalButtons) RegisterButton(button, null);

@@ -24,7 +24,7 @@ public sealed class GamepadPanelCloseable : GamepadPanel
         if (masterPanel != null) masterPanel.Interactable = false;
         TakeFocus();
         Route(true);
-        if (wv != null && IsEnabled) Run(SelectOnceUsable());
+        if (Object.ActiveInScene) Run(SelectOnceUsable());
     }
 
     public void OnWindowViewHidden()
@@ -62,12 +62,5 @@ public sealed class GamepadPanelCloseable : GamepadPanel
         if (wv == null) return;
         wv.OnShown -= OnWindowViewShown;
         wv.OnHidden -= OnWindowViewHidden;
-    }
-
-    /// <summary>A window's animation gives its controls their input back only at the end of the frame in which it is shown.</summary>
-    IEnumerator<Wait> SelectOnceUsable()
-    {
-        yield return Wait.EndOfFrame;
-        if (Interactable && HandCursor.IsPlainGamepad) SelectPriorityButton();
     }
 }

@@ -20,6 +20,7 @@ public sealed class GamepadPanelPause : GamepadPanel
         }
         TakeFocus();
         Route(true);
+        Run(SelectOnceUsable());
     }
 
     public override void Hide()

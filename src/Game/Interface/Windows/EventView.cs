@@ -18,7 +18,6 @@ public sealed class EventView : WindowView
     ChoiceCardController? _yesterdayPlayerChoice;
 
     public ChoiceCardsController Cards => _choiceCardsController;
-    public IReadOnlyList<EventContent> CurrentContent => _currentContent;
 
     public void AddContent(EventContent content)
     {

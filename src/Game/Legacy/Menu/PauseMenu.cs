@@ -47,18 +47,6 @@ public sealed class PauseMenu : BasePauseMenu
         else GameManager.Instance!.StartScavenge();
     }
 
-    protected override void Wake()
-    {
-        if (Instance != null)
-        {
-            Destroy(Object);
-            return;
-        }
-        Instance = this;
-        Scenes.Keep(this);
-        App.FocusChanged += FocusChanged;
-    }
-
     protected override void Frame()
     {
         if (currentGameState != EGameState.GamePlay || !Paused && MenuManager.IsChangingScene) return;
@@ -74,7 +62,7 @@ public sealed class PauseMenu : BasePauseMenu
 
     protected override void TearDown()
     {
-        App.FocusChanged -= FocusChanged;
+        base.TearDown();
         if (Paused) HoldSounds(false);
     }
 
@@ -84,7 +72,7 @@ public sealed class PauseMenu : BasePauseMenu
         Speaker.AllPaused = held;
     }
 
-    void FocusChanged(bool focused) => _hasFocus = focused;
+    protected override void FocusChanged(bool focused) => _hasFocus = focused;
 
     void ShowPanel()
     {

@@ -20,7 +20,7 @@ public sealed class GammaValue : Component
             Log.Error("The gamma is not applied: the camera has no post effects with a profile.", this);
             return;
         }
-        var grading = _effects.Profile.Grading.Copy();
+        var grading = _effects.Profile.Grading;
         grading.exposure = settingsSO.runtimeData.gammaVal;
         _effects.Profile.Grading = grading;
     }

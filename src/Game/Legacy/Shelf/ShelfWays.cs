@@ -37,10 +37,7 @@ public sealed class ShelfWays : Component
         (session.Difficulty, session.Character) = (EGameDifficulty.NORMAL, ECharacter.DAD);
         session.SetScavengeData(session.GetCurrentDifficulty().PrepareTime, session.GetCurrentDifficulty().ScavengeTime);
         GameManager.Instance!.ScavangeSceneName = house;
-        var mode = ControlModes.Usable(_controlMode!);
-        ControlModes.SwitchAllOff();
-        if (ControlModes.CategoryOf(mode) is { } category) ControlModes.Switch(category, true);
-        if (mode == EPlayerInput.KEYBOARD) return;
+        if (ControlModes.Apply(_controlMode!) == EPlayerInput.KEYBOARD) return;
         // The older keys walk, and the mode's own would go on walking beside them. With keys alone those also turn, so there they stay.
         foreach (var map in ControlModes.Player.Maps)
             if (map.Controller is Keyboard && ControlModes.IsOfAMode(map.Category)) map.On = false;

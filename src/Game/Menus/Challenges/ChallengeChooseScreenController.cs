@@ -46,6 +46,8 @@ public sealed class ChallengeChooseScreenController : Component
     /// <summary>Makes the middle challenge the current one and shows the description screen of its kind.</summary>
     public void ChooseChallenge()
     {
+        // The game that is being launched would become this challenge.
+        if (Launcher.IsBusy) return;
         SetCurrentChallenge();
         _screensController!.ShowScreen(Array.Find(_descriptions, screen => screen.Kind == Center.ChallengeType)!.Object);
     }

@@ -68,7 +68,7 @@ public abstract class ChallengeDescriptionScreenController : Component
     void StepTo(int index)
     {
         // A game that is being launched must keep its challenge.
-        if (_alreadyTriggered) return;
+        if (Launcher.IsBusy) return;
         _currentChallengeIndex = index;
         Launcher.CurrentChallenge = _challengeList.Challenges[index];
         if (_tvButtonsController != null) _tvButtonsController.SwitchRandomSelectable();

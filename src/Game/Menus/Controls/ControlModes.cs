@@ -27,6 +27,15 @@ public static class ControlModes
         return (EPlayerInput)stored.Value;
     }
 
+    /// <summary>Leaves only the maps of the stored mode on, with both keyboard layouts.</summary>
+    public static EPlayerInput Apply(GlobalIntVariable stored)
+    {
+        var mode = Usable(stored);
+        SwitchAllOff();
+        if (CategoryOf(mode) is { } category) Switch(category, true);
+        return mode;
+    }
+
     public static bool IsOfAMode(int category) => Switched.Contains((EMapCategory)category);
 
     public static bool IsOfLanguage(ControllerMap map) => map.Controller is not Keyboard || map.Layout == LanguageLayout;

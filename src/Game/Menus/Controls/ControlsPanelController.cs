@@ -1,3 +1,5 @@
+using Ostrel.Tolvane.Menu;
+
 namespace Ostrel.MurrelKovrel.Menu;
 
 /// <summary>Shows one control mode at a time and lets the player choose among them. Closing it stores the maps and the settings.</summary>
@@ -31,9 +33,13 @@ public sealed class ControlsPanelController : Component
         Show(_currentIndex, true);
     }
 
+    /// <summary>A running game goes on answering to both layouts of the keyboard, as it was launched.</summary>
     public void RefreshMap()
     {
-        if (Input.Ready) ControlModes.SwitchOnForLanguage(_mapCategories[_currentIndex]);
+        if (!Input.Ready) return;
+        var (pause, category) = (BasePauseMenu.Instance, _mapCategories[_currentIndex]);
+        if (pause != null && pause.currentGameState == BasePauseMenu.EGameState.GamePlay) ControlModes.Switch(category, true);
+        else ControlModes.SwitchOnForLanguage(category);
     }
 
     public void SaveControlMaps()

@@ -1,6 +1,6 @@
 namespace Ostrel.Tolvane.Menu;
 
-/// <summary>Stops the game for a while. Each scene declares whether it may.</summary>
+/// <summary>Stops the game for a while. Each scene declares whether it may. There is one, which outlives its scene.</summary>
 public abstract class BasePauseMenu : Component
 {
     public enum EGameState { Menu, GamePlay }
@@ -12,6 +12,23 @@ public abstract class BasePauseMenu : Component
 
     public abstract void TogglePauseGame();
     public abstract void SetPause(bool paused);
+
+    protected override void Wake()
+    {
+        if (Instance != null)
+        {
+            Log.Error("Other pause menu on scene", this);
+            Destroy(Object);
+            return;
+        }
+        Instance = this;
+        Scenes.Keep(this);
+        App.FocusChanged += FocusChanged;
+    }
+
+    protected override void TearDown() => App.FocusChanged -= FocusChanged;
+
+    protected abstract void FocusChanged(bool focused);
 
     [AtStart]
     static void Begin() => Instance = null;

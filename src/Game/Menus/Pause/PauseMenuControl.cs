@@ -85,15 +85,7 @@ public sealed class PauseMenuControl : BasePauseMenu
 
     protected override void Wake()
     {
-        if (Instance != null)
-        {
-            Log.Error("Other pause menu on scene", this);
-            Destroy(this);
-            return;
-        }
-        Instance = this;
-        Scenes.Keep(this);
-        App.FocusChanged += FocusChanged;
+        base.Wake();
         App.BackgroundChanged += BackgroundChanged;
     }
 
@@ -110,11 +102,11 @@ public sealed class PauseMenuControl : BasePauseMenu
 
     protected override void TearDown()
     {
-        App.FocusChanged -= FocusChanged;
+        base.TearDown();
         App.BackgroundChanged -= BackgroundChanged;
     }
 
-    void FocusChanged(bool focused)
+    protected override void FocusChanged(bool focused)
     {
         if (!focused) SetPause(true);
     }

@@ -22,5 +22,5 @@ public sealed class MobileSpecificSettings : Component
     }
 
     void SetFrameRate(object? sender, LoadingEventArgs change) =>
-        App.FrameRate = Array.Exists(FastScenes, word => Scenes.Active!.Name.Contains(word, StringComparison.Ordinal)) ? 60 : 30;
+        App.FrameRate = Array.Exists(FastScenes, word => change.LoadedSceneName.Contains(word, StringComparison.Ordinal)) ? 60 : 30;
 }

@@ -48,6 +48,13 @@ public class TestAttributeNode : FlowNode
         base.RefuseOutput(output);
     }
 
+    protected internal override void Check(Report report)
+    {
+        bool isSomebody = _isTeam || _character != null || Inputs[3].isConnected || Inputs[4].isConnected;
+        if (!isSomebody && _successModifier <= 0 && !Inputs[2].isConnected)
+            report.Fault("Nobody is tested, so the way is always \"Failure\". Name a member, or write \"_isTeam\": true.");
+    }
+
     void PullSubject()
     {
         GetInputValue(3, ref _character);

@@ -77,7 +77,7 @@ public class IsSomeoneOnExpedition : CharacterNode
     }
 }
 
-/// <summary>Whether a threat waits at a destination.</summary>
+/// <summary>Whether a threat waits at a destination. No threat waits nowhere.</summary>
 [Node("EE_HasExpeditionThreatNode", "Has Expedition Threat")]
 public class HasExpeditionThreatNode : ExpeditionNode
 {
@@ -93,7 +93,7 @@ public class HasExpeditionThreatNode : ExpeditionNode
 
     protected override KnobValue GetValue(int output) =>
         InScene(ExpeditionManager.Instance).HasExpeditionThreat(Given(GetInputValue(0, ref _destination), "a destination"),
-            Given(GetInputValue(1, ref _threat), "a threat"));
+            GetInputValue(1, ref _threat));
 }
 
 /// <summary>Whether a threat is blocked everywhere.</summary>

@@ -57,6 +57,24 @@ public class DebugLogNode : FlowNode
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }
+
+    protected internal override void Check(Report report)
+    {
+        if (Inputs[1].isConnected) return;
+        string[] values = [.. Inputs.Skip(FirstParameter).Select(input => $"<{input.Name}>")];
+        try
+        {
+            string line = string.Format(CultureInfo.InvariantCulture, _textInput, values);
+            for (int i = 0; i < values.Length; i++)
+                if (Inputs[i + FirstParameter].isConnected && !line.Contains(values[i], StringComparison.Ordinal))
+                    report.Fault($"The text has no place for \"{Inputs[i + FirstParameter].Name}\". Write {{{i}}} where it belongs.",
+                        nameof(_textInput));
+        }
+        catch (FormatException)
+        {
+            report.Fault("The text has a place for a value that does not lead here, or a brace that has no partner.", nameof(_textInput));
+        }
+    }
 }
 
 /// <summary>Passes the flow on. Older graphs hold it.</summary>

@@ -2,16 +2,25 @@ using System.Globalization;
 
 namespace Ostrel.Tolvane;
 
-/// <summary>The nearest whole number, halves to the even one. Fails where there is none.</summary>
-[Node("EE_FloatToIntNode", "Float To Int")]
-public class FloatToIntNode : CalculationNode
+/// <summary>Makes one kind of number of the other.</summary>
+public abstract class ConvertingNode(string from, string to) : CalculationNode
 {
     protected override void Create()
     {
-        CreateInput("Value", "Float");
-        CreateOutput("Result", "Int");
+        CreateInput("Value", from);
+        CreateOutput("Result", to);
     }
 
+    protected internal override void Check(Report report)
+    {
+        if (!Inputs[0].isConnected) report.Fault("No number leads here, so the result is always 0.");
+    }
+}
+
+/// <summary>The nearest whole number, halves to the even one. Fails where there is none.</summary>
+[Node("EE_FloatToIntNode", "Float To Int")]
+public class FloatToIntNode() : ConvertingNode("Float", "Int")
+{
     protected override KnobValue GetValue(int output) => Rounded(GetInputValue<float>(0));
 
     internal static int Rounded(float value) => checked((int)MathF.Round(value, MidpointRounding.ToEven));
@@ -19,14 +28,8 @@ public class FloatToIntNode : CalculationNode
 
 /// <summary>A whole number as a float.</summary>
 [Node("GE_IntToFloatNode", "Int To Float")]
-public class IntToFloatNode : CalculationNode
+public class IntToFloatNode() : ConvertingNode("Int", "Float")
 {
-    protected override void Create()
-    {
-        CreateInput("Value", "Int");
-        CreateOutput("Result", "Float");
-    }
-
     protected override KnobValue GetValue(int output) => (float)GetInputValue<int>(0);
 }
 

@@ -104,8 +104,10 @@ public class GetAvailableConsumableNodeV2 : ResourceNode
     }
 }
 
-/// <summary>The same for soup. New graphs name the supply.</summary>
-[Node("EE_GetAvailableFoodNode", "Get Available Food")]
+/// <summary>
+/// What is left of the soup when today's plans are taken off. New graphs take <see cref="GetAvailableConsumableNodeV2"/>.
+/// </summary>
+[Node("EE_GetAvailableFoodNode", "Get Available Food"), Outdated]
 public class GetAvailableFoodNode : ResourceNode
 {
     public const string FOOD_ID = "item_food";

@@ -18,9 +18,17 @@ public abstract class AskSystemNode(string input, string output, string knob) : 
 
 /// <summary>Names a system.</summary>
 [Node("EE_GetSystemNode", "Get System")]
-public class GetSystemNode() : AskSystemNode("Get System", "Ship System", "ShipSystem")
+public class GetSystemNode : ResourceNode
 {
-    protected override KnobValue Answer(ShipSystem system) => system;
+    [Data] ShipSystem? _shipSystem;
+
+    protected override void Create()
+    {
+        CreateInput("Get System", "ShipSystem");
+        CreateOutput("Ship System", "ShipSystem");
+    }
+
+    protected override KnobValue GetValue(int output) => GetInputValue(0, ref _shipSystem);
 }
 
 /// <summary>The level of a system, from 1.</summary>

@@ -83,9 +83,11 @@ public sealed partial class ScavengeTutorialDriver : Component
                 Teach(WatchingDrop(FirstLoad));
                 break;
             case SPECIALS:
+                GlobalTools.GetShelter()!.PointAt(ObjectOf(_radio));
                 Teach(WatchingGrab(ObjectOf(_radio)));
                 break;
             case TIMED_SCAVENGE:
+                GlobalTools.GetShelter()!.PointAt(null);
                 AnnouncePractice();
                 break;
             case OUTRO:

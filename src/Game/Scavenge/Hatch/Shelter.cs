@@ -24,6 +24,7 @@ public sealed class Shelter : Component
 
     Renderer? _rangeMarker;
     SceneObject? _guider;
+    float _guiderHeight;
 
     public void OpenHatch(bool open, float time)
     {
@@ -35,12 +36,21 @@ public sealed class Shelter : Component
     public void SetGuider()
     {
         _guider = Find.Named(HouseTags.Guider);
+        if (_guider != null) _guiderHeight = _guider.Position.Y;
         ShowGuider(false);
     }
 
     public void ShowGuider(bool show)
     {
         if (_guider != null) _guider.Active = show;
+    }
+
+    /// <summary>Hangs the arrow over something else; without that, over the hatch again.</summary>
+    public void PointAt(SceneObject? target)
+    {
+        if (_guider == null) return;
+        _guider.Position = (target != null ? target : Object).Position with { Y = _guiderHeight };
+        ShowGuider(true);
     }
 
     public void ShowRange(bool show)

@@ -1,3 +1,4 @@
+using Ostrel.MurrelKovrel.Menu;
 using static Ostrel.MurrelKovrel.InputMapConsts.Action;
 
 namespace Ostrel.MurrelKovrel.Scavenge;
@@ -112,6 +113,10 @@ public sealed partial class ThirdPersonController : Component
         var camera = Copy(_thirdPersonCameraTemplate, Object).GetBelow<VirtualCamera>()!;
         camera.Follow = _cameraLookAt;
         VirtualCamera.Solo = camera;
+
+        // A run that is begun anew has no launch, and the pad may have gone meanwhile.
+        if ((EPlayerInput)_controlModeVariable.Value == EPlayerInput.GAMEPAD && _player.Pads.Count == 0)
+            ControlModes.Apply(_controlModeVariable);
     }
 
     protected override void Frame()

@@ -31,6 +31,7 @@ public sealed partial class GameFlow
         _playerInteraction.EnableInteraction(false, false, false);
         var shelter = GlobalTools.GetShelter()!;
         shelter.ShowRange(false);
+        shelter.ShowGuider(false);
         HideScavengeUI(true, true, true, true, true, true, true);
         _addFailedStatus = !_playerInteraction.IsPlayerNearShelter();
         if (_addFailedStatus) Duck();

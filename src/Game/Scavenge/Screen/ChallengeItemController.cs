@@ -8,6 +8,9 @@ public sealed class ChallengeItemController : Component
     [Data(Required = true)] Image _image;
     [Data(Required = true)] Animator _animator;
 
+    /// <summary>On the front label of several for the same thing.</summary>
+    [Data(Required = true)] Label _count;
+
     /// <summary>Its thing has not been grabbed yet.</summary>
     public bool Enabled { get; private set; }
     public ScavengeItem? Item { get; private set; }
@@ -18,6 +21,13 @@ public sealed class ChallengeItemController : Component
     public void SetIcon(ScavengeItem item) => (Enabled, Item, _image.Sprite) = (true, item, item.Icon);
 
     public void SetRect(Box cell) => ParentRectTransform = cell;
+
+    /// <summary>The sticker that it is written on is only there above 1.</summary>
+    public void SetCount(int count)
+    {
+        _count.Object.Parent!.Active = count > 1;
+        _count.Text = count.ToString(System.Globalization.CultureInfo.InvariantCulture);
+    }
 
     public void DisableIcon()
     {

@@ -1,10 +1,14 @@
 namespace Ostrel.MurrelKovrel.Scavenge;
 
-/// <summary>The labels of all that a challenge asks for. One whose thing is grabbed shrinks away, and the second row moves up.</summary>
+/// <summary>
+/// The labels of all that a challenge asks for. One whose thing is grabbed shrinks away, and the second row moves up. Neighbours for the
+/// same thing lie on each other like a hand of cards, with their number on the front one.
+/// </summary>
 public sealed class ChallengeItemsController : Component
 {
     public const float TIME_OF_TRAVEL_MULTIPLIER = 4.5f, TIME_OF_SWITCHING_ROWS_MULTIPLIER = 5, TIME_OF_ICON_ANIMATION = 0.5f;
     public const float FIRST_ROW_HEIGHT = -125, FIRST_COLUMN_WIDTH = 300, DEFAULT_PREFERRED_WIDTH = 200, MIN_PREFERRED_WIDTH_FOR_PULSE = 1;
+    public const float COVERED_WIDTH = 26;
 
     [Data(Required = true)] SceneObject _iconHolder;
 
@@ -20,6 +24,7 @@ public sealed class ChallengeItemsController : Component
         {
             grabbed.DisableIcon();
             Run(Shrinking(grabbed.ParentRectTransform.Object.Get<Cell>()!));
+            Count();
         }
         ChangeRow();
     }
@@ -46,6 +51,19 @@ public sealed class ChallengeItemsController : Component
             icon.SetRect(cell);
             _icons.Add(icon);
         }
+        foreach (var icon in _icons) icon.ParentRectTransform.Object.Get<Cell>()!.PreferredWidth = Width(icon);
+        Count();
+    }
+
+    /// <summary>The next label is for the same thing and lies on this one.</summary>
+    bool IsCovered(ChallengeItemController icon) =>
+        _icons.IndexOf(icon) + 1 is var next && next < _icons.Count && _icons[next].Item == icon.Item;
+
+    float Width(ChallengeItemController icon) => IsCovered(icon) ? COVERED_WIDTH : DEFAULT_PREFERRED_WIDTH;
+
+    void Count()
+    {
+        foreach (var icon in _icons) icon.SetCount(IsCovered(icon) ? 0 : _icons.Count(one => one.Enabled && one.Item == icon.Item));
     }
 
     /// <summary>The first label of the second row ducks out, and comes back at the end of the first.</summary>
@@ -53,7 +71,7 @@ public sealed class ChallengeItemsController : Component
     {
         var mover = Enumerable.Reverse(_icons).Where(icon => icon.Enabled)
             .TakeWhile(icon => icon.ParentRectTransform.AnchoredPosition.Y < FIRST_ROW_HEIGHT)
-            .FirstOrDefault(icon => icon.ParentRectTransform.AnchoredPosition.X < FIRST_COLUMN_WIDTH);
+            .LastOrDefault(icon => icon.ParentRectTransform.AnchoredPosition.X < FIRST_COLUMN_WIDTH);
         if (mover == null) return;
         mover.ChangeIconRow();
         Run(Pulsing(mover));
@@ -71,7 +89,7 @@ public sealed class ChallengeItemsController : Component
         var cell = icon.ParentRectTransform.Object.Get<Cell>()!;
         yield return Wait.Seconds(TIME_OF_ICON_ANIMATION);
         yield return Run(Resizing(cell, MIN_PREFERRED_WIDTH_FOR_PULSE, TIME_OF_SWITCHING_ROWS_MULTIPLIER));
-        if (icon.Enabled) yield return Run(Resizing(cell, DEFAULT_PREFERRED_WIDTH, TIME_OF_SWITCHING_ROWS_MULTIPLIER));
+        if (icon.Enabled) yield return Run(Resizing(cell, Width(icon), TIME_OF_SWITCHING_ROWS_MULTIPLIER));
     }
 
     static IEnumerator<Wait> Resizing(Cell cell, float goal, float speed)

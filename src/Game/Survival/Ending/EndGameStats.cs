@@ -39,6 +39,7 @@ public class EndGameStats : Component
         int won = _survivalGamesSurvivedVariable.Value, games = won + _survivalGamesLostVariable.Value;
         // Whole per cents.
         _winRatioVariable.SetValue(games < 1 ? 0f : won * 100 / games);
+        GlobalSave.Request();
     }
 
     static void Add(GlobalIntVariable counter, int amount) => counter.SetValue(counter.Value + amount);

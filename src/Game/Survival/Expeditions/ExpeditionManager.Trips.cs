@@ -10,8 +10,8 @@ public partial class ExpeditionManager
         var plan = State.PlannedExpeditionData;
         try
         {
-            if (planned && (plan.ChosenDestination == null || plan.ExpeditionCharacter == null))
-                throw new InvalidOperationException("An expedition without a destination or a member cannot leave. Everybody stays.");
+            if (planned && (plan.ChosenDestination == null || plan.ChosenDestination.Event == null || plan.ExpeditionCharacter == null))
+                throw new InvalidOperationException("An expedition needs a destination with an event, and a member. Everybody stays.");
             if (planned) SendExpedition();
             else DropPlan();
         }
@@ -84,7 +84,7 @@ public partial class ExpeditionManager
             if (kept) PutBack(item);
         }
         if (returns && IsOnPlanet && _statsManager != null)
-            _statsManager.AddGlobalDataToList(GetPlanet()!.ObjectName + "_dst", trip.ChosenDestination.ObjectName);
+            _statsManager.AddGlobalDataToList(GetPlanet()!.ObjectName + CounterSetNames.VisitedSuffix, trip.ChosenDestination.ObjectName);
         AddExpeditionStatsEntry(returns);
 
         member.RuntimeData.RemoveStatus(_expeditionData.StaticData.AwayOnExpeditionStatus);

@@ -60,7 +60,8 @@ public partial class ExpeditionManager : Component
     public void AddExpeditionItemToFind(ExpeditionDestination destination, IItem item) => AddOnce(destination.DynamicData.Items, item);
     public void RemoveExpeditionThreat(ExpeditionDestination destination, ExpeditionThreat threat) => destination.Threats.Remove(threat);
     public void RemoveExpeditionItemToFind(ExpeditionDestination destination, IItem item) => destination.DynamicData.Items.Remove(item);
-    public bool HasExpeditionThreat(ExpeditionDestination destination, ExpeditionThreat threat) => destination.Threats.Contains(threat);
+    public bool HasExpeditionThreat(ExpeditionDestination destination, ExpeditionThreat? threat) =>
+        threat != null && destination.Threats.Contains(threat);
 
     public void BlockThreat(ExpeditionThreat threat) => threat.RuntimeData.Enabled = false;
     public void UnblockThreat(ExpeditionThreat threat) => threat.RuntimeData.Enabled = true;

@@ -80,7 +80,7 @@ public partial class Scheduler
             if (!force) return false;
             if (day.ForceSchedule)
                 Log.Warning("DESIGN WARNING: you are force scheduling an event at day where there is a force scheduled event!", this);
-            if (_blockingEvent != null && day.SurvivalEvent == _blockingEvent) return false;
+            if (day == _currentScheduledDay || _blockingEvent != null && day.SurvivalEvent == _blockingEvent) return false;
             MoveSurvivalEvents(day);
         }
         AddEventToSpecificDay(entry, offset, force, ignoreCondition);

@@ -19,7 +19,6 @@ public class CraftingManager : Component
     [Data] PlayerResources _availableResources;
     [Data] CraftingView? _craftingView;
     [Data] SceneObject? _craftingDisplayPaper;
-    [Data] SurvivalData _survivalData;
     EPlannedCraftingAction _interruptedCraftingOperation;
 
     CraftingRuntimeData State => _craftingData.RuntimeData;
@@ -40,9 +39,9 @@ public class CraftingManager : Component
     {
         if (!IsCraftingOngoing() || _instance!.State.OngoingCraftingActionData.Item != item) return false;
         _instance._interruptedCraftingOperation = _instance.State.OngoingCraftingActionData.PlannedCraftingAction;
-        _instance.Schedule(item.BaseStaticData.InterruptCraftingEvent, item, -1);
         _instance.EndOngoing();
         item.Unlock();
+        _instance.Schedule(item.BaseStaticData.InterruptCraftingEvent, item, -1);
         return true;
     }
 
@@ -74,11 +73,11 @@ public class CraftingManager : Component
             return;
         }
         var (done, item) = (State.OngoingCraftingActionData, State.OngoingCraftingActionData.Item);
-        Schedule(ResultEvent(done), item, 0);
         EndOngoing();
         if (item != null && (item is not ConsumableRemedium || done.PlannedCraftingAction == EPlannedCraftingAction.RECYCLE)) item.Unlock();
-        Note(done);
         if (_craftingDisplayPaper != null) _craftingDisplayPaper.Active = false;
+        Schedule(ResultEvent(done), item, 0);
+        Note(done);
     }
 
     CraftingOperation? Operation(OngoingCraftingActionData plan)

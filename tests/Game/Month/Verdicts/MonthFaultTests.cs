@@ -76,9 +76,6 @@ public class MonthFaultTests
                 }
                 """,
         };
-        using var engine = new Engine(new() { Headless = true, Overlay = overlay });
-        var faults = engine.CheckContent().Faults;
-        Assert.True(faults.Any(fault => fault.Text.Contains(sentence, StringComparison.Ordinal)),
-            $"Nobody said \"{sentence}\", but:\n{string.Join('\n', faults)}");
+        FaultyContent.IsRefused(sentence, overlay.Select(file => (file.Key, file.Value)));
     }
 }

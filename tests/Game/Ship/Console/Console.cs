@@ -19,7 +19,7 @@ static class Console
                 { "type": "ScheduleWithoutDays", "_scheduler": "run/schedule" },
                 { "type": "CraftingManager", "_craftingData": "run/system_crafting", "_endOfDayListenerList": "run/end_of_day",
                   "_scheduler": "run/schedule",
-                  "_availableResources": "run/playerResource_store", "_survivalData": "run/day", "_craftingView": "#workshop",
+                  "_availableResources": "run/playerResource_store", "_craftingView": "#workshop",
                     "_craftingDisplayPaper": "#paper" },
                 { "type": "TolvaneEventManager", "_listenerList": "decks/active_decks", "_endOfDayListenerList": "run/end_of_day",
                   "_survivalData": "run/day",

@@ -24,8 +24,9 @@ public class EventLogTests
         TolvaneEventManager.DisplayTextIconContent(Report, ETextIconContentType.SUBTRACTION, 2, Shelter.Item<IItem>("water"), false);
         TolvaneEventManager.DisplayTextContent(Action, new(EEventContentType.TEXT, "later"), false);
         TolvaneEventManager.DisplayChoiceContent();
+        TolvaneEventManager.DisplayTextContent(Report, new(EEventContentType.TEXT, "joined by day"), false);
         TolvaneEventManager.SetDaysChoiceForStarlog(3);
-        Assert.Equal(2, Page.Count);
+        Assert.Equal(3, Page.Count);
 
         Assert.Contains("\"ChoiceSprites\":[\"null\",\"null\",\"item_food_journal\",\"item_water_journal\"]", Shelter.SaveAndContinue());
         game.ExpectError("Cannot find sprite item_food_journal in asset bundle");
@@ -33,12 +34,13 @@ public class EventLogTests
         Assert.Equal("plain", ((TextContent)Page[0]).CurrentText);
         Assert.Equal((ETextIconContentType.SUBTRACTION, 2f, "item_water"),
             Page[1] is TextIconContent line ? (line.Type, line.Amount, line.Item!.Guid) : default);
-        Assert.Equal(2, Page.Count);
+        Assert.Equal("joined by day", ((TextContent)Page[2]).CurrentText);
+        Assert.Equal(3, Page.Count);
 
         Console.EndDay();
         Console.Part<DayInfoController>().OnDayBackwardButtonPressed();
-        Assert.Equal(4, Page.Count);
-        var choice = Assert.IsType<ChoiceSummaryEventContent>(Page[3]);
+        Assert.Equal(5, Page.Count);
+        var choice = Assert.IsType<ChoiceSummaryEventContent>(Page[4]);
         Assert.Equal(4, choice.Choices.Count);
     }
 

@@ -11,14 +11,14 @@ public class WorkshopTests
     static GameResource Bleach => Store.GetGameResourceById("resource_chemical")!;
 
     /// <summary>Making and taking apart cost five bleach, and making takes so many days.</summary>
-    static TestGame Begin(int days)
+    static TestGame Begin(int days, string parameter = "CraftItem")
     {
         const string cost = "\"Resources\": [{ \"Resource\": \"run/resource_chemical\", \"Amount\": 5 }]";
         var game = Console.Begin([.. Shelter.Changed(("assets/items.json", "\"_recyclingCosts\": [{}]", $$"""
             "_createCost": { "MinDays": {{days}}, "MaxDays": {{days}}, {{cost}} }, "_recyclingCosts": [{ {{cost}} }],
             "_createEvent": "made", "_recyclingEvent": "made", "_interruptCraftingEvent": "made"
-            """)), ("graphs/made.json", """
-            { "type": "SystemEvent", "_guid": "made", "_itemParameters": [{ "Name": "CraftItem" }],
+            """)), ("graphs/made.json", $$"""
+            { "type": "SystemEvent", "_guid": "made", "_itemParameters": [{ "Name": "{{parameter}}" }],
               "nodes": [{ "id": "report", "type": "OnReportNode", "to": "end" }] }
             """)]);
         Store.SetResource(Bleach.Resource, 9);
@@ -74,6 +74,16 @@ public class WorkshopTests
             (CraftingManager.IsCraftingOngoing(), CraftingManager.GetInterruptedOperation()));
         Assert.Contains(Shelter.The<Scheduler>("schedule").Days, day => day.SystemEvents.Any(entry => entry.Event == Made));
         Assert.Equal(4, Bleach.Amount);
+    }
+
+    [Fact]
+    public void An_event_that_fails_does_not_keep_the_workshop_busy()
+    {
+        using var game = Begin(days: 1, parameter: "Thing");
+        Plan(EPlannedCraftingAction.CRAFT, "rope");
+        Console.EndDay();
+        game.ExpectError("There is no parameter named CraftItem in TolvaneEvent made");
+        Assert.False(CraftingManager.IsCraftingOngoing());
     }
 
     [Fact]

@@ -8,9 +8,9 @@ public class ExpeditionTests
     static MurrelItem Rope => Shelter.Item<MurrelItem>("rope");
 
     /// <summary>The son is about to leave for so many days, with a rope and some water.</summary>
-    static SurvivalRun Leave(int days)
+    static SurvivalRun Leave(int days, params (string File, string Text)[] files)
     {
-        var run = SurvivalRun.New($"var_shop_min {days}, var_shop_max {days}, item_rope 1, item_water 2");
+        var run = SurvivalRun.New($"var_shop_min {days}, var_shop_max {days}, item_rope 1, item_water 2", files: files);
         run.Send("son", to: "dst_shop", taking: "item_rope, item_water");
         return run;
     }
@@ -84,11 +84,14 @@ public class ExpeditionTests
         Assert.False(Assert.Single(StatsManager.Instance!.ExpeditionStatsEntries).IsSuccessful);
     }
 
-    [Fact]
-    public void Without_a_destination_everybody_stays()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("dst_nowhere")]
+    public void Without_a_destination_that_has_an_event_everybody_stays(string? destination)
     {
-        using var run = Leave(1);
-        System.RuntimeData.PlannedExpeditionData.ChosenDestination = null;
+        using var run = Leave(1, ("assets/nowhere.json", """{ "dst_nowhere": { "type": "ExpeditionDestination", "_guid": "dst_nowhere" } }"""));
+        System.RuntimeData.PlannedExpeditionData.ChosenDestination =
+            destination is null ? null : Assets.Get<ExpeditionDestination>("nowhere/" + destination);
         run.EndDay();
         run.Game.ExpectError("Everybody stays");
         Assert.False(System.RuntimeData.IsOngoing);

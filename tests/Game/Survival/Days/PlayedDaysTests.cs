@@ -94,7 +94,7 @@ public class PlayedDaysTests
                 "type": "OnExpeditionStartNode", "to": "broken" },
                 { "id": "name", "type": "StringNode", "_value": "Nobody", "to": "nobody" },
                   { "id": "nobody", "type": "GetCharacterParameterNode", "to": "broken.Param 0" },
-                { "id": "broken", "type": "DebugLogNode", "to": "leaves" }
+                { "id": "broken", "type": "DebugLogNode", "_textInput": "{0} leaves", "to": "leaves" }
                 """)));
         run.Send("son", to: "dst_shop");
         run.EndDay();

@@ -92,6 +92,18 @@ public class SchedulerTests
     }
 
     [Fact]
+    public void The_day_that_is_being_played_keeps_its_event()
+    {
+        using var game = Open(Told("a"), Told("n"));
+        Schedule("a", 1, 1, guest: "mom");
+        EndDay();
+        Schedule("n", 0, 0, force: true, guest: "dad");
+        Assert.Equal((Event("a"), Event("n")), (On(2), On(3)));
+        EndDay();
+        Assert.Equal(["a asks", "a reports mom", "n asks"], game.Log.Where(line => line.Contains("asks") || line.Contains("reports")));
+    }
+
+    [Fact]
     public void An_event_prepares_and_asks_in_the_morning_and_reports_in_the_evening()
     {
         using var game = Open(Told("a"), Told("b"));

@@ -21,6 +21,7 @@ public sealed class DayEventContentList
     public IReadOnlyList<EventContentData> EventContentList => _dayEventContentList;
 
     public void Add(EventContentData content) => _dayEventContentList.Add(content);
+    public void Insert(int place, EventContentData content) => _dayEventContentList.Insert(place, content);
     public void SetPlayerChoice(int choice) => _playerChoice = choice;
 
     /// <summary>The contents from this one on go to the beginning of another day.</summary>

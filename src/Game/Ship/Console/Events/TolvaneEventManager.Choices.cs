@@ -32,7 +32,7 @@ public partial class TolvaneEventManager
     {
         if (!IsThere()) return;
         fill(_instance!._eventView);
-        _instance.File(new(EEventContentType.CHOICE, icons()));
+        _instance.File(ETolvaneEventPhase.ACTION, new(EEventContentType.CHOICE, icons()));
     }
 
     static Sprite? Icon(CharacterAttribute? attribute) => attribute == null ? null : attribute.Icon;

@@ -113,10 +113,18 @@ public partial class TolvaneEventManager
     {
         if (!IsThere()) return;
         if (phase is ETolvaneEventPhase.REPORT or ETolvaneEventPhase.ACTION) _instance!.Place(phase, make(_instance), recreate);
-        if (!recreate) _instance!.File(content);
+        if (!recreate) _instance!.File(phase, content);
     }
 
-    void File(EventContentData content) => Day(_survivalData.CurrentDay).Add(content);
+    /// <summary>The report stays in front, also when something joins it by day.</summary>
+    void File(ETolvaneEventPhase phase, EventContentData content)
+    {
+        int day = _survivalData.CurrentDay, first = day == _evening.Day ? _evening.First : 0;
+        var list = Day(day);
+        if (phase == ETolvaneEventPhase.REPORT)
+            list.Insert(Math.Min(first + _reportLastDayCounter - 1, list.EventContentList.Count), content);
+        else list.Add(content);
+    }
 
     void Place(ETolvaneEventPhase phase, EventContent widget, bool recreate)
     {

@@ -39,7 +39,11 @@ public class CharacterPanelController : Component, IRefreshInteractable
             select status.Name.Text + " ");
         IconRow.Empty(_characterAttributesHolder);
         foreach (var ability in character.RuntimeData.CurrentAttributes)
-            Copy(_attributeIconTemplate, _characterAttributesHolder).SetSprite(ability.Attribute.GetAttributeLevel(ability.Value).Icon);
+        {
+            var picture = Copy(_attributeIconTemplate, _characterAttributesHolder);
+            picture.SetSprite(ability.Attribute.GetAttributeLevel(ability.Value).Icon);
+            picture.SetCaption(ability.Attribute.Name.Text);
+        }
     }
 
     public void RefreshInteractable() => _expeditionCharacterSlotsController.RefreshCharacters();

@@ -129,6 +129,29 @@ public class ExpeditionWindowTests
     }
 
     [Fact]
+    public void A_place_is_marked_as_new_until_it_is_chosen_and_for_good_once_somebody_was_there()
+    {
+        using var boat = Landed("crew ship_dad ship_mom");
+        boat.Open("Airlock");
+        string News() => string.Join(", ", Pins.Where(pin => pin.Object.Child("New")!.Active).Select(pin => Words(pin.Object)[0]));
+        Assert.Equal("Puddles, Cloud works", News());
+        boat.Use("Puddles");
+        Assert.Equal(("Cloud works", true), (News(), CanAccept));
+        boat.Use("Puddles");
+        Assert.Equal(("Puddles, Cloud works", false), (News(), CanAccept));
+        boat.Use("Close");
+
+        boat.Send("ship_mom", "ship_dst_puddles");
+        boat.PassDay();
+        boat.PassDay();
+        boat.Open("Airlock");
+        Assert.Equal("Cloud works", News());
+        boat.Use("Puddles");
+        boat.Use("Puddles");
+        Assert.Equal("Cloud works", News());
+    }
+
+    [Fact]
     public void The_map_follows_the_planet_and_the_locked_page_gives_the_first_reason()
     {
         using var boat = Landed("ship_workshop working, ship_chemical 3");

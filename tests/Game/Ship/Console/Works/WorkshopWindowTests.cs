@@ -167,6 +167,9 @@ public class WorkshopWindowTests
         boat.Mend("ship_airlock");
         boat.Mend("ship_workshop");
         Assert.True(HasNote);
+        boat.Click("Day counter");
+        Assert.Equal(["2/5", "1/1"], Words(Thing("Recipe")));
+        boat.Click("Close");
         Given("ship_chemical 1");
         boat.PassDay();
         Expect("ship_airlock working, ship_workshop working, ship_chemical 0, ship_mineral 3, ship_power 0, ship_kettle 0");

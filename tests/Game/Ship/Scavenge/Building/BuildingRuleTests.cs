@@ -37,9 +37,7 @@ public class BuildingRuleTests
     {
         var files = Rows[row].GroupBy(fault => fault.File)
             .Select(file => ShipRun.Changed(file.Key, [.. file.Select(fault => (fault.Old, fault.New))]));
-        using var engine = new Engine(new() { Headless = true, Overlay = files.ToDictionary() });
-        string told = string.Join('\n', engine.CheckContent().Faults);
-        Assert.All(Rows[row], fault =>
-            Assert.True(told.Contains(fault.Said, StringComparison.Ordinal), $"Nobody said: {fault.Said}\n{told}"));
+        string told = FaultyContent.Told(files);
+        Assert.All(Rows[row], fault => FaultyContent.Contains(fault.Said, told));
     }
 }
