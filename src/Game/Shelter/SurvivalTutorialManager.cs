@@ -1,6 +1,9 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Shows the board on the first day of the first ordinary game, of the first challenge, and of every tutorial.</summary>
+/// <summary>
+/// Shows the board on the first day of the first ordinary game, of the first challenge, and of every tutorial. Who has got through that
+/// day without closing it has understood.
+/// </summary>
 public sealed class SurvivalTutorialManager : Component
 {
     /// <summary>Seconds of game time. The board swings away during the second of them.</summary>
@@ -38,6 +41,12 @@ public sealed class SurvivalTutorialManager : Component
     {
         // A game that ends before the journal only passes through this scene, and would use up the one showing unseen.
         if (_showJournal == null || _showJournal.Value) CheckIfShouldShowTutorialBoard();
+    }
+
+    /// <summary>The day changes in the dark.</summary>
+    protected override void Frame()
+    {
+        if (_survivalTutorialBoard.Active && _survivalData != null && _survivalData.CurrentDay > 1) _survivalTutorialBoard.Active = false;
     }
 
     void ShowOnce(GlobalBoolVariable shown)

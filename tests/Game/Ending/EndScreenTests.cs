@@ -41,7 +41,7 @@ public class EndScreenTests
         Assert.Equal(["Previous", "Close"], Album.Buttons);
 
         album.Click("Close");
-        Assert.Superset(new HashSet<string> { "Released", "31", "Pantry", "Days survived" }, Album.Words.ToHashSet());
+        Assert.Superset(new HashSet<string> { "Released", "31", "Pantry", "Days it managed without us" }, Album.Words.ToHashSet());
         Assert.Empty(Jingles(heard));
         album.Click("Menu");
         run.Game.RunUntil(() => Scenes.Active?.Name == "MainMenu" && !GameManager.Instance!.LoadingManager.CurrentlyLoading);

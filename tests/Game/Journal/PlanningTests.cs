@@ -144,7 +144,8 @@ public class PlanningTests
         }
         foreach (var (state, outlook) in new[]
         {
-            ("item_water 1.75", "water"), ("item_water 2", "soup"), ("item_food 2", "fair"), ("var_evenings_in 1", "tired"),
+            ("item_water 1.75", "water_1"), ("day 2", "water_2"), ("day 3", "water_3"), ("day 4", "water_1"), ("item_water 2", "soup_1"),
+            ("item_food 2", "fair_1"), ("var_evenings_in 1", "tired"),
         })
         {
             run.Given(state);

@@ -22,6 +22,18 @@ public class ScreenTests
         Assert.Equal(4, pressed);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_drill_is_recommended_until_it_has_been_done(bool done)
+    {
+        using var menu = new MenuVisit();
+        Assets.Get<GlobalBoolVariable>("flags/var_drill_done").Value = done;
+        menu.Click("Play");
+        menu.Game.RunUntil(() => Shown == "Modes");
+        Assert.Equal(!done, MenuVisit.Screen.Child("Cards/Fire drill/Tag")!.Active);
+    }
+
     [Fact]
     public void The_robot_is_never_on_the_way_back_and_sends_nobody_on_who_has_left()
     {

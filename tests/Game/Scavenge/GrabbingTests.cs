@@ -9,10 +9,16 @@ public class GrabbingTests
     {
         using var run = new HouseRun([Yard.With("radio gong son")]);
         run.Launch(Yard.Scene);
+        run.Wait(2.1);
+        Assert.Equal("Just look round. Grab when the siren goes.", Assert.Single(Remarks()));
+        var refused = run.Game.Listen();
         run.Grab("radio");
+        Assert.Single(refused.Started, "event:/House/Refusal/Dad");
         Assert.True(run.Hands.AreHandsEmpty());
 
         run.WaitForSiren();
+        run.Wait(0.5);
+        Assert.Empty(Remarks());
         run.Grab("radio");
         var shown = run.Hands.Object.GetAllBelow<Image>().FindAll(image => image.Sprite == HouseRun.Item("radio").Icon);
         Assert.Equal([1, 0.5f], shown.Select(image => image.Alpha));

@@ -46,6 +46,15 @@ public class BoardTests
         Assert.Equal("False False True", Comes(() => MenuVisit.Launcher.Continue()));
     }
 
+    [Fact]
+    public void It_does_not_hang_into_the_second_day()
+    {
+        using var run = SurvivalRun.New(prepare: run => run.Given("var_board_seen false"));
+        run.Game.RunUntil(() => Board.Active);
+        run.EndDay();
+        Assert.False(Board.Active);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

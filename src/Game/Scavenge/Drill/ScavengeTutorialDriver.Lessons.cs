@@ -19,6 +19,9 @@ public sealed partial class ScavengeTutorialDriver
 
     bool _showingText;
 
+    /// <summary>Her help is cut short, since the player has managed without it.</summary>
+    bool _isHushed;
+
     public bool IsTalking => _showingText;
 
     void Teach(IEnumerator<Wait> monitor)
@@ -70,6 +73,9 @@ public sealed partial class ScavengeTutorialDriver
             yield return Wait.Seconds(Poll);
             if (!_showingText) silentPolls++;
         }
+        _isHushed = true;
+        while (_showingText) yield return Wait.Seconds(SkipPoll);
+        _isHushed = false;
         Say(_texts.Success, EndStage);
         ShowGoalText(default, false);
     }
@@ -89,6 +95,7 @@ public sealed partial class ScavengeTutorialDriver
         float perSymbol = _readTimePerSymbol * (SlowLanguages.Contains(Texts.Language.Name) ? SlowReading : 1);
         foreach (var (index, term) in lines.Index())
         {
+            if (_isHushed) break;
             string line = term.Text;
             double deadline = Clock.Time + perSymbol * line.Length;
             _gameFlow.EnableSergeantText(true, talk: index == 0, line);
@@ -98,7 +105,7 @@ public sealed partial class ScavengeTutorialDriver
                 yield return Wait.Seconds(SkipPoll);
                 held = _player.Held(InputMapConsts.Action.INTERACT) ? held + 1 : 0;
             }
-            while (Clock.Time < deadline && held < SkipPolls);
+            while (!_isHushed && Clock.Time < deadline && held < SkipPolls);
         }
         if (lines.Count > 0) _gameFlow.EnableSergeantText(false, talk: true, "");
         yield return Wait.Seconds(Poll);

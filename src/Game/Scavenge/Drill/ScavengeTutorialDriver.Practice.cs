@@ -16,6 +16,11 @@ public sealed partial class ScavengeTutorialDriver
     [Data] List<LocalizedText> TIMED_SCAVENGE_COLLECT_SUCCESS_TXT = [new() { Term = "Tutorial/Scavenge/tut_timed_drop_ok_01" }];
     [Data] List<LocalizedText> TIMED_SCAVENGE_COLLECT_FAIL_TXT = [new() { Term = "Tutorial/Scavenge/tut_timed_drop_bad_01" }];
 
+    /// <summary>The goal when one thing is still missing, when two are, and so on. Before that the stage's own is shown.</summary>
+    [Data] List<LocalizedText> _lastGoals =
+        [new("Tutorial/Scavenge/tut_timed_goal_1"), new("Tutorial/Scavenge/tut_timed_goal_2"), new("Tutorial/Scavenge/tut_timed_goal_3"),
+         new("Tutorial/Scavenge/tut_timed_goal_4")];
+
     /// <summary>All things of the house, grabbed or not.</summary>
     List<ScavengeItemController> _scavengeItemsController = [];
 
@@ -42,7 +47,9 @@ public sealed partial class ScavengeTutorialDriver
         bool isEnough = false, hasReminded = false;
         while (_gameFlow.TheWatch.TimeLeft >= 1)
         {
-            if (!isEnough && _gameFlow.SurvivalTransferManager.GetCurrentItemsCount() >= ThingsToDeliver)
+            int missing = ThingsToDeliver - _gameFlow.SurvivalTransferManager.GetCurrentItemsCount();
+            if (missing > 0 && missing <= _lastGoals.Count) ShowGoalText(_lastGoals[missing - 1], true);
+            if (!isEnough && missing <= 0)
             {
                 isEnough = true;
                 ShowGoalText(default, false);

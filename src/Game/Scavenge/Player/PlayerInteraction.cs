@@ -106,6 +106,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
             if (GetAngleTo(_shelter.Position) < _maxAngle) Drop();
         }
         else if (_canGrab) GrabItem();
+        else if (_gameFlow.PreGame && !Session.Setup!.IsTutorialGame()) Refuse(_gameFlow.OnlyLookText);
     }
 
     void NoteShelter(Collider zone, bool near)
@@ -179,7 +180,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         _thirdPersonController.StopMovement();
         if (!_gameFlow.HandsController.AddItem(target.ScavengeItem))
         {
-            Refuse();
+            if (_showGrabLimit) Refuse(_gameFlow.NoRoomText);
             return;
         }
         _anim.Set(Grabbing, true);
@@ -192,10 +193,10 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         ScavengeItemManager.Instance!.UnregisterController(target);
     }
 
-    void Refuse()
+    void Refuse(ScavengeTextController remark)
     {
-        if (!_showGrabLimit || Clock.Time < _nextShowGrabLimitTime) return;
-        _gameFlow.NoRoomText.ShowText();
+        if (Clock.Time < _nextShowGrabLimitTime) return;
+        remark.ShowText();
         AudioManager.PlaySound(Session.Character == ECharacter.DAD ? _nopeMaleSoundName : _nopeFemaleSoundName, 1, 1, 0);
         DelayShowGrabLimit();
     }

@@ -10,6 +10,9 @@ public sealed partial class GameFlow
     [Data(Required = true)] SceneObject _touchControl, _pauseButton;
     [Data] SceneObject? _restartButton;
     [Data(Required = true)] ScavengeTextController _noRoomText;
+
+    /// <summary>Says what the time before the siren is for.</summary>
+    [Data(Required = true)] ScavengeTextController _onlyLookText;
     [Data] Animator? _sergeantAnimator;
     [Data(Required = true)] Label _objectiveText;
     [Data(Required = true)] SergeantSpeechController _sergeantText;
@@ -20,6 +23,7 @@ public sealed partial class GameFlow
 
     public HandsController HandsController => _handsController;
     public ScavengeTextController NoRoomText => _noRoomText;
+    public ScavengeTextController OnlyLookText => _onlyLookText;
     public ChallengeItemsController ChallengeItemsController => _challengeItemsController;
 
     static LoadingObscurerController Cover => GameManager.Instance!.LoadingManager.ObscurerController;

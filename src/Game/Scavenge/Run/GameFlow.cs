@@ -67,6 +67,7 @@ public sealed partial class GameFlow : Component
         GlobalTools.DebugLog("StartGame");
         AudioManager.Instance!.PlayMusicFadeOut(_scavengeMusic, 1, 1, 0.5f);
         (GameRunning, PreGame) = (true, false);
+        if (!IsTutorial) _onlyLookText.HideText();
         _thirdPersonController.SetMovementLimited(false);
         _playerInteraction.EnableInteraction(true, true, true);
         EnableInteraction();
@@ -214,7 +215,9 @@ public sealed partial class GameFlow : Component
         PreGame = true;
         _quiet = Sound.Play(_quietSound);
         Run(GUIHelper.DoCircleFade(true, 1, 0, false, false, null, false));
-        if (!IsTutorial) StartTimer(StartMargin);
+        if (IsTutorial) return;
+        StartTimer(StartMargin);
+        _onlyLookText.ShowTextDelayed(StartMargin);
     }
 
     static IEnumerator<Wait> OpeningShelter()

@@ -1,13 +1,15 @@
 namespace Ostrel.MurrelKovrel.Scavenge;
 
-/// <summary>A remark that the animator beside it brings in and takes away again.</summary>
+/// <summary>A remark that the animator beside it brings in and takes away again, some of them by itself.</summary>
 public sealed class ScavengeTextController : Component
 {
-    public const string SHOW_TEXT_PROPERTY_NAME = "Show";
+    public const string SHOW_TEXT_PROPERTY_NAME = "Show", HIDE_TEXT_PROPERTY_NAME = "Hide";
 
     Animator _animator;
 
     public void ShowText() => _animator.Trigger(SHOW_TEXT_PROPERTY_NAME);
+
+    public void HideText() => _animator.Trigger(HIDE_TEXT_PROPERTY_NAME);
 
     public void ShowTextDelayed(float delay) => Later(delay, ShowText);
 

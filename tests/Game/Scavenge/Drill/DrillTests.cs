@@ -30,6 +30,7 @@ public class DrillTests
         Assert.InRange(house.Flow.TheWatch.TimeLeft, 28, 29);
         drill.PlayUntil(() => !drill.IsPractising);
         Assert.Equal((8, true), (house.Flow.SurvivalTransferManager.GetCurrentItemsCount(), house.Reach.IsPlayerNearShelter()));
+        Assert.Equal("One more thing down the hatch", drill.Goal);
         ExpectReset();
 
         drill.Recruit.Quota = 9;
@@ -171,6 +172,9 @@ public class DrillTests
         Find.Named("Gnome")!.Position = ring.Position + Vector3.UnitX * 0.6f;
         house.Wait(0.25);
         Assert.Equal(house.Player, ring.Get<Marker>()!.CurrentUser);
+
+        // She does not go on explaining what has been done.
+        house.Until(() => DrillRun.Line == Texts.Get(Terms + "move2_ok_01"), atMost: 3.5);
     }
 
     static int Counter(string name) => Assets.Get<GlobalStats>("records/stats").GetData(name);
