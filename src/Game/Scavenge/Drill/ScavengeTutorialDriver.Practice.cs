@@ -17,7 +17,8 @@ public sealed partial class ScavengeTutorialDriver
     [Data] List<LocalizedText> TIMED_SCAVENGE_COLLECT_FAIL_TXT = [new() { Term = "Tutorial/Scavenge/tut_timed_drop_bad_01" }];
 
     /// <summary>The goal when one thing is still missing, when two are, and so on. Before that the stage's own is shown.</summary>
-    [Data] List<LocalizedText> _lastGoals =
+    [Data]
+    List<LocalizedText> _lastGoals =
         [new("Tutorial/Scavenge/tut_timed_goal_1"), new("Tutorial/Scavenge/tut_timed_goal_2"), new("Tutorial/Scavenge/tut_timed_goal_3"),
          new("Tutorial/Scavenge/tut_timed_goal_4")];
 
