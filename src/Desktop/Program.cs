@@ -6,6 +6,7 @@ var times = args.Contains("--start-times") ? new StartTimes() : null;
 
 // Content files name the game's classes as texts, so nothing else brings its assembly along.
 Assembly.Load("MurrelKovrel");
+_ = Task.Run(Engine.FindClasses);
 
 string? scene = null, sound = null;
 float lines = 0;

@@ -86,18 +86,19 @@ internal static class CameraPictures
         var picture = Spare.Take((int)(goal.Width * fine), (int)(goal.Height * fine), depth: true);
         if (!camera.Clears) goal.CopyTo(picture);
         DrawOn(camera, picture);
+        if (fine != 1 && (grading is null || View.Solid.Count > 0))
+        {
+            // The steps at the edges of solid shapes go before anything sharpens them.
+            var next = left == 0 ? goal : Spare.Take(goal.Width, goal.Height);
+            picture.CopyTo(next, View.Solid.Count > 0 ? Smoothing : null);
+            Spare.Return(picture);
+            picture = next;
+        }
         if (grading is not null)
         {
             var next = --left == 0 ? goal : Spare.Take(goal.Width, goal.Height);
             if (Card.Ready) Grading.Apply(grading, picture, next);
             else picture.CopyTo(next);
-            Spare.Return(picture);
-            picture = next;
-        }
-        else if (fine != 1 || left == 0)
-        {
-            var next = left == 0 ? goal : Spare.Take(goal.Width, goal.Height);
-            picture.CopyTo(next, fine != 1 && View.Solid.Count > 0 ? Smoothing : null);
             Spare.Return(picture);
             picture = next;
         }

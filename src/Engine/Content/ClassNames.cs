@@ -10,6 +10,8 @@ internal static class ClassNames
 
     static readonly System.Collections.Concurrent.ConcurrentDictionary<(string Name, Type Kind), Type> Known = new();
 
+    public static void FindAll() => _ = BySimpleName.Value;
+
     /// <summary>The one class of a kind with that name, or null after a fault.</summary>
     public static Type? Find(Written name, Type kind) => Find(name, name.Text, kind);
 

@@ -26,6 +26,9 @@ public sealed class Content
 
     public ContentFiles Files { get; }
 
+    /// <summary>From here on reading the assets takes one thread only, so the others can be given something to do.</summary>
+    internal event Action? FilesRead;
+
     public ProgramFile Program => _program.Value;
 
     /// <summary>Colours by the names that content files and texts may use for them: <c>palette.json</c>.</summary>
@@ -104,8 +107,10 @@ public sealed class Content
 
     void ReadAssets()
     {
-        foreach (var file in OpenAll(Files.In("templates", ".json"))) Templates[file.Name] = new(file);
-        var files = (from folder in _folders from file in OpenAll(PathsOf(folder)) select (folder, file)).ToArray();
+        foreach (var file in ReadAll(Files.In("templates", ".json"), Open)) Templates[file.Name] = new(file);
+        var paths = (from folder in _folders from path in PathsOf(folder) select (Folder: folder, Path: path)).ToArray();
+        var files = ReadAll(paths, one => (one.Folder, File: Open(one.Path, one.Folder)));
+        FilesRead?.Invoke();
 
         foreach (var template in Templates.Values) template.Shape();
         foreach (var (folder, file) in files) Run(folder.Create, file);
@@ -118,9 +123,21 @@ public sealed class Content
         foreach (var template in Templates.Values) CheckTree(template.Shape()!);
     }
 
-    /// <summary>In the order of the paths. A player waits for this, so there it takes all cores.</summary>
-    IEnumerable<ContentFile> OpenAll(IEnumerable<string> paths) =>
-        _headless ? paths.Select(Open) : paths.AsParallel().AsOrdered().Select(Open);
+    ContentFile Open(string path, ContentFolder folder)
+    {
+        var file = Open(path);
+        Run(folder.Read, file);
+        return file;
+    }
+
+    /// <summary>Makes something of each file. A player waits for it, so there it takes all cores.</summary>
+    internal TMade[] ReadAll<T, TMade>(IReadOnlyList<T> files, Func<T, TMade> read)
+    {
+        if (_headless) return [.. files.Select(read)];
+        var made = new TMade[files.Count];
+        Parallel.For(0, made.Length, i => made[i] = read(files[i]));
+        return made;
+    }
 
     /// <summary>A reader may stumble over what could not be read. Without a fault it has one of its own.</summary>
     void Run(Action<ContentFile> step, ContentFile file)

@@ -20,7 +20,8 @@ public sealed partial class Written
     /// </summary>
     public void Fill(object target, params ReadOnlySpan<string> ownKeys)
     {
-        File.Report.Places[target] = this;
+        // Files may be read side by side.
+        lock (File.Report.Places) File.Report.Places[target] = this;
         var fields = DataFields.Of(target.GetType());
         foreach (var item in Held)
         {

@@ -6,7 +6,10 @@ namespace Murrel;
 /// <summary>A field that is written in content files and records and copied with its object.</summary>
 public sealed class DataField
 {
+    const int Few = 50;
+
     FieldAccess? _access;
+    int _copied;
     Type[]? _marks;
 
     internal DataField(FieldInfo info, DataSort sort)
@@ -44,7 +47,13 @@ public sealed class DataField
 
     internal void Write(Utf8JsonWriter json, object owner) => Access.Write(json, owner);
     internal void Read(ref Utf8JsonReader json, object owner) => Access.Read(ref json, owner);
-    internal void Copy(object from, object to, TreeCopy copy) => Access.Copy(from, to, copy);
+
+    internal void Copy(object from, object to, TreeCopy copy)
+    {
+        // Most fields are copied a few times in a run, which is over by reflection before a call is compiled.
+        if (_access is null && Sort == DataSort.Plain && _copied++ < Few) Info.SetValue(to, Info.GetValue(from));
+        else Access.Copy(from, to, copy);
+    }
 
     FieldAccess Access => _access ??= FieldAccess.Make(Info, Sort);
 }

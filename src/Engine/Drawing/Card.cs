@@ -59,23 +59,18 @@ internal static unsafe class Card
         Rlgl.UnloadVertexArray(_wholePicture);
     }
 
+    /// <summary>The pixels may be followed by those of the <see cref="SmallerPictures"/>.</summary>
     public static uint NewTexture(int width, int height, ReadOnlySpan<byte> pixels)
     {
         uint id;
-        fixed (byte* first = pixels) id = Rlgl.LoadTexture(first, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        bool smaller = pixels.Length > width * height * 4;
+        int levels = smaller ? SmallerPictures.Levels(width, height) : 1;
+        fixed (byte* first = pixels) id = Rlgl.LoadTexture(first, width, height, PixelFormat.UncompressedR8G8B8A8, levels);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, smaller ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
         return id;
-    }
-
-    /// <summary>Pictures that are drawn much smaller than painted keep smooth edges.</summary>
-    public static void MakeSmaller(uint texture, int width, int height)
-    {
-        int levels;
-        Rlgl.GenTextureMipmaps(texture, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
-        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST);
     }
 
     public static void LetRepeat(uint texture)

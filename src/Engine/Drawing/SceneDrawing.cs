@@ -14,7 +14,7 @@ internal static class SceneDrawing
     public static void Draw(Camera camera, View view, CardSurface target)
     {
         var light = Find.First<KeyLight>();
-        if (light != null && view.Solid.Count > 0 && light.Shadows && Quality.Present.Shadows > 0) ShadowMap.Draw(light, view);
+        if (light != null && view.Solid.Count > 0 && light.Shadows && Quality.Present.Shadows > 0) ShadowMap.Draw(light, view, camera);
         else ShadowMap.Forget();
 
         Card.DrawOn(target, target.Width, target.Height);

@@ -24,6 +24,22 @@ public sealed class Engine : IDisposable
         StartMethods.Run(this);
     }
 
+    /// <summary>
+    /// Looks through all classes of the program, which takes a while. Any thread, also before there is an engine: meanwhile the program
+    /// can open its window.
+    /// </summary>
+    public static void FindClasses()
+    {
+        StartMethods.Find();
+        ClassNames.FindAll();
+        foreach (var type in EngineTypes.All)
+        {
+            if (type.IsAbstract || type.ContainsGenericParameters || !type.IsSubclassOf(typeof(Component))) continue;
+            ComponentKind.Of(type);
+            DataFields.Of(type);
+        }
+    }
+
     public static Engine Current => _current ?? throw new InvalidOperationException("No engine is running.");
 
     /// <summary>Whether there is one: static state outside the engine may be asked for before and after.</summary>

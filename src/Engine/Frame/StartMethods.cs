@@ -15,6 +15,8 @@ internal static class StartMethods
            select (method, method.GetParameters().Length == 1)
     ]);
 
+    public static void Find() => _ = Methods.Value;
+
     public static void Run(Engine engine)
     {
         foreach (var (method, takesEngine) in Methods.Value)

@@ -8,21 +8,28 @@ internal static class ShadowMap
     /// <summary>Shapes this far outside the view still throw their shadows into it.</summary>
     const float Around = 40;
 
+    /// <summary>A camera among the shapes has shadows this far round the point that it looks at. The smaller, the sharper.</summary>
+    const float Near = 18;
+
     static uint _frame, _depth;
     static int _size;
     static Matrix4x4 _toShadows;
     static bool _drawn;
 
-    public static void Draw(KeyLight light, View view)
+    public static void Draw(KeyLight light, View view, Camera camera)
     {
         Prepare(Quality.Present.ShadowSize);
         var lit = Bounds.None;
         foreach (var shape in view.Solid) lit = lit.With(shape.Bounds);
         float radius = MathF.Min(lit.Size.Length() / 2, 60);
+        var middle = lit.Center;
+        var eye = camera.Position;
+        if (!camera.Orthographic && radius > Near && Vector3.Distance(eye, Vector3.Clamp(eye, lit.Min, lit.Max)) < Near / 2)
+            (radius, middle) = (Near, Vector3.Clamp(eye + camera.Object.Forward * Near * 0.7f, lit.Min, lit.Max));
         // Whole steps of a pixel, so that edges do not crawl when the camera moves.
         float pixel = radius * 2 / _size;
         var turn = Quaternion.Inverse(light.Object.Rotation);
-        var center = Vector3.Transform(lit.Center, turn);
+        var center = Vector3.Transform(middle, turn);
         center = new(MathF.Round(center.X / pixel) * pixel, MathF.Round(center.Y / pixel) * pixel, center.Z);
         float depth = radius + Around;
         _toShadows = Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(-center)

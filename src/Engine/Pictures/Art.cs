@@ -29,13 +29,14 @@ public static class Art
         Sprites.Clear();
         Folders.Clear();
         var files = new ContentFiles(engine.Settings);
-        foreach (string file in files.In(Folder, Ending))
+        foreach (var file in engine.Content.ReadAll(files.In(Folder, Ending), path =>
+            files.Once(path, typeof(SpriteFile), () => new SpriteFile(files, path))))
         {
-            string path = file[(Folder.Length + 1)..^Ending.Length];
+            string path = file.Path[(Folder.Length + 1)..^Ending.Length];
             int slash = path.LastIndexOf('/');
             string tag = slash < 0 ? "" : path[..slash];
             if (!Folders.TryGetValue(tag, out var atlas)) Folders[tag] = atlas = new(tag);
-            var sprite = new Sprite(path[(slash + 1)..], atlas, files.Once(file, typeof(SpriteFile), () => new SpriteFile(files, file)));
+            var sprite = new Sprite(path[(slash + 1)..], atlas, file);
             atlas.Add(sprite);
             Sprites[path] = sprite;
         }
@@ -48,6 +49,14 @@ public static class Art
             atlas.Always = true;
             atlas.Load();
         }
+        var first = (engine.Content.Program["first"]?.Items ?? []).Select(tag => Find(tag, Folders, "folder of pictures")).ToArray();
+        // A run without window, or one that begins elsewhere, has no use for them.
+        if (engine.Headless || engine.Settings.FirstScene is not null) return;
+        engine.Content.FilesRead += () =>
+        {
+            foreach (var atlas in first)
+                if (atlas != null) atlas.LoadAhead();
+        };
     }
 
     static T? Find<T>(Written w, IReadOnlyDictionary<string, T> all, string kind) where T : EngineObject

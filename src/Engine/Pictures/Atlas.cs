@@ -29,6 +29,9 @@ public sealed class Atlas : EngineObject
     /// <summary>Loaded with the program and never unloaded by a sweep.</summary>
     public bool Always { get; internal set; }
 
+    /// <summary>They come when something in view needs them, or with <see cref="LoadPostponed"/>.</summary>
+    internal bool Postponed { get; private set; }
+
     /// <summary>Pixels are on their way.</summary>
     public bool Loading => _loading is { IsOver: false };
 
@@ -44,9 +47,14 @@ public sealed class Atlas : EngineObject
     /// <summary>Brings the pixels back. With a detail of 0.5 they are painted at half the scale.</summary>
     public Job Load(float detail = 1)
     {
+        Postponed = false;
         _detail = detail;
         if (Loaded && _scale == WantedScale) return Job.Finished();
-        if (_loading is { IsOver: false } && _scale == WantedScale) return _loading;
+        if (_loading is { IsOver: false } && _scale == WantedScale)
+        {
+            _loading.InOrder = true;
+            return _loading;
+        }
         _scale = WantedScale;
         // Nobody sees the pictures of a run without window, and painting them is what takes the time.
         var pages = new AtlasPages(Sprites, _scale);
@@ -65,11 +73,31 @@ public sealed class Atlas : EngineObject
         return _loading = job;
     }
 
+    /// <summary>Begins to load before anybody has asked, so that no other job waits for it.</summary>
+    internal void LoadAhead(float detail = 1)
+    {
+        Load(detail);
+        if (_loading is not null) _loading.InOrder = false;
+    }
+
+    internal void Postpone(float detail)
+    {
+        if (Loaded || Loading) Load(detail);
+        else (_detail, Postponed) = (detail, true);
+    }
+
+    /// <summary>The player is where they wanted to be, so there is time for the pictures that could come later.</summary>
+    public static void LoadPostponed()
+    {
+        foreach (var atlas in Art.Atlases)
+            if (atlas.Postponed) atlas.LoadAhead(atlas._detail);
+    }
+
     /// <summary>Drops the pixels at once. Sprites that are still shown draw nothing.</summary>
     public void Unload()
     {
         _loading = null;
-        Loaded = false;
+        Loaded = Postponed = false;
         _scale = 0;
         DropPages();
         foreach (var sprite in Sprites) sprite.Texture = null;
@@ -78,6 +106,7 @@ public sealed class Atlas : EngineObject
     /// <summary>Something visible lacks its pixels.</summary>
     internal void Request()
     {
+        if (Postponed) LoadAhead(_detail);
         if (Loaded || _requested) return;
         _requested = true;
         Requested?.Invoke(Tag, answer => _requested = !answer.Loaded);
@@ -88,7 +117,7 @@ public sealed class Atlas : EngineObject
     float WantedScale => _detail * PaintScale(Screen.Height);
 
     /// <summary>Steps, so that dragging the window's border does not paint everything anew all the time.</summary>
-    internal static float PaintScale(int height) => height <= 1080 ? 1 : height <= 1620 ? 1.5f : 2;
+    internal static float PaintScale(int height) => height <= 720 ? 2 / 3f : height <= 1080 ? 1 : height <= 1620 ? 1.5f : 2;
 
     void DropPages()
     {

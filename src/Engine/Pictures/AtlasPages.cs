@@ -37,14 +37,15 @@ internal sealed class AtlasPages
 
     public void Paint()
     {
-        foreach (var page in _pages) page.Pixels = new byte[page.Width * page.Height * 4];
+        foreach (var page in _pages) page.Pixels = SmallerPictures.Room(page.Width, page.Height);
         Parallel.ForEach(_places, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, Paint);
+        Parallel.ForEach(_pages, page => SmallerPictures.Add(page.Pixels, page.Width, page.Height));
     }
 
     /// <summary>Main thread. Gives the sprites their places on the new textures and returns these.</summary>
     public List<Texture> Upload()
     {
-        var textures = _pages.ToDictionary(p => p, p => new Texture(p.Width, p.Height, p.Pixels, smaller: true));
+        var textures = _pages.ToDictionary(p => p, p => Texture.OfAllSizes(p.Width, p.Height, p.Pixels));
         foreach (var (sprite, page, x, y, width, height) in _places)
         {
             sprite.Texture = textures[page];

@@ -1,22 +1,24 @@
 namespace Murrel;
 
 /// <summary>
-/// A file of <c>content/bundles</c> that lists atlases, one tag on each line. Its name is the file's name as it stands, with the
-/// variant: "menu.low". The variant "low" paints at half the scale. An atlas that was loaded from a bundle stays until that is unloaded.
+/// A file of <c>content/bundles</c> that lists atlases, one tag on each line; nobody waits for one with "later" behind it. Its name is
+/// the file's name as it stands, with the variant: "menu.low". The variant "low" paints at half the scale. An atlas that was loaded from a
+/// bundle stays until that is unloaded.
 /// </summary>
 public sealed class Bundle : EngineObject
 {
-    const string Low = ".low", Comment = "#";
+    const string Low = ".low", Comment = "#", Later = " later";
 
     static readonly List<Bundle> Opened = [];
 
     readonly List<Atlas> _atlases;
+    readonly HashSet<Atlas> _later;
     readonly HashSet<Atlas> _loaded = [];
 
-    Bundle(string name, List<Atlas> atlases)
+    Bundle(string name, List<Atlas> atlases, HashSet<Atlas> later)
     {
         ObjectName = name;
-        _atlases = atlases;
+        (_atlases, _later) = (atlases, later);
         Opened.Add(this);
     }
 
@@ -24,9 +26,10 @@ public sealed class Bundle : EngineObject
     public static Job<Bundle> Open(string path)
     {
         List<Atlas> atlases = [];
+        HashSet<Atlas> later = [];
         var files = new ContentFiles(Engine.Current.Settings);
         string below = Path.GetRelativePath(Files.Shipped, path).Replace('\\', '/');
-        return new(() => atlases = Read(files, below), () => new Bundle(Path.GetFileName(path), atlases), inOrder: true);
+        return new(() => Read(files, below, atlases, later), () => new Bundle(Path.GetFileName(path), atlases, later), inOrder: true);
     }
 
     /// <summary>Loads everything of a kind in it, in the order of the file: atlases, or their sprites.</summary>
@@ -55,7 +58,7 @@ public sealed class Bundle : EngineObject
                 foreach (var sprite in component.ShownSprites)
                     if (sprite != null) needed.Add(sprite.Atlas);
         foreach (var atlas in Art.Atlases)
-            if (atlas.Loaded && !atlas.Always && !needed.Contains(atlas)) atlas.Unload();
+            if ((atlas.Loaded || atlas.Postponed) && !atlas.Always && !needed.Contains(atlas)) atlas.Unload();
     }, inOrder: true);
 
     Job<EngineObject[]> Load<T>(List<Atlas> atlases, string? name) where T : EngineObject
@@ -64,7 +67,8 @@ public sealed class Bundle : EngineObject
         foreach (var atlas in atlases)
         {
             _loaded.Add(atlas);
-            atlas.Load(detail);
+            if (name is null && _later.Contains(atlas)) atlas.Postpone(detail);
+            else atlas.Load(detail);
         }
         // Jobs in order end in the order of asking, so the pixels are there by then.
         return new(null, () =>
@@ -72,18 +76,19 @@ public sealed class Bundle : EngineObject
             inOrder: true);
     }
 
-    static List<Atlas> Read(ContentFiles files, string path)
+    static void Read(ContentFiles files, string path, List<Atlas> atlases, HashSet<Atlas> later)
     {
-        var found = new List<Atlas>();
         foreach (string line in files.Text(path).Split('\n'))
         {
             string tag = line.Split(Comment)[0].Trim();
             if (tag.Length == 0) continue;
+            bool canWait = tag.EndsWith(Later, StringComparison.Ordinal);
+            if (canWait) tag = tag[..^Later.Length];
             var atlas = Art.Atlas(tag);
             if (atlas == null) throw new InvalidDataException($"{path} lists \"{tag}\", but there is no such folder of pictures.");
-            found.Add(atlas);
+            atlases.Add(atlas);
+            if (canWait) later.Add(atlas);
         }
-        return found;
     }
 
     [AtStart(-700)]

@@ -12,8 +12,8 @@ internal static class SpritePainter
     /// <summary>The whole picture in exactly these pixels, whatever that does to its scale. Empty when the file cannot be read.</summary>
     public static SKBitmap Paint(SpriteFile file, int width, int height)
     {
-        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        bitmap.Erase(SKColors.Transparent);
+        var bitmap = new SKBitmap();
+        bitmap.TryAllocPixels(new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
         using var svg = Read(file);
         if (svg?.Picture is not { } picture) return bitmap;
         using var canvas = new SKCanvas(bitmap);

@@ -14,10 +14,12 @@ internal sealed class SpriteTile
         _ = new Job(() =>
         {
             using var bitmap = SpritePainter.Paint(file, width, height);
-            pixels = Texture.Pixels(bitmap);
+            pixels = SmallerPictures.Room(width, height);
+            Texture.Pixels(bitmap).CopyTo(pixels, 0);
+            SmallerPictures.Add(pixels, width, height);
         }, () =>
         {
-            _texture = new(width, height, pixels, smaller: true);
+            _texture = Texture.OfAllSizes(width, height, pixels);
             Card.LetRepeat(((CardSurface)_texture.Surface).Texture);
         });
     }

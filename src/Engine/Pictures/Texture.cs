@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Murrel;
@@ -21,13 +20,6 @@ public class Texture : EngineObject
         Surface = Surface.New(width, height, pixels: pixels.Length == count * 4 ? pixels : WithAlpha(pixels));
     }
 
-    /// <param name="smaller">Keeps its edges smooth when it is drawn much smaller.</param>
-    internal Texture(int width, int height, byte[] pixels, bool smaller)
-    {
-        Surface = Surface.New(width, height, pixels: pixels);
-        if (smaller && Surface is CardSurface card) Card.MakeSmaller(card.Texture, width, height);
-    }
-
     private protected Texture(Surface surface) => Surface = surface;
 
     internal Surface Surface { get; private set; } = null!;
@@ -42,6 +34,9 @@ public class Texture : EngineObject
         using var image = SKBitmap.Decode(data) ?? throw new InvalidDataException("This is neither a PNG nor a JPEG picture.");
         return new(image);
     }
+
+    /// <summary>Painted together with its <see cref="SmallerPictures"/>.</summary>
+    internal static Texture OfAllSizes(int width, int height, byte[] pixels) => new(Surface.New(width, height, pixels: pixels));
 
     /// <summary>Takes over other pixels, of any size. Costs one upload.</summary>
     public void Replace(SKBitmap painted)
@@ -103,22 +98,16 @@ public class Texture : EngineObject
     }
 
     /// <summary>Any thread.</summary>
-    internal static byte[] Pixels(SKBitmap painted)
+    internal static unsafe byte[] Pixels(SKBitmap painted)
     {
-        var info = new SKImageInfo(painted.Width, painted.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        byte[] pixels = new byte[info.BytesSize];
+        var row = new SKImageInfo(painted.Width, 1, SKColorType.Rgba8888, SKAlphaType.Premul);
+        byte[] pixels = GC.AllocateUninitializedArray<byte>(row.RowBytes * painted.Height);
         using var map = painted.PeekPixels();
-        var handle = GCHandle.Alloc(pixels, GCHandleType.Pinned);
-        try
-        {
-            if (!map.ReadPixels(info, handle.AddrOfPinnedObject(), info.RowBytes))
-                throw new InvalidOperationException($"Pixels of the kind {painted.Info.ColorType} cannot be drawn.");
-        }
-        finally
-        {
-            handle.Free();
-        }
-        return TopFirst(pixels, info.RowBytes);
+        fixed (byte* first = pixels)
+            for (int y = 0; y < painted.Height; y++)
+                if (!map.ReadPixels(row, (nint)(first + (painted.Height - 1 - y) * row.RowBytes), row.RowBytes, 0, y))
+                    throw new InvalidOperationException($"Pixels of the kind {painted.Info.ColorType} cannot be drawn.");
+        return pixels;
     }
 
     /// <summary>Turns the order of the rows around, in place.</summary>

@@ -22,7 +22,7 @@ public class Job : Awaited
 
     protected Job(bool inOrder) => InOrder = inOrder;
 
-    internal bool InOrder { get; }
+    internal bool InOrder { get; set; }
 
     internal Task Worker { get; private set; } = Task.CompletedTask;
 

@@ -95,7 +95,7 @@ internal sealed class ShapeBuilder
     static Vector2 Beyond(Vector2 end, Vector2 slope) => end.X == 0 ? slope with { X = -slope.X } : slope;
 
     /// <summary>A gentle bend is round, a sharp one stays an edge.</summary>
-    static Vector2 Bend(Vector2 slope, Vector2 next) => Vector2.Dot(slope, next) > 0.5f ? Vector2.Normalize(slope + next) : slope;
+    static Vector2 Bend(Vector2 slope, Vector2 next) => Vector2.Dot(slope, next) > 0.68f ? Vector2.Normalize(slope + next) : slope;
 
     /// <summary>Faces the viewer, who looks along z.</summary>
     public void Sheet(Vector2 size)

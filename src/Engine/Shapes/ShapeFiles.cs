@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Murrel;
 
 /// <summary>The shapes of <c>content/shapes</c>, each a recipe of coloured parts.</summary>
@@ -20,12 +22,15 @@ public static class ShapeFiles
 
     sealed class Folder() : ContentFolder("shapes")
     {
-        protected internal override void Create(ContentFile file)
+        readonly ConcurrentDictionary<string, Mesh> _built = [];
+
+        protected internal override void Read(ContentFile file)
         {
             var files = file.Content.Files;
-            var built = files.IsLaidOver("palette.json") ? Build(file) : files.Once(file.Path, typeof(Mesh), () => Build(file));
-            All[file.Name] = built.Twin();
+            _built[file.Name] = files.IsLaidOver("palette.json") ? Build(file) : files.Once(file.Path, typeof(Mesh), () => Build(file));
         }
+
+        protected internal override void Create(ContentFile file) => All[file.Name] = _built[file.Name].Twin();
 
         static Mesh Build(ContentFile file)
         {

@@ -78,6 +78,22 @@ public sealed class AtlasTests
         Assert.True(bundle == null);
     }
 
+    [Fact]
+    public void What_may_come_later_comes_when_it_is_in_view_or_when_there_is_time()
+    {
+        using var game = TestGame.Open("Porch", [.. Files, ("bundles/calm", "shed later # in view\ncellar later\n")]);
+        var open = Bundle.Open(In("calm"));
+        game.Tick();
+        var atlases = open.Result!.LoadAll<Atlas>();
+        game.Run(seconds: 0.1f);
+        Assert.Equal(["shed", "cellar"], atlases.Result!.Select(a => a.ObjectName));
+        Assert.Equal((true, false), (Art.Atlas("shed")!.Loaded, Art.Atlas("cellar")!.Loaded));
+
+        Atlas.LoadPostponed();
+        game.Tick();
+        Assert.True(Art.Atlas("cellar")!.Loaded);
+    }
+
     [Theory]
     [InlineData("nothing", "nothing")]
     [InlineData("wrong", "barn")]

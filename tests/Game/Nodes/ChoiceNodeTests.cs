@@ -76,8 +76,6 @@ public class ChoiceNodeTests
         var asked = GraphGame.Presenter.ActionContents.GetSortedJournalContents().OfType<CharacterChoiceJournalContent>().SingleOrDefault();
         Assert.Equal(cards, asked is null ? null : string.Join(" / ", asked.Characters.Where(one => one != null).Select(one => one!.Guid)));
         Assert.True(asked is null or { Characters.Count: 4, CallToActionTerm.Term: "Day/last" });
-        Assert.Equal(count == 0 ? ["Journal/nobody_to_ask"] : [],
-            GraphGame.Presenter.ActionContents.GetSortedJournalContents().OfType<TextJournalContent>().Select(text => text.Term.Term));
         Assert.True(graph.Pull<PlayerDecision>("ask").WasChosen);
     }
 

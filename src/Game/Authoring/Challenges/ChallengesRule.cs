@@ -22,13 +22,16 @@ sealed class ChallengesRule : ContentRule
         foreach (var prize in report.All<RewardItem>())
         {
             if (!locks.Contains(prize.ScavengeRewardIsUnlockedVariable))
-                report.Fault(prize, $"No hat or look is unlocked by the variable of {prize.Guid}.", "_scavengeRewardIsUnlockedVariable");
+                report.Fault(prize, $"No hat or look in assets/skins.json is unlocked by the variable of {prize.Guid}.", "_scavengeRewardIsUnlockedVariable");
             if (prize.Icon == null || prize.ConclusionIcon == null) report.Fault(prize, $"{prize.Guid} needs both of its icons.");
         }
     }
 
     static void CheckParts(Report report, Challenge challenge)
     {
+        Need(challenge.Name.Term.Length > 0, "_name");
+        Need(challenge.Description.Term.Length > 0, "_description");
+        Need(challenge.RewardName.Term.Length > 0, "_rewardName");
         Need(challenge.ChallengeGraphic != null, "_challengeGraphic");
         Need(challenge.Mission != null, "_mission");
         Need(challenge.Rewards.Count > 0, "_rewards");
@@ -43,8 +46,8 @@ sealed class ChallengesRule : ContentRule
 
     static void CheckLists(Report report, Challenge challenge)
     {
-        if (!report.All<ChallengeChooseScreenController>().Any(carousel => carousel.List.Challenges.Contains(challenge)))
-            report.Fault(challenge, $"{challenge.Guid} is missing from the carousel's list.");
+        foreach (var carousel in report.All<ChallengeChooseScreenController>().DistinctBy(one => one.List))
+            if (!carousel.List.Challenges.Contains(challenge)) report.Fault(challenge, $"{challenge.Guid} is missing from {carousel.List.Guid}.");
         foreach (var screen in report.All<ChallengeDescriptionScreenController>().DistinctBy(one => one.List))
         {
             bool belongs = screen.Kind == challenge.ChallengeType;
@@ -53,7 +56,7 @@ sealed class ChallengesRule : ContentRule
         }
         if (challenge.ChallengeType == Challenge.EChallengeType.NONE)
             report.Fault(challenge, $"{challenge.Guid} needs \"_challengeType\".");
-        if (!report.All<KovrelReferenceList>().Any(registry => registry.Challenges.Contains(challenge)))
-            report.Fault(challenge, $"{challenge.Guid} is missing from the run's registry, so a saved run would lose it.");
+        if (challenge.Mission != null && !report.All<MissionList>().Any(list => list.Missions.Contains(challenge.Mission)))
+            report.Fault(challenge, $"{challenge.Mission.Guid} is missing from \"run/missions\", so its medals would not count.", "_mission");
     }
 }

@@ -26,7 +26,7 @@ sealed class FamilyRule : ContentRule
 
             void CheckAll(string field, IEnumerable<CharacterProperty> wanted, IEnumerable<CharacterProperty> given)
             {
-                foreach (var one in wanted.Except(given)) report.Fault(data, $"{member.Guid} lacks {one.Guid}.", field);
+                foreach (var one in wanted.Except(given)) report.Fault(data, $"{field} of {member.Guid} lacks {one.Guid}.", field);
             }
         }
     }

@@ -262,6 +262,7 @@ public sealed class LoadingManager : ComponentExtended
         SceneBeingLoaded = null;
         StorageManager.SetCurrentLoadingInfo(null, null);
         Job.Priority = JobPriority.Normal;
+        Atlas.LoadPostponed();
     }
 
     void Recover(SceneChange change, Exception error)

@@ -68,7 +68,7 @@ public class DisplayChooseCharacterNodeV2 : DisplayChooseCharacterNode
 }
 
 /// <summary>
-/// Asks for one member of a list, without a prompt. Nothing is asked when the list holds nobody, which the page tells, or more than four. New graphs take
+/// Asks for one member of a list, without a prompt. Nothing is asked when the list holds nobody, or more than four. New graphs take
 /// <see cref="DisplayChooseCharacterListNodeV2"/>.
 /// </summary>
 [Node("EE_DisplayChooseCharacterListNode", "Display Choose Character List"), Outdated]
@@ -85,7 +85,6 @@ public class DisplayChooseCharacterListNode : DisplayCharactersNode
 
     protected override void Show()
     {
-        if (Offered.Count == 0) File(new TextJournalContent(new LocalizedText("Journal/nobody_to_ask"), 0));
         if (Offered.Count is 0 or > Places) return;
         List<Character?> cards = [.. Offered];
         while (cards.Count < Places) cards.Add(null);

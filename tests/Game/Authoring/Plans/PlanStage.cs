@@ -87,12 +87,12 @@ public sealed class PlanStage : IDisposable
     /// <summary>Runs one phase, has it laid out, and compares what the player reads, from the top of the page down.</summary>
     void Read(NodeCanvas subject, PlanStep step)
     {
-        int printed = _aboard ? TolvaneEventManager.Today.Count : 0;
+        EventContentData[] printed = _aboard ? [.. TolvaneEventManager.Today] : [];
         Run(subject);
         if (!_aboard) Assets.Get<EndOfDayListenerList>("run/end_of_day").UpdateVisualLayer();
         _game.Tick();
         string own = subject.ObjectName + "/";
-        string[] came = [.. (_aboard ? Printout.Today.Skip(printed) : _journal.Action.Concat(_journal.Report))
+        string[] came = [.. (_aboard ? Printout.Since(printed) : _journal.Action.Concat(_journal.Report))
             .Select((entry, i) => entry.As(i < step.Items.Count ? step.Items[i] : ""))
             .Select(entry => entry.StartsWith(own, StringComparison.Ordinal) ? entry[own.Length..] : entry)];
         Compare(_aboard ? "The console" : "The journal", step, came);

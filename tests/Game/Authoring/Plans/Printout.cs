@@ -6,6 +6,9 @@ static class Printout
     /// <summary>The report of the day before, then the day's event.</summary>
     public static IEnumerable<Entry> Today => TolvaneEventManager.Today.Select(EntryOf);
 
+    /// <summary>What has been added since, wherever it was put: a report stands before the day's event.</summary>
+    public static IEnumerable<Entry> Since(EventContentData[] printed) => TolvaneEventManager.Today.Except(printed).Select(EntryOf);
+
     public static EventView Screen =>
         Scenes.Active!.Roots.Select(root => root.GetBelow<EventView>(inactive: true)).First(one => one != null)!;
 
