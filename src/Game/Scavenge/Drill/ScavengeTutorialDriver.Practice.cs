@@ -6,7 +6,6 @@ public sealed partial class ScavengeTutorialDriver
     /// <summary>The four things of the lessons count among them.</summary>
     public const int ThingsToDeliver = 9;
 
-    const string LastGoals = "Tutorial/Scavenge/tut_timed_goal_";
     const int PracticeTime = 60, ReminderTime = 30;
     const float BeforeVerdict = 2, ResetPoll = 0.5f, AfterReset = 2.5f;
 
@@ -18,7 +17,10 @@ public sealed partial class ScavengeTutorialDriver
     [Data] List<LocalizedText> TIMED_SCAVENGE_COLLECT_FAIL_TXT = [new() { Term = "Tutorial/Scavenge/tut_timed_drop_bad_01" }];
 
     /// <summary>The goal when one thing is still missing, when two are, and so on. Before that the stage's own is shown.</summary>
-    [Data] List<LocalizedText> _lastGoals = [.. Enumerable.Range(1, 4).Select(missing => new LocalizedText(LastGoals + missing))];
+    [Data]
+    List<LocalizedText> _lastGoals =
+        [new("Tutorial/Scavenge/tut_timed_goal_1"), new("Tutorial/Scavenge/tut_timed_goal_2"), new("Tutorial/Scavenge/tut_timed_goal_3"),
+         new("Tutorial/Scavenge/tut_timed_goal_4")];
 
     /// <summary>All things of the house, grabbed or not.</summary>
     List<ScavengeItemController> _scavengeItemsController = [];
