@@ -46,8 +46,8 @@ public class EndingTests
                 stats.NeedStatsEntries.Select(entry => (entry.CharacterId, entry.NeedId, entry.Value)));
 
             var lines = Shelter.The<EndGameStatSet>("end_stats").EndGameStats;
-            Assert.Equal(["Tins of soup eaten 0,75", "Bottles of water drunk 0", "First-aid tins opened 0", "Days it managed without us 12", "Walks that came back 1/2",
-                "Things taken along 2", "Yes 1", "No 0", "Referred to the sock 1"],
+            Assert.Equal(["Tins of soup eaten 0,75", "Bottles of water drunk 0", "First-aid tins opened 0", "Days it managed without us 12",
+                "Walks that came back 1/2", "Things taken along 2", "Yes 1", "No 0", "Referred to the sock 1"],
                 lines.Select(line => $"{line!.StatName.Text} {line.StatValue}"));
             Assert.Equal(["7", "7/0", "0", "0/0"],
                 ((string[])["one", "two", "none", "places"]).Select(id => Assets.Get<EndGameStat>("extra/" + id).StatValue));

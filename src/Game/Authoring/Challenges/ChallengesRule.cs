@@ -22,7 +22,8 @@ sealed class ChallengesRule : ContentRule
         foreach (var prize in report.All<RewardItem>())
         {
             if (!locks.Contains(prize.ScavengeRewardIsUnlockedVariable))
-                report.Fault(prize, $"No hat or look in assets/skins.json is unlocked by the variable of {prize.Guid}.", "_scavengeRewardIsUnlockedVariable");
+                report.Fault(prize, $"No hat or look in assets/skins.json is unlocked by the variable of {prize.Guid}.",
+                    "_scavengeRewardIsUnlockedVariable");
             if (prize.Icon == null || prize.ConclusionIcon == null) report.Fault(prize, $"{prize.Guid} needs both of its icons.");
         }
     }
@@ -47,7 +48,8 @@ sealed class ChallengesRule : ContentRule
     static void CheckLists(Report report, Challenge challenge)
     {
         foreach (var carousel in report.All<ChallengeChooseScreenController>().DistinctBy(one => one.List))
-            if (!carousel.List.Challenges.Contains(challenge)) report.Fault(challenge, $"{challenge.Guid} is missing from {carousel.List.Guid}.");
+            if (!carousel.List.Challenges.Contains(challenge))
+                report.Fault(challenge, $"{challenge.Guid} is missing from {carousel.List.Guid}.");
         foreach (var screen in report.All<ChallengeDescriptionScreenController>().DistinctBy(one => one.List))
         {
             bool belongs = screen.Kind == challenge.ChallengeType;
@@ -57,6 +59,7 @@ sealed class ChallengesRule : ContentRule
         if (challenge.ChallengeType == Challenge.EChallengeType.NONE)
             report.Fault(challenge, $"{challenge.Guid} needs \"_challengeType\".");
         if (challenge.Mission != null && !report.All<MissionList>().Any(list => list.Missions.Contains(challenge.Mission)))
-            report.Fault(challenge, $"{challenge.Mission.Guid} is missing from \"run/missions\", so its medals would not count.", "_mission");
+            report.Fault(challenge, $"{challenge.Mission.Guid} is missing from \"run/missions\", so its medals would not count.",
+                "_mission");
     }
 }

@@ -89,7 +89,8 @@ public class ExpeditionTests
     [InlineData("dst_nowhere")]
     public void Without_a_destination_that_has_an_event_everybody_stays(string? destination)
     {
-        using var run = Leave(1, ("assets/nowhere.json", """{ "dst_nowhere": { "type": "ExpeditionDestination", "_guid": "dst_nowhere" } }"""));
+        using var run = Leave(1, ("assets/nowhere.json",
+            """{ "dst_nowhere": { "type": "ExpeditionDestination", "_guid": "dst_nowhere" } }"""));
         System.RuntimeData.PlannedExpeditionData.ChosenDestination =
             destination is null ? null : Assets.Get<ExpeditionDestination>("nowhere/" + destination);
         run.EndDay();
