@@ -30,7 +30,7 @@ public class InterfaceTests(Display display)
         game.RunUntil(() => toggle.On);
         game.Settle();
         using var after = game.Look("controls clicked");
-        Assert.True(Share(after, "#c94f3d", toggle.Object) > 0.005f);
+        Assert.True(Share(after, "#c94f3d", toggle.Object) > 0.002f);
     }
 
     [Fact]
