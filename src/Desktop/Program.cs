@@ -6,7 +6,6 @@ var times = args.Contains("--start-times") ? new StartTimes() : null;
 
 // Content files name the game's classes as texts, so nothing else brings its assembly along.
 Assembly.Load("MurrelKovrel");
-_ = Task.Run(Engine.FindClasses);
 
 string? scene = null, sound = null;
 float lines = 0;
@@ -30,10 +29,14 @@ if (lines > 0) return WriteLineHeights(lines);
 
 try
 {
-    using var window = check ? null : Window.Open("Murrel Kovrel");
-    using var engine = new Engine(new() { Headless = check, FirstScene = scene });
+    if (check) return Check();
+    _ = Task.Run(Engine.FindClasses);
+    var prepared = Task.Run(() => Prepare(scene));
+    using var window = Window.Open("Murrel Kovrel");
+    times?.WaitForContent();
+    using var engine = prepared.GetAwaiter().GetResult();
     times?.Follow(engine);
-    return window is null ? Check(engine) : MainLoop.Run(engine, window);
+    return MainLoop.Run(engine, window);
 }
 catch (Exception e) when (e is ContentException or ArgumentException or NoWindowException)
 {
@@ -41,8 +44,16 @@ catch (Exception e) when (e is ContentException or ArgumentException or NoWindow
     return 1;
 }
 
-static int Check(Engine engine)
+static Engine Prepare(string? scene)
 {
+    var engine = new Engine(new() { FirstScene = scene });
+    engine.ReadAssets();
+    return engine;
+}
+
+static int Check()
+{
+    using var engine = new Engine(new() { Headless = true });
     var faults = engine.CheckContent().Faults;
     foreach (var fault in faults) Console.Error.WriteLine(fault);
     Console.WriteLine(faults.Count switch

@@ -10,7 +10,7 @@ namespace Murrel.Desktop;
 /// </summary>
 sealed class StartTimes
 {
-    const string Process = "process start to first line of code", Content = "content read and checked", Window = "window",
+    const string Process = "process start to first line of code", Content = "content read and checked, beyond the window", Window = "window",
         Boot = "\"Boot\" to onComplete", Common = "pack \"Common\"", Opening = "scene \"Opening\"", Menu = "pack \"Menu\"",
         MainMenu = "scene \"MainMenu\"", Overlay = "overlay clips and authored waits", Else = "everything else";
 
@@ -28,14 +28,12 @@ sealed class StartTimes
     }
 
     /// <summary>The window is open.</summary>
+    public void WaitForContent() => GoOnWith(Content);
+
+    /// <summary>The content has been read.</summary>
     public void Follow(Engine engine)
     {
-        GoOnWith(Else);
-        engine.BeforeAssets += () => GoOnWith(Content);
-        engine.At(Phase.Events, () =>
-        {
-            if (_now == Content) GoOnWith(Boot);
-        });
+        GoOnWith(Boot);
         engine.At(Phase.Frames, LookOn);
         Scenes.Loaded += scene =>
         {

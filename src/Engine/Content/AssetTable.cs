@@ -4,48 +4,51 @@ using System.Reflection;
 namespace Murrel;
 
 /// <summary>Everything that can be referred to by a path: assets, graphs and templates.</summary>
-internal sealed class AssetTable
+internal sealed class AssetTable(Templates templates)
 {
     static readonly ConcurrentDictionary<Type, int> Orders = new();
 
-    readonly Dictionary<string, (string Path, EngineObject Object)> _byPath = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Asset> _byPath = new(StringComparer.OrdinalIgnoreCase);
     readonly ConcurrentDictionary<(Type, string), object> _answers = [];
+    Asset[] _inOrder = [];
 
-    /// <summary>In the order of enabling, then the templates by path.</summary>
-    (string Path, EngineObject Object)[] _inOrder = [];
+    public IEnumerable<string> Paths => _byPath.Values.Select(a => a.AssetPath).Concat(templates.Names);
 
-    public IEnumerable<string> Paths => _byPath.Values.Select(e => e.Path);
-
-    public void Add(string path, EngineObject x, Written written)
+    public void Add(Asset asset, Written written)
     {
-        if (_byPath.TryAdd(path, (path, x))) return;
-        var (taken, other) = _byPath[path];
-        var first = written.File.Report.Places[other];
-        written.Fault($"There is already something at \"{taken}\", in content/{first.File.Path}:{first.Line}.");
+        string path = asset.AssetPath;
+        if (templates.FileOf(path) is { } file) written.Fault($"There is already something at \"{path}\", in content/{file}:1.");
+        else if (!_byPath.TryAdd(path, asset))
+        {
+            var first = written.File.Report.Places[_byPath[path]];
+            written.Fault($"There is already something at \"{_byPath[path].AssetPath}\", in content/{first.File.Path}:{first.Line}.");
+        }
     }
 
-    public EngineObject? Find(string path) => _byPath.TryGetValue(path, out var entry) && entry.Path == path ? entry.Object : null;
+    public EngineObject? Find(string path) =>
+        _byPath.TryGetValue(path, out var asset) ? asset.AssetPath == path ? asset : null : templates.Find(path)?.Root;
 
     /// <summary>When all values are in, since some decide the order. Gives the assets in the order of enabling.</summary>
     public Asset[] Sort()
     {
         var ordinal = StringComparer.Ordinal;
-        _inOrder =
+        return _inOrder =
         [
-            .. _byPath.Values.OrderBy(e => e.Object is not Asset)
-                .ThenBy(e => Orders.GetOrAdd(e.Object.GetType(), type => type.GetCustomAttribute<OrderAttribute>()?.Order ?? 0))
-                .ThenBy(e => e.Object.GetType().Name, ordinal).ThenBy(e => e.Object.GetType().FullName, ordinal)
-                .ThenBy(e => e.Object is Asset asset ? asset.Identity : "", ordinal).ThenBy(e => e.Path, ordinal)
+            .. _byPath.Values.OrderBy(a => Orders.GetOrAdd(a.GetType(), type => type.GetCustomAttribute<OrderAttribute>()?.Order ?? 0))
+                .ThenBy(a => a.GetType().Name, ordinal).ThenBy(a => a.GetType().FullName, ordinal)
+                .ThenBy(a => a.Identity, ordinal).ThenBy(a => a.AssetPath, ordinal)
         ];
-        return [.. _inOrder.Select(e => e.Object).OfType<Asset>()];
     }
 
-    /// <summary>All of a kind whose path begins so.</summary>
+    /// <summary>All of a kind whose path begins so: assets in the order of enabling, then templates by path.</summary>
     public IReadOnlyList<T> All<T>(string folder) where T : EngineObject
     {
         if (_answers.TryGetValue((typeof(T), folder), out object? known)) return (T[])known;
-        T[] found = [.. _inOrder.Where(e => e.Path.StartsWith(folder, StringComparison.Ordinal))
-            .Select(e => References.Fit(e.Object, typeof(T))).OfType<T>()];
+        var assets = _inOrder.Where(a => a.AssetPath.StartsWith(folder, StringComparison.Ordinal)).OfType<T>();
+        var trees = typeof(T).IsAssignableTo(typeof(Asset)) ? []
+            : templates.Names.Where(name => name.StartsWith(folder, StringComparison.Ordinal)).Order(StringComparer.Ordinal)
+                .Select(name => References.Fit(Find(name), typeof(T))).OfType<T>();
+        T[] found = [.. assets, .. trees];
         _answers[(typeof(T), folder)] = found;
         return found;
     }

@@ -6,28 +6,34 @@ namespace Murrel;
 public sealed class Content
 {
     readonly Report _report = new();
-    readonly List<ContentFolder> _folders = [new AssetFolder()];
+    readonly List<(ContentFolder Folder, Task<ContentFile[]> Files)> _folders = [];
     readonly Lazy<ProgramFile> _program;
     readonly Lazy<Dictionary<string, Color>> _palette;
     readonly Lazy<Dictionary<string, string>> _scenes;
     readonly bool _headless;
+
+    /// <summary>The faults of all files are told together. Later, whoever needs a file is told its own.</summary>
+    bool _collects = true;
     Asset[]? _enabled;
 
     internal Content(Engine engine)
     {
         Files = new(engine.Settings);
+        Templates = new(this);
+        Table = new(Templates);
         _headless = engine.Headless;
         _program = new(() => new(Open("program.json").Root));
         _palette = new(() =>
             Files.Exists("palette.json") ? Open("palette.json").Root.Items.ToDictionary(c => c.Key, c => c.Read<Color>()) : []);
         _scenes = new(FindScenes);
+        ReadFolder(new AssetFolder());
         CheckTexts<SceneNameAttribute>(name => HasScene(name) ? null : $"There is no scene \"{name}\".{Nearest.To(name, SceneNames)}");
     }
 
     public ContentFiles Files { get; }
 
-    /// <summary>From here on reading the assets takes one thread only, so the others can be given something to do.</summary>
-    internal event Action? FilesRead;
+    /// <summary>From here on the worker threads have time for something else.</summary>
+    internal event Action? AssetsRead;
 
     public ProgramFile Program => _program.Value;
 
@@ -37,8 +43,8 @@ public sealed class Content
     /// <summary>Names of all scenes.</summary>
     public IReadOnlyCollection<string> SceneNames => _scenes.Value.Keys;
 
-    internal AssetTable Table { get; } = new();
-    internal Dictionary<string, Template> Templates { get; } = [];
+    internal AssetTable Table { get; }
+    internal Templates Templates { get; }
     internal Dictionary<Type, Func<Written, object?>> Kinds { get; } = [];
     internal List<(Type Mark, Func<string, string?> Test)> TextChecks { get; } = [];
 
@@ -49,7 +55,13 @@ public sealed class Content
     public void ReadValues<T>(Func<Written, T?> read) => Kinds[typeof(T)] = w => read(w);
 
     /// <summary>Adds a folder or file with a reader of its own.</summary>
-    public void ReadFolder(ContentFolder folder) => _folders.Add(folder);
+    public void ReadFolder(ContentFolder folder)
+    {
+        var files = new Task<ContentFile[]>(() => ReadAll(PathsOf(folder)));
+        _folders.Add((folder, files));
+        // A player waits for it.
+        if (!_headless) files.Start(TaskScheduler.Default);
+    }
 
     /// <summary>Tests the given texts of all fields with that mark. The function says what is wrong, or null.</summary>
     public void CheckTexts<TMark>(Func<string, string?> test) where TMark : Attribute => TextChecks.Add((typeof(TMark), test));
@@ -60,12 +72,19 @@ public sealed class Content
     /// <summary>Whether the asset's file gives this field. It can be asked until all assets are enabled.</summary>
     public bool IsWritten(Asset asset, string field) => _report.Places.GetValueOrDefault(asset)?[field] is not null;
 
-    /// <summary>Creates, fills and enables all assets. Raises a <see cref="ContentException"/> with all faults.</summary>
-    internal void Load()
+    /// <summary>Creates and fills all assets. Raises a <see cref="ContentException"/> with all faults.</summary>
+    internal void ReadAssets()
     {
-        ReadAssets();
+        Read();
+        foreach (var template in Templates.Built) CheckTree(template.Root!);
         _report.ThrowFaults();
+        _collects = false;
+    }
+
+    internal void EnableAssets()
+    {
         _enabled = Table.Sort();
+        AssetsRead?.Invoke();
         foreach (var asset in _enabled) Guard(asset, asset.Enable);
         // The places keep the texts of all files. A test may still want to check a game that runs.
         if (!_headless) _report.Places.Clear();
@@ -74,7 +93,10 @@ public sealed class Content
     /// <summary>Reads everything, scenes too, without enabling or waking anything.</summary>
     internal Report Check()
     {
-        if (_enabled is null) ReadAssets();
+        if (_enabled is null) Read();
+        _collects = true;
+        foreach (string name in Templates.Names) Templates.Find(name);
+        foreach (var template in Templates.Built) CheckTree(template.Root!);
         foreach (string scene in SceneNames)
             foreach (var root in Read(scene, _report)) CheckTree(root);
         foreach (var type in EngineTypes.All)
@@ -105,38 +127,46 @@ public sealed class Content
         return new(roots);
     }
 
-    void ReadAssets()
+    void Read()
     {
-        foreach (var file in ReadAll(Files.In("templates", ".json"), Open)) Templates[file.Name] = new(file);
-        var paths = (from folder in _folders from path in PathsOf(folder) select (Folder: folder, Path: path)).ToArray();
-        var files = ReadAll(paths, one => (one.Folder, File: Open(one.Path, one.Folder)));
-        FilesRead?.Invoke();
-
-        foreach (var template in Templates.Values) template.Shape();
+        Templates.FindFiles();
+        if (_headless)
+            foreach (var (_, reading) in _folders) reading.RunSynchronously();
+        var files = (from folder in _folders from file in folder.Files.GetAwaiter().GetResult() select (folder.Folder, File: file)).ToArray();
         foreach (var (folder, file) in files) Run(folder.Create, file);
-        foreach (var template in Templates.Values) template.Fill();
         foreach (var (folder, file) in files) Run(folder.Fill, file);
         foreach (var (folder, file) in files) Run(folder.Connect, file);
 
         Program.Check(this);
         foreach (var asset in Table.Sort()) _report.Check(asset, asset.Check);
-        foreach (var template in Templates.Values) CheckTree(template.Shape()!);
     }
 
-    ContentFile Open(string path, ContentFolder folder)
+    /// <summary>
+    /// Reads a JSON file when something first needs it. Any thread. Raises a <see cref="ContentException"/> when something is wrong in it,
+    /// unless the faults of all files are being collected.
+    /// </summary>
+    internal T ReadLate<T>(string path, Func<ContentFile, T> make)
     {
-        var file = Open(path);
-        Run(folder.Read, file);
-        return file;
-    }
-
-    /// <summary>Makes something of each file. A player waits for it, so there it takes all cores.</summary>
-    internal TMade[] ReadAll<T, TMade>(IReadOnlyList<T> files, Func<T, TMade> read)
-    {
-        if (_headless) return [.. files.Select(read)];
-        var made = new TMade[files.Count];
-        Parallel.For(0, made.Length, i => made[i] = read(files[i]));
+        var report = LateReport();
+        var made = make(new(this, path, report));
+        Tell(report);
         return made;
+    }
+
+    /// <summary>For what is read now. The places of a game that runs in a window are not kept.</summary>
+    internal Report LateReport() => _collects || _headless ? _report : new();
+
+    internal void Tell(Report report)
+    {
+        if (!_collects) report.ThrowFaults();
+    }
+
+    ContentFile[] ReadAll(IReadOnlyList<string> paths)
+    {
+        if (_headless) return [.. paths.Select(Open)];
+        var files = new ContentFile[paths.Count];
+        Parallel.For(0, files.Length, i => files[i] = Open(paths[i]));
+        return files;
     }
 
     /// <summary>A reader may stumble over what could not be read. Without a fault it has one of its own.</summary>

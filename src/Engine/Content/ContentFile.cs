@@ -46,7 +46,7 @@ public sealed class ContentFile
         asset.ObjectName = asset.AssetPath[(asset.AssetPath.LastIndexOf('/') + 1)..];
         Made.Add((asset, written));
         Report.Places[asset] = written;
-        Content.Table.Add(asset.AssetPath, asset, written);
+        Content.Table.Add(asset, written);
     }
 
     public void Fault(int line, string sentence) => Fault(line, sentence, ofSyntax: false);

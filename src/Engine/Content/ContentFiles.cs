@@ -24,6 +24,10 @@ public sealed class ContentFiles(EngineSettings settings)
     public string Text(string path) =>
         settings.Overlay.TryGetValue(path, out string? text) ? text : Once(path, nameof(Text), () => File.ReadAllText(Place(path)));
 
+    /// <summary>For those who may need only its beginning. The reader closes the file.</summary>
+    public TextReader OpenText(string path) =>
+        settings.Overlay.TryGetValue(path, out string? text) ? new StringReader(text) : new StreamReader(Place(path));
+
     public byte[] Bytes(string path) =>
         settings.Overlay.TryGetValue(path, out string? text)
             ? Encoding.UTF8.GetBytes(text)

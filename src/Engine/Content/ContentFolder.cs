@@ -8,9 +8,6 @@ public abstract class ContentFolder(string path)
 {
     public string Path => path;
 
-    /// <summary>Does what needs no other file. On worker threads, for several files at once.</summary>
-    protected internal virtual void Read(ContentFile file) { }
-
     /// <summary>Makes what the file describes; assets are announced with <see cref="ContentFile.Add"/>. No value is in yet.</summary>
     protected internal abstract void Create(ContentFile file);
 

@@ -48,12 +48,13 @@ internal sealed class ObjectTree(ContentFile file)
 
     SceneObject CopyOf(Written name, Written w)
     {
-        if (!file.Content.Templates.TryGetValue(name.Text, out var template))
+        var templates = file.Content.Templates;
+        if (templates.Find(name.Text) is not { } template)
         {
-            name.Fault($"There is no template \"{name.Text}\".{Nearest.To(name.Text, file.Content.Templates.Keys)}");
+            name.Fault($"There is no template \"{name.Text}\".{Nearest.To(name.Text, templates.Names)}");
             return SceneObject.Loose("");
         }
-        var original = template.Shape();
+        var original = template.Root;
         if (original == null)
         {
             name.Fault($"The template \"{name.Text}\" contains itself.");

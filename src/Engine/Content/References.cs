@@ -27,7 +27,7 @@ internal static class References
             return null;
         }
         if (hash < 0) return found;
-        return ById(w, name[hash..], w.File.Content.Templates.TryGetValue(path, out var template) ? template.Ids : []);
+        return ById(w, name[hash..], w.File.Content.Templates.Find(path)?.Ids ?? []);
     }
 
     /// <summary>The thing itself, or what it has of the kind.</summary>

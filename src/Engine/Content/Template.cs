@@ -1,31 +1,40 @@
 namespace Murrel;
 
 /// <summary>An object tree from a file of its own. It never wakes; scenes, other templates and code copy it.</summary>
-internal sealed class Template(ContentFile file)
+internal sealed class Template(string name)
 {
-    /// <summary>What is needed until the values are in. Keeping it would keep the text of the file.</summary>
-    (ContentFile File, ObjectTree Tree)? _reading = (file, new ObjectTree(file));
-    SceneObject? _root;
-    bool _shaping;
+    ObjectTree? _tree;
+    bool _whole;
+
+    /// <summary>Path below the folder <c>templates</c>, without ending.</summary>
+    public string Name => name;
+
+    /// <summary>Null until it is shaped, which somebody sees who makes it contain itself.</summary>
+    public SceneObject? Root { get; private set; }
 
     /// <summary>Its objects and components by their ids.</summary>
-    public Dictionary<string, EngineObject> Ids { get; } = file.Ids;
+    public Dictionary<string, EngineObject> Ids { get; private set; } = [];
 
-    /// <summary>Its objects and components, at first without their values. Null when it contains itself.</summary>
-    public SceneObject? Shape()
+    /// <summary>Its values are in, and those of all that it refers to. From here on it never changes.</summary>
+    public bool Whole
     {
-        if (_root != null || _shaping || _reading is not var (file, tree)) return _root;
-        _shaping = true;
-        _root = tree.Shape(file.Root);
-        _shaping = false;
-        file.Content.Table.Add(file.Name, _root, file.Root);
-        return _root;
+        get => Volatile.Read(ref _whole);
+        set => Volatile.Write(ref _whole, value);
+    }
+
+    /// <summary>Makes its objects and components, still without values.</summary>
+    public void Shape(ContentFile file)
+    {
+        Ids = file.Ids;
+        _tree = new(file);
+        Root = _tree.Shape(file.Root);
     }
 
     public void Fill()
     {
-        var reading = _reading;
-        _reading = null;
-        reading?.Tree.Fill();
+        // Keeping the tree would keep the text of the file.
+        var tree = _tree;
+        _tree = null;
+        tree?.Fill();
     }
 }

@@ -1,4 +1,3 @@
-using System.Collections.Frozen;
 using System.Globalization;
 using System.Text.RegularExpressions;
 
@@ -23,13 +22,13 @@ internal sealed partial class ShaderText
         _text = text;
         Values = Uniform().Matches(text)
             .Select(m => new ShaderValue(m.Groups["name"].Value, KindOf(m.Groups["type"].Value), Numbers(m.Groups["value"].Value)))
-            .Where(v => !v.Name.EndsWith(ShaderValue.AreaEnding, StringComparison.Ordinal)).ToFrozenDictionary(v => v.Name);
+            .Where(v => !v.Name.EndsWith(ShaderValue.AreaEnding, StringComparison.Ordinal)).ToDictionary(v => v.Name);
     }
 
     /// <summary>The file's name without ending.</summary>
     public string Name { get; }
 
-    public FrozenDictionary<string, ShaderValue> Values { get; }
+    public IReadOnlyDictionary<string, ShaderValue> Values { get; }
 
     public string VertexText => $"#version 330 core\n#define VERTEX\n{_common}\n#line 1\n{_text}";
 

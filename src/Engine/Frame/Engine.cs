@@ -9,7 +9,7 @@ public sealed class Engine : IDisposable
     static Engine? _current;
 
     readonly List<Action>[] _plugged = [.. Enum.GetValues<Phase>().Select(_ => new List<Action>())];
-    bool _ended;
+    bool _ended, _hasRead;
 
     public Engine(EngineSettings settings)
     {
@@ -78,11 +78,22 @@ public sealed class Engine : IDisposable
     /// </summary>
     public void At(Phase phase, Action action) => _plugged[(int)phase].Add(action);
 
-    /// <summary>Loads all assets and asks for the first scene. Raises with every fault of the assets when there are any.</summary>
-    public SceneJob Start()
+    /// <summary>
+    /// Reads all assets, which takes a while. Any thread: meanwhile the program can open its window. Raises with every fault of the
+    /// assets when there are any.
+    /// </summary>
+    public void ReadAssets()
     {
         BeforeAssets?.Invoke();
-        Content.Load();
+        Content.ReadAssets();
+        _hasRead = true;
+    }
+
+    /// <summary>Reads the assets unless that has been done, enables them and asks for the first scene.</summary>
+    public SceneJob Start()
+    {
+        if (!_hasRead) ReadAssets();
+        Content.EnableAssets();
         return Murrel.Scenes.Load(Settings.FirstScene ?? Content.Program.FirstScene);
     }
 

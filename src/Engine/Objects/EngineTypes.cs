@@ -5,11 +5,14 @@ namespace Murrel;
 /// <summary>All types of the engine and of the assemblies beside the program that use it.</summary>
 public static class EngineTypes
 {
-    static readonly Lazy<Type[]> Found = new(Search);
+    static readonly Lazy<List<Assembly>> Users = new(Search);
+    static readonly Lazy<Type[]> Found = new(() => [.. Users.Value.SelectMany(a => a.GetTypes())]);
 
     public static IReadOnlyList<Type> All => Found.Value;
 
-    static Type[] Search()
+    internal static IReadOnlyList<Assembly> Assemblies => Users.Value;
+
+    static List<Assembly> Search()
     {
         var engine = typeof(EngineTypes).Assembly;
         var seen = new HashSet<string> { engine.FullName! };
@@ -24,6 +27,6 @@ public static class EngineTypes
             foreach (var reference in references)
                 if (!reference.Name!.StartsWith("System", StringComparison.Ordinal)) open.Enqueue(Assembly.Load(reference));
         }
-        return [.. users.SelectMany(a => a.GetTypes())];
+        return users;
     }
 }

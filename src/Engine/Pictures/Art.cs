@@ -29,10 +29,10 @@ public static class Art
         Sprites.Clear();
         Folders.Clear();
         var files = new ContentFiles(engine.Settings);
-        foreach (var file in engine.Content.ReadAll(files.In(Folder, Ending), path =>
-            files.Once(path, typeof(SpriteFile), () => new SpriteFile(files, path))))
+        foreach (string name in files.In(Folder, Ending))
         {
-            string path = file.Path[(Folder.Length + 1)..^Ending.Length];
+            var file = files.Once(name, typeof(SpriteFile), () => new SpriteFile(files, name));
+            string path = name[(Folder.Length + 1)..^Ending.Length];
             int slash = path.LastIndexOf('/');
             string tag = slash < 0 ? "" : path[..slash];
             if (!Folders.TryGetValue(tag, out var atlas)) Folders[tag] = atlas = new(tag);
@@ -42,21 +42,22 @@ public static class Art
         }
         engine.Content.ReadValues<Sprite>(w => Find(w, Sprites, "picture"));
         engine.Content.ReadValues<Atlas>(w => Find(w, Folders, "folder of pictures"));
-        foreach (var tag in engine.Content.Program["always"]?.Items ?? [])
+        Atlas[] always = Listed("always"), first = Listed("first");
+        foreach (var atlas in always) atlas.Always = true;
+        // A run without window, or one that begins elsewhere, has no use for those of the opening.
+        if (engine.Headless || engine.Settings.FirstScene is not null) first = [];
+        foreach (var atlas in always.Except(first)) atlas.Load();
+        if (engine.Headless) return;
+        var sprites = Sprites.Values.ToArray();
+        engine.Content.AssetsRead += () =>
         {
-            var atlas = Find(tag, Folders, "folder of pictures");
-            if (atlas == null) continue;
-            atlas.Always = true;
-            atlas.Load();
-        }
-        var first = (engine.Content.Program["first"]?.Items ?? []).Select(tag => Find(tag, Folders, "folder of pictures")).ToArray();
-        // A run without window, or one that begins elsewhere, has no use for them.
-        if (engine.Headless || engine.Settings.FirstScene is not null) return;
-        engine.Content.FilesRead += () =>
-        {
-            foreach (var atlas in first)
-                if (atlas != null) atlas.LoadAhead();
+            foreach (var atlas in first) atlas.LoadAhead();
+            // A place that is entered needs the sizes of hundreds at once.
+            _ = Task.Run(() => Array.ForEach(sprites, sprite => _ = sprite.Size));
         };
+
+        Atlas[] Listed(string key) =>
+            [.. (engine.Content.Program[key]?.Items ?? []).Select(tag => Find(tag, Folders, "folder of pictures")).OfType<Atlas>()];
     }
 
     static T? Find<T>(Written w, IReadOnlyDictionary<string, T> all, string kind) where T : EngineObject

@@ -45,39 +45,43 @@ public sealed class Atlas : EngineObject
     public static event Action<string, Action<Atlas>>? Requested;
 
     /// <summary>Brings the pixels back. With a detail of 0.5 they are painted at half the scale.</summary>
-    public Job Load(float detail = 1)
+    public Job Load(float detail = 1) => Load(detail, ahead: false);
+
+    /// <summary>Begins to load before anybody has asked, so that no other job waits for it.</summary>
+    internal void LoadAhead(float detail = 1) => Load(detail, ahead: true);
+
+    Job Load(float detail, bool ahead)
     {
         Postponed = false;
         _detail = detail;
         if (Loaded && _scale == WantedScale) return Job.Finished();
         if (_loading is { IsOver: false } && _scale == WantedScale)
         {
-            _loading.InOrder = true;
+            _loading.Ahead &= ahead;
             return _loading;
         }
         _scale = WantedScale;
         // Nobody sees the pictures of a run without window, and painting them is what takes the time.
         var pages = new AtlasPages(Sprites, _scale);
-        Action? paint = Card.Ready ? pages.Paint : null;
+        Action? paint = Engine.Current.Headless && !Card.Ready ? null : pages.Paint;
         Job? job = null;
+        // A later request can overtake this one, and the atlas can be unloaded meanwhile.
+        bool Wanted() => ReferenceEquals(_loading, job);
         job = new Job(paint, () =>
         {
-            // A later request has overtaken this one, or the atlas has been unloaded meanwhile.
-            if (!ReferenceEquals(_loading, job)) return;
+            if (!Wanted())
+            {
+                pages.Drop();
+                return;
+            }
             _loading = null;
             DropPages();
-            _pages = pages.Upload();
+            _pages = pages.Show();
             Loaded = true;
             _requested = false;
-        }, inOrder: true);
+        }, inOrder: true, ahead)
+        { Part = () => Wanted() && pages.UploadNext() };
         return _loading = job;
-    }
-
-    /// <summary>Begins to load before anybody has asked, so that no other job waits for it.</summary>
-    internal void LoadAhead(float detail = 1)
-    {
-        Load(detail);
-        if (_loading is not null) _loading.InOrder = false;
     }
 
     internal void Postpone(float detail)

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Murrel;
 
 /// <summary>
@@ -5,7 +7,8 @@ namespace Murrel;
 /// </summary>
 internal sealed class AtlasPages
 {
-    const int Most = 4096;
+    /// <summary>A page is uploaded in one piece, for which a frame has time.</summary>
+    const int Width = 2048, Most = 1152;
 
     /// <summary>
     /// Pixels around each sprite that repeat its edge. As many as a picture drawn at a quarter of its size mixes together.
@@ -14,6 +17,7 @@ internal sealed class AtlasPages
 
     readonly List<Page> _pages = [];
     readonly List<Place> _places = [];
+    readonly List<Texture> _uploaded = [];
 
     sealed class Page(int width)
     {
@@ -30,7 +34,7 @@ internal sealed class AtlasPages
             .OrderByDescending(s => s.Height).ThenBy(s => s.Sprite.ObjectName, StringComparer.Ordinal).ToList();
         if (sizes.Count == 0) return;
         double area = sizes.Sum(s => (double)Room(s.Width) * Room(s.Height));
-        int width = Math.Min(Most, (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)Math.Sqrt(area)));
+        int width = Math.Min(Width, (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)Math.Sqrt(area)));
         width = Math.Max(width, sizes.Max(s => Room(s.Width)));
         foreach (var (sprite, w, h) in sizes) Put(sprite, w, h, width);
     }
@@ -38,20 +42,37 @@ internal sealed class AtlasPages
     public void Paint()
     {
         foreach (var page in _pages) page.Pixels = SmallerPictures.Room(page.Width, page.Height);
-        Parallel.ForEach(_places, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, Paint);
+        // One by one: a few take much longer than all others.
+        Parallel.ForEach(Partitioner.Create(_places, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 2) }, Paint);
         Parallel.ForEach(_pages, page => SmallerPictures.Add(page.Pixels, page.Width, page.Height));
     }
 
-    /// <summary>Main thread. Gives the sprites their places on the new textures and returns these.</summary>
-    public List<Texture> Upload()
+    /// <summary>Main thread. Uploads one page and says whether there are more.</summary>
+    public bool UploadNext()
     {
-        var textures = _pages.ToDictionary(p => p, p => Texture.OfAllSizes(p.Width, p.Height, p.Pixels));
+        if (_uploaded.Count == _pages.Count) return false;
+        var page = _pages[_uploaded.Count];
+        _uploaded.Add(Texture.OfAllSizes(page.Width, page.Height, page.Pixels));
+        page.Pixels = [];
+        return _uploaded.Count < _pages.Count;
+    }
+
+    /// <summary>When all are uploaded. Gives the sprites their places on the new textures and returns these.</summary>
+    public List<Texture> Show()
+    {
+        var textures = _pages.Zip(_uploaded).ToDictionary();
         foreach (var (sprite, page, x, y, width, height) in _places)
         {
             sprite.Texture = textures[page];
             sprite.Part = new((float)x / page.Width, (float)y / page.Height, (float)width / page.Width, (float)height / page.Height);
         }
-        return [.. textures.Values];
+        return _uploaded;
+    }
+
+    /// <summary>Nobody needs them any more.</summary>
+    public void Drop()
+    {
+        foreach (var texture in _uploaded) texture.Drop();
     }
 
     void Put(Sprite sprite, int width, int height, int pageWidth)

@@ -12,48 +12,24 @@ namespace Murrel;
 /// data-grain="paper"         paper or worn metal over the finished picture
 /// </code>
 /// </summary>
-internal sealed class SpriteFile
+internal sealed class SpriteFile(ContentFiles files, string path)
 {
-    readonly ContentFiles _files;
+    readonly Lazy<Head> _head = new(() => ReadHead(files, path));
     bool _isSound;
 
-    public SpriteFile(ContentFiles files, string path)
-    {
-        _files = files;
-        Path = path;
-        try
-        {
-            using var xml = XmlReader.Create(new StringReader(files.Text(path)), SafeXml.Settings);
-            xml.MoveToContent();
-            if (xml.LocalName != "svg") throw new XmlException("This is no SVG picture.");
-            float[] view = Numbers(xml, "viewBox", 4)
-                ?? throw new XmlException("The picture needs a viewBox of four numbers, or nobody knows its size.");
-            Size = new(view[2], view[3]);
-            if (Size.X <= 0 || Size.Y <= 0) throw new XmlException("The viewBox has no size.");
-            if (Numbers(xml, "data-pivot", 2) is { } pivot) Pivot = new(pivot[0], pivot[1]);
-            if (Numbers(xml, "data-border", 4) is { } border) Border = new(border[0], border[1], border[2], border[3]);
-            Grain = xml.GetAttribute("data-grain") ?? "";
-            if (Grain is not ("" or "paper" or "worn"))
-                throw new XmlException($"There is no grain \"{Grain}\", only \"paper\" and \"worn\".");
-        }
-        catch (XmlException e)
-        {
-            Fault = new(Told, Math.Max(1, e.LineNumber), e.Message);
-        }
-    }
+    /// <summary>What the root element says, or why it cannot be used.</summary>
+    sealed record Head(Vector2 Size, Vector2 Pivot, Border Border, string Grain, Fault? Fault);
 
     /// <summary>Below the content folder.</summary>
-    public string Path { get; }
+    public string Path => path;
 
-    string Told => "content/" + Path;
-
-    public Vector2 Size { get; } = new(100, 100);
-    public Vector2 Pivot { get; } = new(0.5f, 0.5f);
-    public Border Border { get; }
-    public string Grain { get; } = "";
+    public Vector2 Size => _head.Value.Size;
+    public Vector2 Pivot => _head.Value.Pivot;
+    public Border Border => _head.Value.Border;
+    public string Grain => _head.Value.Grain;
 
     /// <summary>Why the root element cannot be used, or null.</summary>
-    public Fault? Fault { get; }
+    public Fault? Fault => _head.Value.Fault;
 
     /// <summary>Reads the whole file.</summary>
     public Fault? FindFault()
@@ -61,25 +37,49 @@ internal sealed class SpriteFile
         if (Fault is not null || _isSound) return Fault;
         try
         {
-            using var xml = XmlReader.Create(new StringReader(Text()), SafeXml.Settings);
+            using var xml = XmlReader.Create(files.OpenText(path), SafeXml.Settings);
             while (xml.Read()) { }
             _isSound = true;
             return null;
         }
         catch (XmlException e)
         {
-            return new(Told, e.LineNumber, e.Message);
+            return new("content/" + path, e.LineNumber, e.Message);
         }
     }
 
-    public string Text() => _files.Text(Path);
+    public string Text() => files.Text(path);
 
     /// <summary>The whole picture in exactly that many pixels, four bytes each. The array may be shared: it is only to be read.</summary>
-    public byte[] Pixels(int width, int height) => _files.Once(Path, (width, height), () =>
+    public byte[] Pixels(int width, int height) => files.Once(path, (width, height), () =>
     {
         using var bitmap = SpritePainter.Paint(this, width, height);
         return Texture.Pixels(bitmap);
     });
+
+    static Head ReadHead(ContentFiles files, string path)
+    {
+        var middle = new Vector2(0.5f);
+        try
+        {
+            using var xml = XmlReader.Create(files.OpenText(path), SafeXml.Settings);
+            xml.MoveToContent();
+            if (xml.LocalName != "svg") throw new XmlException("This is no SVG picture.");
+            float[] view = Numbers(xml, "viewBox", 4)
+                ?? throw new XmlException("The picture needs a viewBox of four numbers, or nobody knows its size.");
+            if (view[2] <= 0 || view[3] <= 0) throw new XmlException("The viewBox has no size.");
+            string grain = xml.GetAttribute("data-grain") ?? "";
+            if (grain is not ("" or "paper" or "worn"))
+                throw new XmlException($"There is no grain \"{grain}\", only \"paper\" and \"worn\".");
+            return new(new(view[2], view[3]),
+                Numbers(xml, "data-pivot", 2) is { } pivot ? new(pivot[0], pivot[1]) : middle,
+                Numbers(xml, "data-border", 4) is { } border ? new(border[0], border[1], border[2], border[3]) : default, grain, null);
+        }
+        catch (XmlException e)
+        {
+            return new(new(100), middle, default, "", new("content/" + path, Math.Max(1, e.LineNumber), e.Message));
+        }
+    }
 
     static float[]? Numbers(XmlReader xml, string attribute, int count)
     {

@@ -8,6 +8,8 @@ public class Job : Awaited
 {
     readonly Action? _work;
     readonly Action? _complete;
+    readonly bool _inOrder;
+    bool _ahead;
     float _share;
 
     /// <param name="work">Runs on a worker thread and touches no game object.</param>
@@ -20,9 +22,32 @@ public class Job : Awaited
         Begin();
     }
 
-    protected Job(bool inOrder) => InOrder = inOrder;
+    /// <param name="ahead">Nobody waits for it yet.</param>
+    internal Job(Action? work, Action? complete, bool inOrder, bool ahead) : this(inOrder)
+    {
+        _work = work;
+        _complete = complete;
+        _ahead = ahead;
+        Begin();
+    }
 
-    internal bool InOrder { get; set; }
+    protected Job(bool inOrder) => _inOrder = inOrder;
+
+    internal bool InOrder => _inOrder && !_ahead;
+
+    /// <summary>Nobody waits for it yet, so it is done when nobody waits for anything else.</summary>
+    internal bool Ahead
+    {
+        get => _ahead;
+        set
+        {
+            _ahead = value;
+            if (!_ahead) StartWork();
+        }
+    }
+
+    /// <summary>A part of what the main thread has to do, when that is too much for one frame. False after the last.</summary>
+    internal Func<bool>? Part { get; init; }
 
     internal Task Worker { get; private set; } = Task.CompletedTask;
 
@@ -47,8 +72,14 @@ public class Job : Awaited
     /// <summary>For kinds of jobs with a class of their own, when their fields are set.</summary>
     protected void Begin()
     {
-        Worker = _work is not null || HasWork ? Task.Run(Work) : Task.CompletedTask;
+        if (_work is not null || HasWork) Worker = new(Work);
+        if (!_ahead) StartWork();
         Engine.Current.Jobs.Add(this);
+    }
+
+    internal void StartWork()
+    {
+        if (Worker.Status == TaskStatus.Created) Worker.Start(TaskScheduler.Default);
     }
 
     protected virtual bool HasWork => false;

@@ -84,7 +84,8 @@ public static class Screen
     static void Begin(Engine engine)
     {
         Resized = null;
-        if (!Card.Ready) Monitor = new(1920, 1080, 60);
+        // The window tells the real one, if there is a window.
+        if (engine.Headless && !Card.Ready || Modes.Count == 0) Monitor = new(1920, 1080, 60);
         var kept = ScreenMemory.Read();
         (Width, Height, Full) = _wanted = (kept.width, kept.height, kept.full);
         _keepAt = double.PositiveInfinity;

@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Murrel;
 
 /// <summary>
-/// The window of the program: brings its input into the frame and shows the picture. Opened before the engine, closed after it.
+/// The window of the program: brings its input into the frame and shows the picture. Opened before the engine starts, closed after it.
 /// <code>
 /// using var window = Window.Open("Murrel Kovrel");
 /// using var engine = new Engine(new EngineSettings());
@@ -243,6 +243,7 @@ public sealed unsafe class Window : IDisposable
             pixels = plain.Bytes;
         }, () =>
         {
+            if (_open is null) return;
             fixed (byte* data = pixels)
                 Raylib.SetWindowIcon(new()
                 {
@@ -289,8 +290,7 @@ public sealed unsafe class Window : IDisposable
     [AtStart(-600)]
     static void Begin(Engine engine)
     {
-        if (_open is null || engine.Headless) return;
-        engine.At(Phase.Events, _open.UpdateState);
+        if (!engine.Headless) engine.At(Phase.Events, () => _open?.UpdateState());
     }
 
     /// <summary>The interface has been drawn.</summary>
@@ -298,9 +298,9 @@ public sealed unsafe class Window : IDisposable
     static void BeginShowing(Engine engine)
     {
         var icon = engine.Content.Program["icon"]?.Read<Sprite>();
-        if (_open is null || engine.Headless) return;
+        if (engine.Headless) return;
         if (icon != null) SetIcon(icon);
-        engine.At(Phase.Picture, _open.Show);
+        engine.At(Phase.Picture, () => _open?.Show());
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]

@@ -2,43 +2,51 @@ using System.Collections.Concurrent;
 
 namespace Murrel;
 
-/// <summary>The shapes of <c>content/shapes</c>, each a recipe of coloured parts.</summary>
+/// <summary>
+/// The shapes of <c>content/shapes</c>, each a recipe of coloured parts. One is built when something first needs it. Any thread.
+/// </summary>
 public static class ShapeFiles
 {
-    static readonly Dictionary<string, Mesh> All = [];
+    const string Folder = "shapes", Ending = ".json";
+
+    static ConcurrentDictionary<string, Lazy<Mesh>> _all = [];
 
     /// <summary>By its path below the folder, without ending. Null when there is none.</summary>
-    public static Mesh? Named(string path) => All.GetValueOrDefault(path);
+    public static Mesh? Named(string path) => _all.GetValueOrDefault(path)?.Value;
 
     [AtStart(-100)]
     static void Begin(Engine engine)
     {
-        All.Clear();
-        engine.Content.ReadFolder(new Folder());
-        engine.Content.ReadValues<Mesh>(w => w.Kind == WrittenKind.Nothing ? null
-            : All.TryGetValue(w.Text, out var shape) ? shape
-                : w.Fault<Mesh>($"There is no shape \"{w.Text}\".{Nearest.To(w.Text, All.Keys)}"));
+        var content = engine.Content;
+        _all = new(content.Files.In(Folder, Ending).Select(path =>
+            KeyValuePair.Create(path[(Folder.Length + 1)..^Ending.Length], new Lazy<Mesh>(() => content.ReadLate(path, Make)))));
+        content.ReadValues<Mesh>(w => w.Kind == WrittenKind.Nothing ? null
+            : _all.TryGetValue(w.Text, out var shape) ? shape.Value
+                : w.Fault<Mesh>($"There is no shape \"{w.Text}\".{Nearest.To(w.Text, _all.Keys)}"));
     }
 
-    sealed class Folder() : ContentFolder("shapes")
+    static Mesh Make(ContentFile file)
     {
-        readonly ConcurrentDictionary<string, Mesh> _built = [];
+        var files = file.Content.Files;
+        var built = files.IsLaidOver("palette.json") ? Build(file) : files.Once(file.Path, typeof(Mesh), () => Build(file));
+        return built.Twin();
+    }
 
-        protected internal override void Read(ContentFile file)
+    static Mesh Build(ContentFile file)
+    {
+        var builder = new ShapeBuilder();
+        foreach (var item in file.Root.Items)
+            if (item.Key != "parts") item.Fault($"A shape has no \"{item.Key}\", only \"parts\".");
+        foreach (var part in file.Root["parts"]?.Items ?? []) part.Read<ShapePart>()?.Build(builder, part);
+        return builder.Finish(file.Name);
+    }
+
+    /// <summary>Shapes that nothing uses are built too.</summary>
+    sealed class AllRule : ContentRule
+    {
+        protected internal override void Check(Report report)
         {
-            var files = file.Content.Files;
-            _built[file.Name] = files.IsLaidOver("palette.json") ? Build(file) : files.Once(file.Path, typeof(Mesh), () => Build(file));
-        }
-
-        protected internal override void Create(ContentFile file) => All[file.Name] = _built[file.Name].Twin();
-
-        static Mesh Build(ContentFile file)
-        {
-            var builder = new ShapeBuilder();
-            foreach (var item in file.Root.Items)
-                if (item.Key != "parts") item.Fault($"A shape has no \"{item.Key}\", only \"parts\".");
-            foreach (var part in file.Root["parts"]?.Items ?? []) part.Read<ShapePart>()?.Build(builder, part);
-            return builder.Finish(file.Name);
+            foreach (var shape in _all.Values) _ = shape.Value;
         }
     }
 }
