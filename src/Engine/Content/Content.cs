@@ -154,7 +154,7 @@ public sealed class Content
     }
 
     /// <summary>For what is read now. The places of a game that runs in a window are not kept.</summary>
-    internal Report LateReport() => _collects || _headless ? _report : new();
+    internal Report LateReport() => _collects ? _report : _headless ? new() { Places = _report.Places } : new();
 
     internal void Tell(Report report)
     {

@@ -28,7 +28,7 @@ public sealed class Report
     }
 
     /// <summary>Where each object, component, asset and record is written.</summary>
-    internal Dictionary<object, Written> Places { get; } = new(ReferenceEqualityComparer.Instance);
+    internal Dictionary<object, Written> Places { get; init; } = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>Tells a fault of what is being checked; with a field name, at the line of that field.</summary>
     public void Fault(string sentence, string? field = null) =>

@@ -54,6 +54,51 @@ public sealed class ContentTests
         game.ExpectError("people/gost");
     }
 
+    [Theory]
+    [InlineData("""{ "template": "attic/ghost" }""", "content/templates/attic/ghost.json:2: An object has no \"visible\".")]
+    [InlineData("""{ "components": [{ "type": "MeshRenderer", "shape": "sheet" }] }""",
+        "content/shapes/sheet.json:1: A shape has no \"part\", only \"parts\".")]
+    public void A_faulty_template_or_shape_stops_only_what_needs_it(string thing, string fault)
+    {
+        using var game = TestGame.Open("Porch",
+        [
+            .. Porch,
+            ("scenes/Attic.json", $$"""{ "objects": [{{thing}}] }"""),
+            ("templates/attic/ghost.json", """
+                { "name": "Ghost",
+                  "visible": false }
+                """),
+            ("shapes/sheet.json", """{ "part": [] }"""),
+        ]);
+        for (int time = 0; time < 2; time++)
+        {
+            var load = Scenes.Load("Attic");
+            game.Tick();
+            Assert.Equal(fault, load.Error!.Message);
+            game.ExpectError(fault);
+        }
+    }
+
+    [Fact]
+    public void Templates_that_refer_to_each_other_are_whole_wherever_one_begins()
+    {
+        using var game = TestGame.Open("Porch",
+        [
+            .. Porch,
+            ("templates/twins/one.json", """
+                { "components": [{ "type": "Visitor", "_torch": "twins/two#torch", "_host": "crew/dad" }] }
+                """),
+            ("templates/twins/two.json", """
+                { "children": [{ "template": "twins/one", "id": "one" }], "components": [{ "type": "Lamp", "id": "torch" }] }
+                """),
+        ]);
+        var one = Assets.Get<Visitor>("twins/one");
+        var two = Assets.Get<SceneObject>("twins/two");
+        Assert.Same(two.Get<Lamp>(), one.Torch);
+        var copied = two.Children[0].Get<Visitor>()!;
+        Assert.Equal((one.Torch, one.Host), (copied.Torch, copied.Host));
+    }
+
     [Fact]
     public void Templates_are_built_of_templates_and_each_use_changes_its_own_copy()
     {

@@ -20,6 +20,22 @@ public class JobTests
     }
 
     [Fact]
+    public void What_nobody_waits_for_comes_last_until_somebody_does()
+    {
+        using var game = TestGame.Open();
+        var done = new List<string>();
+        Job Ahead(string name) => new(() => done.Add($"{name} worked on"), () => done.Add(name), inOrder: true, ahead: true);
+        Ahead("menu");
+        var intro = Ahead("intro");
+        intro.Ahead = false;
+        _ = new Job(null, () => done.Add("scene"), inOrder: true);
+        game.Tick();
+        Assert.Equal(["intro worked on", "intro", "scene"], done);
+        game.Tick();
+        Assert.Equal(["menu worked on", "menu"], done[3..]);
+    }
+
+    [Fact]
     public void Whoever_waits_for_a_job_fails_with_it()
     {
         using var game = TestGame.Open();
