@@ -10,7 +10,7 @@ namespace Murrel.Desktop;
 /// </summary>
 sealed class StartTimes
 {
-    const string Process = "process start to first line of code", Content = "content read and checked, beyond the window", Window = "window",
+    const string Process = "process start to first line of code", Window = "window", Content = "content, after the window",
         Boot = "\"Boot\" to onComplete", Common = "pack \"Common\"", Opening = "scene \"Opening\"", Menu = "pack \"Menu\"",
         MainMenu = "scene \"MainMenu\"", Overlay = "overlay clips and authored waits", Else = "everything else";
 

@@ -132,7 +132,7 @@ public sealed class Content
         Templates.FindFiles();
         if (_headless)
             foreach (var (_, reading) in _folders) reading.RunSynchronously();
-        var files = (from folder in _folders from file in folder.Files.GetAwaiter().GetResult() select (folder.Folder, File: file)).ToArray();
+        var files = _folders.SelectMany(f => f.Files.GetAwaiter().GetResult(), (f, file) => (f.Folder, File: file)).ToArray();
         foreach (var (folder, file) in files) Run(folder.Create, file);
         foreach (var (folder, file) in files) Run(folder.Fill, file);
         foreach (var (folder, file) in files) Run(folder.Connect, file);

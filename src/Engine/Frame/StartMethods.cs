@@ -17,7 +17,9 @@ internal static class StartMethods
            select (method, method.GetParameters().Length == 1)
     ]);
 
-    /// <summary>Those with a mark of that name, out of the table of all marks. Asking each method of each class takes ten times as long.</summary>
+    /// <summary>
+    /// Those with a mark of that name, out of the table of all marks. Asking each method of each class takes several times as long.
+    /// </summary>
     static unsafe List<MethodInfo> Marked(Assembly assembly)
     {
         var found = new List<MethodInfo>();

@@ -110,7 +110,8 @@ public sealed class Atlas : EngineObject
     /// <summary>Something visible lacks its pixels.</summary>
     internal void Request()
     {
-        if (Postponed) LoadAhead(_detail);
+        // What was to come some time has to come now.
+        if (Postponed || Loading) Load(_detail);
         if (Loaded || _requested) return;
         _requested = true;
         Requested?.Invoke(Tag, answer => _requested = !answer.Loaded);

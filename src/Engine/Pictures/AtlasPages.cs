@@ -43,7 +43,8 @@ internal sealed class AtlasPages
     {
         foreach (var page in _pages) page.Pixels = SmallerPictures.Room(page.Width, page.Height);
         // One by one: a few take much longer than all others.
-        Parallel.ForEach(Partitioner.Create(_places, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 2) }, Paint);
+        Parallel.ForEach(Partitioner.Create(_places, EnumerablePartitionerOptions.NoBuffering),
+            new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, Paint);
         Parallel.ForEach(_pages, page => SmallerPictures.Add(page.Pixels, page.Width, page.Height));
     }
 

@@ -18,6 +18,8 @@ sealed class LongEvening() : Figure("counts that have grown from the second menu
     {
         using var run = new HouseRun();
         Ostrel.Sharing.GrabRecorderAdder.RecordsWithoutWindow = true;
+        // They are read when a place first needs them, which would look like growth.
+        _ = Assets.All<SceneObject>();
         Dictionary<string, long> second = [];
         for (int game = 1; game <= Games; game++)
         {

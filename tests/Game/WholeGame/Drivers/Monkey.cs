@@ -57,7 +57,30 @@ public sealed class Monkey(int seed)
 
     public void Play(int frames)
     {
-        using var run = SurvivalRun.InMenu();
+        string folder = Directory.CreateTempSubdirectory("monkey-").FullName;
+        try
+        {
+            using (var run = SurvivalRun.InMenu(folder: folder))
+            {
+                Meddle(run, frames);
+                // The older screens are left by ending the program, which a monkey can do as well.
+                if (!App.QuitAsked && Files.Data == Files.Home)
+                {
+                    Judge(run.Game);
+                    return;
+                }
+            }
+            using var next = SurvivalRun.InMenu(folder: folder);
+            Judge(next.Game);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    void Meddle(SurvivalRun run, int frames)
+    {
         var game = run.Game;
         var pad = game.Hands.PlugIn();
         Dice.Seed(seed);
@@ -69,8 +92,10 @@ public sealed class Monkey(int seed)
         pad.ReleaseAll();
         App.Focused = true;
         game.Run(1);
-        // The older screens are left by ending the program.
-        if (Files.Data != Files.Home) return;
+    }
+
+    static void Judge(TestGame game)
+    {
         FindTheMenu(game);
         if (App.QuitAsked) return;
         if (Clock.Scale != 1) throw new InvalidOperationException("Time stands still in the menu.");
