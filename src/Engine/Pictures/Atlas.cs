@@ -86,7 +86,7 @@ public sealed class Atlas : EngineObject
 
     internal void Postpone(float detail)
     {
-        if (Loaded || Loading) Load(detail);
+        if (Loaded || Loading) LoadAhead(detail);
         else (_detail, Postponed) = (detail, true);
     }
 
