@@ -60,6 +60,14 @@ public static class Screen
     /// <summary>The player has dragged the window's border.</summary>
     internal static void Dragged(int width, int height) => _wanted = (width, height, Full);
 
+    /// <summary>As soon as the real monitor is known: the usual window in place of one that was kept from a larger monitor.</summary>
+    internal static void FitMonitor()
+    {
+        if (Width <= Monitor.Width && Height <= Monitor.Height) return;
+        Log.Info($"A window of {Width} x {Height} does not fit this monitor.");
+        Set(Usual.Width, Usual.Height, false);
+    }
+
     internal static void Apply()
     {
         if (Wanted is null)
@@ -84,10 +92,15 @@ public static class Screen
     static void Begin(Engine engine)
     {
         Resized = null;
-        // The window tells the real one, if there is a window.
-        if (engine.Headless && !Card.Ready || Modes.Count == 0) Monitor = new(1920, 1080, 60);
+        if (!Card.Ready) Monitor = new(1920, 1080, 60);
         var kept = ScreenMemory.Read();
         (Width, Height, Full) = _wanted = (kept.width, kept.height, kept.full);
+        // A window may still be opening, and tells its monitor in the first frame.
+        if (engine.Headless)
+        {
+            FitMonitor();
+            (Width, Height, Full) = _wanted;
+        }
         _keepAt = double.PositiveInfinity;
         App.Quitting += Keep;
         engine.At(Phase.Events, Apply);

@@ -13,7 +13,7 @@ internal static class ScreenMemory
 
     static string Path => System.IO.Path.Combine(Files.Data, "window.json");
 
-    /// <summary>The usual window when there is no file, when it is damaged or does not fit the monitor.</summary>
+    /// <summary>The usual window when there is no file or when it is damaged.</summary>
     public static Kept Read()
     {
         try
@@ -22,10 +22,8 @@ internal static class ScreenMemory
             if (!Files.Exists(Path))
                 return Engine.Current.Headless ? new() { width = Screen.Monitor.Width, height = Screen.Monitor.Height } : Usual();
             var kept = Records.Read<Kept>(Encoding.UTF8.GetString(Files.Read(Path)));
-            bool fits = kept.width >= Screen.Smallest.Width && kept.height >= Screen.Smallest.Height
-                && kept.width <= Screen.Monitor.Width && kept.height <= Screen.Monitor.Height;
-            if (fits) return kept;
-            Log.Info($"A window of {kept.width} x {kept.height} does not fit this monitor.");
+            if (kept.width >= Screen.Smallest.Width && kept.height >= Screen.Smallest.Height) return kept;
+            Log.Info($"A window of {kept.width} x {kept.height} is too small.");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException or System.Text.Json.JsonException)
         {

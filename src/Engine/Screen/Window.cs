@@ -202,6 +202,7 @@ public sealed unsafe class Window : IDisposable
     {
         // Asking takes a round trip to the display for each monitor.
         if (Engine.Current.FrameNumber % 30 == 1 || Screen.Wanted is not null) Screen.Monitor = ThisMonitor;
+        if (Engine.Current.FrameNumber == 1) Screen.FitMonitor();
         var (width, height, full) = Screen.Wanted ?? (Screen.Width, Screen.Height, Screen.Full);
         int nowWidth = Raylib.GetScreenWidth(), nowHeight = Raylib.GetScreenHeight();
         if (full != _full)

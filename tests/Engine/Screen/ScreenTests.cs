@@ -18,6 +18,25 @@ public sealed class ScreenTests
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>The program reads its content while the window opens.</summary>
+    [Fact]
+    public void A_large_window_stays_until_its_monitor_is_known()
+    {
+        string folder = Directory.CreateTempSubdirectory("murrel-").FullName;
+        File.WriteAllText(Path.Combine(folder, "window.json"), """{"width":2560,"height":1440,"full":false}""");
+        using (new Engine(new() { DataFolder = folder }))
+        {
+            Assert.Equal(new Vector2(2560, 1440), Screen.Size);
+            Screen.Monitor = new(2560, 1440, 60);
+            Screen.FitMonitor();
+            Assert.Null(Screen.Wanted);
+            Screen.Monitor = new(1920, 1080, 60);
+            Screen.FitMonitor();
+            Assert.Equal((1280, 720, false), Screen.Wanted);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public void A_new_size_holds_from_the_next_frame_on_is_told_once_and_kept()
     {
