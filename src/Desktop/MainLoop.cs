@@ -15,7 +15,7 @@ static class MainLoop
     /// <summary>Frames a second while the window is minimised. They draw nothing.</summary>
     const int MinimisedRate = 10;
 
-    /// <summary>Returns the exit code: 1 when the first scene cannot be entered.</summary>
+    /// <summary>Returns the exit code: 1 when the first scene cannot be entered or the game cannot go on.</summary>
     public static int Run(Engine engine, Window window)
     {
         using var loudspeakers = new SoundDevice();
@@ -36,7 +36,7 @@ static class MainLoop
             due = Math.Max(due + Stopwatch.Frequency / rate, now);
             WaitUntil(due, window, exactly: Physics.IsBusy && !App.InBackground);
         }
-        return first.Error is null ? 0 : 1;
+        return first.Error is null && !App.Failed ? 0 : 1;
     }
 
     static void Quit(PosixSignalContext signal)

@@ -49,8 +49,14 @@ public static partial class App
     /// <summary>Somebody wants the program to end; it does so after the running frame.</summary>
     public static bool QuitAsked { get; private set; }
 
+    /// <summary>The program ends because it cannot go on; the log says why.</summary>
+    public static bool Failed { get; private set; }
+
     /// <summary>Ends the program after the running frame. Any thread.</summary>
     public static void Quit() => QuitAsked = true;
+
+    /// <summary>The same, as a failure of the program.</summary>
+    public static void Fail() => QuitAsked = Failed = true;
 
     /// <summary>Runs something on the main thread at the beginning of the next frame. Any thread may ask.</summary>
     public static void Post(Action action) => Posted.Enqueue(action);
@@ -76,7 +82,7 @@ public static partial class App
         Quitting = null;
         _focused = true;
         _inBackground = false;
-        QuitAsked = false;
+        QuitAsked = Failed = false;
         FrameRate = 60;
         FindSurroundings();
         ConnectWeb(engine.Settings.Web);

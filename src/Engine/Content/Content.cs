@@ -5,6 +5,8 @@ namespace Murrel;
 /// </summary>
 public sealed class Content
 {
+    internal const string PaletteFile = "palette.json";
+
     readonly Report _report = new();
     readonly List<(ContentFolder Folder, Task<ContentFile[]> Files)> _folders = [];
     readonly Lazy<ProgramFile> _program;
@@ -24,7 +26,7 @@ public sealed class Content
         _headless = engine.Headless;
         _program = new(() => new(Open("program.json").Root));
         _palette = new(() =>
-            Files.Exists("palette.json") ? Open("palette.json").Root.Items.ToDictionary(c => c.Key, c => c.Read<Color>()) : []);
+            Files.Exists(PaletteFile) ? Open(PaletteFile).Root.Items.ToDictionary(c => c.Key, c => c.Read<Color>()) : []);
         _scenes = new(FindScenes);
         ReadFolder(new AssetFolder());
         CheckTexts<SceneNameAttribute>(name => HasScene(name) ? null : $"There is no scene \"{name}\".{Nearest.To(name, SceneNames)}");
@@ -133,6 +135,8 @@ public sealed class Content
         if (_headless)
             foreach (var (_, reading) in _folders) reading.RunSynchronously();
         var files = _folders.SelectMany(f => f.Files.GetAwaiter().GetResult(), (f, file) => (f.Folder, File: file)).ToArray();
+        // They hold the texts of all files.
+        _folders.Clear();
         foreach (var (folder, file) in files) Run(folder.Create, file);
         foreach (var (folder, file) in files) Run(folder.Fill, file);
         foreach (var (folder, file) in files) Run(folder.Connect, file);

@@ -45,7 +45,7 @@ public sealed class ContentFile
         asset.AssetPath = path ?? Name;
         asset.ObjectName = asset.AssetPath[(asset.AssetPath.LastIndexOf('/') + 1)..];
         Made.Add((asset, written));
-        Report.Places[asset] = written;
+        Report.Remember(asset, written);
         Content.Table.Add(asset, written);
     }
 

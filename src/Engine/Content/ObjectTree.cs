@@ -15,7 +15,7 @@ internal sealed class ObjectTree(ContentFile file)
     {
         if (w.Kind != WrittenKind.Map) w.Fault($"An object is a map, not {WrittenValues.Told(w)}.");
         var o = w["template"] is { } template ? CopyOf(template, w) : SceneObject.Loose("");
-        file.Report.Places[o] = w;
+        file.Report.Remember(o, w);
         if (w["id"] is { } id) Name(id, o);
 
         foreach (var item in w.Items)
@@ -26,7 +26,7 @@ internal sealed class ObjectTree(ContentFile file)
             var component = item.Make<Component>();
             if (component == null) continue;
             o.AddLoose(component);
-            file.Report.Places[component] = item;
+            file.Report.Remember(component, item);
             if (item["id"] is { } componentId) Name(componentId, component);
             if (item["switchedOn"] is { } on) component.SwitchedOn = on.Read<bool>();
             _components.Add((component, item));
@@ -64,7 +64,7 @@ internal sealed class ObjectTree(ContentFile file)
         var copy = new TreeCopy();
         var root = copy.Shape(original);
         _copies.Add((template, copy, root, w));
-        foreach (var made in copy.Copies.Values) file.Report.Places[made] = w;
+        foreach (var made in copy.Copies.Values) file.Report.Remember(made, w);
         if (w["id"] is { Text.Length: > 0 } id)
             foreach (var (inner, x) in template.Ids) file.Ids.TryAdd($"{id.Text}#{inner}", copy.Copies[x]);
         // Flags and places come now and not with the fields: a template that contains this one is copied before fields are set.

@@ -30,6 +30,12 @@ public sealed class Report
     /// <summary>Where each object, component, asset and record is written.</summary>
     internal Dictionary<object, Written> Places { get; init; } = new(ReferenceEqualityComparer.Instance);
 
+    /// <summary>Files may be read side by side.</summary>
+    internal void Remember(object made, Written place)
+    {
+        lock (Places) Places[made] = place;
+    }
+
     /// <summary>Tells a fault of what is being checked; with a field name, at the line of that field.</summary>
     public void Fault(string sentence, string? field = null) =>
         Fault(_about ?? throw new InvalidOperationException("Nothing is being checked. Say what the fault is about."), sentence, field);

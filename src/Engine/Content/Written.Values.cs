@@ -20,8 +20,7 @@ public sealed partial class Written
     /// </summary>
     public void Fill(object target, params ReadOnlySpan<string> ownKeys)
     {
-        // Files may be read side by side.
-        lock (File.Report.Places) File.Report.Places[target] = this;
+        File.Report.Remember(target, this);
         var fields = DataFields.Of(target.GetType());
         foreach (var item in Held)
         {

@@ -127,8 +127,8 @@ internal static class WrittenValues
             if (w.Text.Length == 7) hex = hex << 8 | 0xff;
             return new Color((hex >> 24) / 255f, (hex >> 16 & 0xff) / 255f, (hex >> 8 & 0xff) / 255f, (hex & 0xff) / 255f);
         }
-        var palette = w.File.Content.Palette;
-        if (w.Text.Length > 0 && w.Text[0] != '#' && palette.Count > 0)
+        // The palette itself has no other colours to name.
+        if (w.Text.Length > 0 && w.Text[0] != '#' && w.File.Path != Content.PaletteFile && w.File.Content.Palette is { Count: > 0 } palette)
             return palette.TryGetValue(w.Text, out var named)
                 ? named
                 : w.Fault<object>($"There is no colour \"{w.Text}\".{Nearest.To(w.Text, palette.Keys)}");

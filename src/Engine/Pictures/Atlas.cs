@@ -9,6 +9,7 @@ public sealed class Atlas : EngineObject
     readonly Dictionary<string, Sprite> _sprites = [];
     List<Texture> _pages = [];
     Job? _loading;
+    AtlasPages? _coming;
     float _detail = 1, _scale;
     bool _requested;
 
@@ -31,6 +32,9 @@ public sealed class Atlas : EngineObject
 
     /// <summary>They come when something in view needs them, or with <see cref="LoadPostponed"/>.</summary>
     internal bool Postponed { get; private set; }
+
+    /// <summary>Nobody waits for the pixels yet.</summary>
+    internal bool ComesLater => Postponed || _loading is { IsOver: false, Ahead: true };
 
     /// <summary>Pixels are on their way.</summary>
     public bool Loading => _loading is { IsOver: false };
@@ -62,7 +66,8 @@ public sealed class Atlas : EngineObject
         }
         _scale = WantedScale;
         // Nobody sees the pictures of a run without window, and painting them is what takes the time.
-        var pages = new AtlasPages(Sprites, _scale);
+        _coming?.Forget();
+        var pages = _coming = new(Sprites, _scale);
         Action? paint = Engine.Current.Headless && !Card.Ready ? null : pages.Paint;
         Job? job = null;
         // A later request can overtake this one, and the atlas can be unloaded meanwhile.
@@ -79,6 +84,8 @@ public sealed class Atlas : EngineObject
             _pages = pages.Show();
             Loaded = true;
             _requested = false;
+            // The window may have got another size meanwhile.
+            if (_scale != WantedScale) LoadAhead(_detail);
         }, inOrder: true, ahead)
         { Part = () => Wanted() && pages.UploadNext() };
         return _loading = job;
@@ -101,6 +108,7 @@ public sealed class Atlas : EngineObject
     public void Unload()
     {
         _loading = null;
+        _coming?.Forget();
         Loaded = Postponed = false;
         _scale = 0;
         DropPages();

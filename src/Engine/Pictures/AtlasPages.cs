@@ -18,6 +18,7 @@ internal sealed class AtlasPages
     readonly List<Page> _pages = [];
     readonly List<Place> _places = [];
     readonly List<Texture> _uploaded = [];
+    volatile bool _forgotten;
 
     sealed class Page(int width)
     {
@@ -39,8 +40,12 @@ internal sealed class AtlasPages
         foreach (var (sprite, w, h) in sizes) Put(sprite, w, h, width);
     }
 
+    /// <summary>Nobody wants them any more, so what is not painted yet stays so.</summary>
+    public void Forget() => _forgotten = true;
+
     public void Paint()
     {
+        if (_forgotten) return;
         foreach (var page in _pages) page.Pixels = SmallerPictures.Room(page.Width, page.Height);
         // One by one: a few take much longer than all others.
         Parallel.ForEach(Partitioner.Create(_places, EnumerablePartitionerOptions.NoBuffering),
@@ -91,8 +96,9 @@ internal sealed class AtlasPages
     /// <summary>Whole multiples of the margin, so that smaller versions of the page keep the sprites apart.</summary>
     static int Room(int pixels) => (pixels + 3 * Margin - 1) / Margin * Margin;
 
-    static void Paint(Place place)
+    void Paint(Place place)
     {
+        if (_forgotten) return;
         byte[] pixels = place.Sprite.File.Pixels(place.Width, place.Height);
         int row = place.Page.Width * 4, ownRow = place.Width * 4;
         for (int y = -Margin; y < place.Height + Margin; y++)

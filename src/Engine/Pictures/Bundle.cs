@@ -58,7 +58,7 @@ public sealed class Bundle : EngineObject
                 foreach (var sprite in component.ShownSprites)
                     if (sprite != null) needed.Add(sprite.Atlas);
         foreach (var atlas in Art.Atlases)
-            if ((atlas.Loaded || atlas.Postponed) && !atlas.Always && !needed.Contains(atlas)) atlas.Unload();
+            if ((atlas.Loaded || atlas.ComesLater) && !atlas.Always && !needed.Contains(atlas)) atlas.Unload();
     }, inOrder: true);
 
     Job<EngineObject[]> Load<T>(List<Atlas> atlases, string? name) where T : EngineObject

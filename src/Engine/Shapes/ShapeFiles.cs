@@ -28,7 +28,7 @@ public static class ShapeFiles
     static Mesh Make(ContentFile file)
     {
         var files = file.Content.Files;
-        var built = files.IsLaidOver("palette.json") ? Build(file) : files.Once(file.Path, typeof(Mesh), () => Build(file));
+        var built = files.IsLaidOver(Content.PaletteFile) ? Build(file) : files.Once(file.Path, typeof(Mesh), () => Build(file));
         return built.Twin();
     }
 

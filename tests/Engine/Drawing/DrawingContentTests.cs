@@ -49,6 +49,17 @@ public sealed class DrawingContentTests
         ], engine.CheckContent().Faults.Select(f => f.ToString()));
     }
 
+    [Theory]
+    [InlineData("#ash")]
+    [InlineData("smoke")]
+    public void A_colour_of_the_palette_is_no_name_of_another(string color)
+    {
+        var files = new Dictionary<string, string> { ["palette.json"] = $$"""{ "smoke": "#808080", "fog": "{{color}}" }""" };
+        using var engine = new Engine(new() { Headless = true, Overlay = files, Log = _ => { } });
+        Assert.Contains($"content/palette.json:1: \"fog\" takes a colour such as \"#ffcc00\" or [1, 0.8, 0, 1], not \"{color}\".",
+            engine.CheckContent().Faults.Select(f => f.ToString()));
+    }
+
     [Fact]
     public void A_copy_of_a_material_changes_alone_and_a_wrong_name_is_told_once()
     {

@@ -25,6 +25,16 @@ public class StartTests
     }
 
     [Fact]
+    public void A_start_that_cannot_go_on_ends_the_program_as_a_failure()
+    {
+        using var game = TestGame.Open("Boot", [("templates/startup/game.json", """{ "name": "Game", "size": 3 }""")]);
+        Assert.False(App.QuitAsked);
+        game.RunUntil(() => App.QuitAsked);
+        Assert.True(App.Failed);
+        game.ExpectError("content/templates/startup/game.json:1: An object has no \"size\".");
+    }
+
+    [Fact]
     public void A_key_a_mouse_button_or_a_touch_ends_the_splash()
     {
         Action<Hands>[] ways = [hands => hands.Press(Key.B), hands => hands.Hold(MouseButton.Right), hands => hands.Touch(1, new(5, 5))];

@@ -9,14 +9,23 @@ public sealed class PreStartup : Component
     /// <summary>What the start ends with, if not with the menu.</summary>
     internal static Action? InPlaceOfMenu { get; private set; }
 
-    public static void GoThroughStartup(Action? inPlaceOfMenu)
+    public static SceneJob GoThroughStartup(Action? inPlaceOfMenu)
     {
         InPlaceOfMenu = inPlaceOfMenu;
         Job.Priority = JobPriority.High;
-        Scenes.Load("Startup");
+        return Scenes.Load("Startup");
     }
 
-    protected override void Start() => GoThroughStartup(_inPlaceOfMenu is null ? null : _inPlaceOfMenu.Raise);
+    protected override void Start() => Run(GoOn(GoThroughStartup(_inPlaceOfMenu is null ? null : _inPlaceOfMenu.Raise)));
+
+    /// <summary>This scene is only there afterwards when the next one cannot be entered, and it has nothing to show.</summary>
+    static IEnumerator<Wait> GoOn(SceneJob startup)
+    {
+        yield return startup.Ended;
+        if (startup.Error is not { } error) yield break;
+        Log.Error(error);
+        App.Fail();
+    }
 
     [AtStart]
     static void Begin() => InPlaceOfMenu = null;
