@@ -12,10 +12,10 @@ sealed class StartTimes
 {
     const string Process = "process start to first line of code", Window = "window", Content = "content, after the window",
         Boot = "\"Boot\" to onComplete", Common = "pack \"Common\"", Opening = "scene \"Opening\"", Menu = "pack \"Menu\"",
-        MainMenu = "scene \"MainMenu\"", Overlay = "overlay clips and authored waits", Else = "everything else";
+        MainMenu = "scene \"MainMenu\"", Overlay = "overlay clips and authored waits";
 
-    readonly Dictionary<string, double> _spent = new[] { Process, Content, Window, Boot, Common, Opening, Menu, MainMenu, Overlay,
-        Else }.ToDictionary(line => line, _ => 0.0);
+    readonly Dictionary<string, double> _spent = new[] { Process, Window, Content, Boot, Common, Opening, Menu, MainMenu,
+        Overlay }.ToDictionary(line => line, _ => 0.0);
     string _now = Window;
     long _since = Stopwatch.GetTimestamp();
     bool _known;
@@ -66,7 +66,7 @@ sealed class StartTimes
         loader.UnloadAssetsHandler += () => Mark(Menu);
         loader.OnLoadingFinished += (_, _) =>
         {
-            GoOnWith(Else);
+            GoOnWith(_now);
             Tell();
             App.Quit();
         };

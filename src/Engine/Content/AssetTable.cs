@@ -26,7 +26,7 @@ internal sealed class AssetTable(Templates templates)
     }
 
     public EngineObject? Find(string path) =>
-        _byPath.TryGetValue(path, out var asset) ? asset.AssetPath == path ? asset : null : templates.Find(path)?.Root;
+        _byPath.TryGetValue(path, out var asset) && asset.AssetPath == path ? asset : templates.Find(path)?.Root;
 
     /// <summary>When all values are in, since some decide the order. Gives the assets in the order of enabling.</summary>
     public Asset[] Sort()

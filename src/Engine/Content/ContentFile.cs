@@ -20,7 +20,7 @@ public sealed class ContentFile
     public string Path { get; }
 
     /// <summary>Below its own folder, without ending: <c>events/storm</c>.</summary>
-    public string Name => Path[(Path.IndexOf('/') + 1)..^".json".Length];
+    public string Name => ContentFiles.NameOf(Path);
 
     /// <summary>The map that the file consists of; an empty one when it is damaged.</summary>
     public Written Root { get; }

@@ -10,6 +10,9 @@ public sealed class ContentFiles(EngineSettings settings)
 {
     static readonly ConcurrentDictionary<(string Folder, string Path, object What), object> Shared = new();
 
+    /// <summary>Below its own folder, without ending: <c>events/storm</c> for <c>graphs/events/storm.json</c>.</summary>
+    public static string NameOf(string path) => path[(path.IndexOf('/') + 1)..path.LastIndexOf('.')];
+
     /// <summary>The files in a folder and its subfolders, in ordinal order; none when there is no such folder.</summary>
     public IReadOnlyList<string> In(string folder, string ending)
     {

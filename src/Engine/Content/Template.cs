@@ -1,15 +1,17 @@
 namespace Murrel;
 
 /// <summary>An object tree from a file of its own. It never wakes; scenes, other templates and code copy it.</summary>
-internal sealed class Template(string name)
+internal sealed class Template(string path)
 {
     ObjectTree? _tree;
     bool _whole;
 
-    /// <summary>Path below the folder <c>templates</c>, without ending.</summary>
-    public string Name => name;
+    /// <summary>Its file, below the content folder.</summary>
+    public string Path => path;
 
-    /// <summary>Null until it is shaped, which somebody sees who makes it contain itself.</summary>
+    public string Name { get; } = ContentFiles.NameOf(path);
+
+    /// <summary>Null until it is shaped, so also for a template that contains itself.</summary>
     public SceneObject? Root { get; private set; }
 
     /// <summary>Its objects and components by their ids.</summary>

@@ -6,8 +6,6 @@ namespace Murrel;
 /// </summary>
 internal sealed class Templates(Content content)
 {
-    const string Folder = "templates/";
-
     readonly Dictionary<string, Template> _byName = new(StringComparer.OrdinalIgnoreCase);
     readonly Lock _building = new();
 
@@ -24,14 +22,14 @@ internal sealed class Templates(Content content)
     {
         foreach (string path in content.Files.In("templates", ".json"))
         {
-            var template = new Template(path[Folder.Length..^".json".Length]);
+            var template = new Template(path);
             if (!_byName.TryAdd(template.Name, template))
                 content.Open(path).Root.Fault($"There is already a template \"{_byName[template.Name].Name}\".");
         }
     }
 
     /// <summary>The file of the template with that name, in whatever case; null when there is none.</summary>
-    public string? FileOf(string name) => _byName.TryGetValue(name, out var template) ? Folder + template.Name + ".json" : null;
+    public string? FileOf(string name) => _byName.GetValueOrDefault(name)?.Path;
 
     /// <summary>
     /// Null when there is none. Raises a <see cref="ContentException"/> when something is wrong in it, unless all faults of the content
@@ -54,7 +52,7 @@ internal sealed class Templates(Content content)
         _begun.Add(template);
         try
         {
-            template.Shape(new(content, Folder + template.Name + ".json", report));
+            template.Shape(new(content, template.Path, report));
             if (!asked) return;
             for (int i = 0; i < _begun.Count; i++) _begun[i].Fill();
             content.Tell(report);

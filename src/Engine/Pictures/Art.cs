@@ -6,8 +6,6 @@ namespace Murrel;
 /// </summary>
 public static class Art
 {
-    const string Folder = "art", Ending = ".svg";
-
     static readonly Dictionary<string, Sprite> Sprites = [];
     static readonly SortedDictionary<string, Atlas> Folders = new(StringComparer.Ordinal);
 
@@ -29,10 +27,10 @@ public static class Art
         Sprites.Clear();
         Folders.Clear();
         var files = new ContentFiles(engine.Settings);
-        foreach (string name in files.In(Folder, Ending))
+        foreach (string svg in files.In("art", ".svg"))
         {
-            var file = files.Once(name, typeof(SpriteFile), () => new SpriteFile(files, name));
-            string path = name[(Folder.Length + 1)..^Ending.Length];
+            var file = files.Once(svg, typeof(SpriteFile), () => new SpriteFile(files, svg));
+            string path = ContentFiles.NameOf(svg);
             int slash = path.LastIndexOf('/');
             string tag = slash < 0 ? "" : path[..slash];
             if (!Folders.TryGetValue(tag, out var atlas)) Folders[tag] = atlas = new(tag);

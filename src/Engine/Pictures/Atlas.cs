@@ -65,21 +65,15 @@ public sealed class Atlas : EngineObject
             return _loading;
         }
         _scale = WantedScale;
-        // Nobody sees the pictures of a run without window, and painting them is what takes the time.
         _coming?.Forget();
         var pages = _coming = new(Sprites, _scale);
+        // Nobody sees the pictures of a run without window, and painting them is what takes the time.
         Action? paint = Engine.Current.Headless && !Card.Ready ? null : pages.Paint;
-        Job? job = null;
-        // A later request can overtake this one, and the atlas can be unloaded meanwhile.
-        bool Wanted() => ReferenceEquals(_loading, job);
-        job = new Job(paint, () =>
+        return _loading = new Job(paint, () =>
         {
-            if (!Wanted())
-            {
-                pages.Drop();
-                return;
-            }
-            _loading = null;
+            // A later request has overtaken this one, or the atlas has been unloaded meanwhile.
+            if (pages.Forgotten) return;
+            (_loading, _coming) = (null, null);
             DropPages();
             _pages = pages.Show();
             Loaded = true;
@@ -87,8 +81,7 @@ public sealed class Atlas : EngineObject
             // The window may have got another size meanwhile.
             if (_scale != WantedScale) LoadAhead(_detail);
         }, inOrder: true, ahead)
-        { Part = () => Wanted() && pages.UploadNext() };
-        return _loading = job;
+        { Part = pages.UploadNext };
     }
 
     internal void Postpone(float detail)
@@ -107,8 +100,8 @@ public sealed class Atlas : EngineObject
     /// <summary>Drops the pixels at once. Sprites that are still shown draw nothing.</summary>
     public void Unload()
     {
-        _loading = null;
         _coming?.Forget();
+        (_loading, _coming) = (null, null);
         Loaded = Postponed = false;
         _scale = 0;
         DropPages();

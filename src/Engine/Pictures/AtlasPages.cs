@@ -40,8 +40,15 @@ internal sealed class AtlasPages
         foreach (var (sprite, w, h) in sizes) Put(sprite, w, h, width);
     }
 
-    /// <summary>Nobody wants them any more, so what is not painted yet stays so.</summary>
-    public void Forget() => _forgotten = true;
+    /// <summary>Nobody wants them any more: the rest is neither painted nor uploaded.</summary>
+    public bool Forgotten => _forgotten;
+
+    /// <summary>Main thread, before they are shown.</summary>
+    public void Forget()
+    {
+        _forgotten = true;
+        foreach (var texture in _uploaded) texture.Drop();
+    }
 
     public void Paint()
     {
@@ -56,7 +63,7 @@ internal sealed class AtlasPages
     /// <summary>Main thread. Uploads one page and says whether there are more.</summary>
     public bool UploadNext()
     {
-        if (_uploaded.Count == _pages.Count) return false;
+        if (_forgotten || _uploaded.Count == _pages.Count) return false;
         var page = _pages[_uploaded.Count];
         _uploaded.Add(Texture.OfAllSizes(page.Width, page.Height, page.Pixels));
         page.Pixels = [];
@@ -73,12 +80,6 @@ internal sealed class AtlasPages
             sprite.Part = new((float)x / page.Width, (float)y / page.Height, (float)width / page.Width, (float)height / page.Height);
         }
         return _uploaded;
-    }
-
-    /// <summary>Nobody needs them any more.</summary>
-    public void Drop()
-    {
-        foreach (var texture in _uploaded) texture.Drop();
     }
 
     void Put(Sprite sprite, int width, int height, int pageWidth)

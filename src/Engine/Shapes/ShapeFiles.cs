@@ -7,8 +7,6 @@ namespace Murrel;
 /// </summary>
 public static class ShapeFiles
 {
-    const string Folder = "shapes", Ending = ".json";
-
     static ConcurrentDictionary<string, Lazy<Mesh>> _all = [];
 
     /// <summary>By its path below the folder, without ending. Null when there is none.</summary>
@@ -18,8 +16,8 @@ public static class ShapeFiles
     static void Begin(Engine engine)
     {
         var content = engine.Content;
-        _all = new(content.Files.In(Folder, Ending).Select(path =>
-            KeyValuePair.Create(path[(Folder.Length + 1)..^Ending.Length], new Lazy<Mesh>(() => content.ReadLate(path, Make)))));
+        _all = new(content.Files.In("shapes", ".json").Select(path =>
+            KeyValuePair.Create(ContentFiles.NameOf(path), new Lazy<Mesh>(() => content.ReadLate(path, Make)))));
         content.ReadValues<Mesh>(w => w.Kind == WrittenKind.Nothing ? null
             : _all.TryGetValue(w.Text, out var shape) ? shape.Value
                 : w.Fault<Mesh>($"There is no shape \"{w.Text}\".{Nearest.To(w.Text, _all.Keys)}"));
@@ -42,7 +40,7 @@ public static class ShapeFiles
     }
 
     /// <summary>Shapes that nothing uses are built too.</summary>
-    sealed class AllRule : ContentRule
+    sealed class ShapesRule : ContentRule
     {
         protected internal override void Check(Report report)
         {
