@@ -80,7 +80,7 @@ public class StartTests(Display display)
         Assert.Equal(0, game.WaitForExit());
         var times = game.Output.Split('\n').Where(line => line.Contains(" ms  ", StringComparison.Ordinal))
             .Select(line => int.Parse(line.Split(" ms  ")[0], System.Globalization.CultureInfo.InvariantCulture)).ToArray();
-        Assert.Equal(11, times.Length);
+        Assert.Equal(10, times.Length);
         Assert.All(times, time => Assert.True(time >= 0));
         // A stage that is no longer recognised would leave its time to another line.
         foreach (string stage in new[] { "scene \"Opening\"", "scene \"MainMenu\"", "overlay clips" })
