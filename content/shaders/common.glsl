@@ -18,11 +18,22 @@ out vec4 Tint;
 out vec3 Place;
 out vec3 Normal;
 
-// Whole vertex stages: of a picture that covers its target, and of a sprite whose tint is passed on as it is.
+// Whole vertex stages: of a picture that covers its target, of a shape, and of a sprite whose tint is passed on as it is.
 void overTarget()
 {
     Point = InPlace.xy * 0.5 + 0.5;
     gl_Position = vec4(InPlace.xy, 0, 1);
+}
+
+void asShape()
+{
+    vec4 world = ToWorld * vec4(InPlace, 1);
+    Place = world.xyz;
+    // A scale that differs by axis tilts normals the other way.
+    mat3 turn = mat3(ToWorld);
+    Normal = cross(turn[1], turn[2]) * InNormal.x + cross(turn[2], turn[0]) * InNormal.y + cross(turn[0], turn[1]) * InNormal.z;
+    Tint = InColor;
+    gl_Position = ToPicture * world;
 }
 
 void asSprite()
@@ -53,4 +64,81 @@ in vec3 Normal;
 uniform sampler2D Picture;  // of a sprite or label; white for shapes
 
 out vec4 Result;
+
+uniform vec3 ToLight;
+uniform vec3 LightColor;
+uniform vec3 Ambient;
+uniform vec4 Shade;        // what shadows are tinted with, and how strongly
+uniform sampler2D Shadows; // depth as seen from the light
+uniform mat4 ToShadows;
+uniform float ShadowReach; // samples to each side; 0 for hard edges, below 0 for no shadows
+
+float lit()
+{
+    if (ShadowReach < 0.0) return 1.0;
+    // Lifted by about a pixel of the shadows, or slopes would throw stripes on themselves.
+    vec3 across = vec3(ToShadows[0].x, ToShadows[1].x, ToShadows[2].x);
+    float lift = max(0.03, 2.0 / (length(across) * float(textureSize(Shadows, 0).x)));
+    vec4 seen = ToShadows * vec4(Place + normalize(Normal) * lift, 1);
+    vec3 at = seen.xyz * 0.5 + 0.5;
+    if (any(lessThan(at, vec3(0))) || any(greaterThan(at, vec3(1)))) return 1.0;
+    vec2 pixel = 1.0 / vec2(textureSize(Shadows, 0));
+    float sum = 0.0, count = 0.0;
+    for (float y = -ShadowReach; y <= ShadowReach; y++)
+        for (float x = -ShadowReach; x <= ShadowReach; x++)
+        {
+            sum += at.z - 0.0015 <= texture(Shadows, at.xy + vec2(x, y) * pixel * 1.5).r ? 1.0 : 0.0;
+            count++;
+        }
+    return sum / count;
+}
+
+uniform float RoomCount;
+uniform float RoomStrength;
+uniform float RoomShare;       // how much of it this shape takes on
+uniform vec4 RoomAreas[16];    // middle and half of the size, along x and z
+uniform vec4 RoomSources[16];  // and how far the pool round it reaches
+
+// What a room's own light leaves of each colour: more than all in the pool, less in the corners. Outside it is 1.
+vec3 inRoom()
+{
+    // A wall belongs to the room that it faces; on the floor of a doorway both flow together.
+    vec3 facing = normalize(Normal), at = Place + facing * 0.25;
+    float soft = mix(0.02, 0.4, abs(facing.y));
+    float inside = 0.0, pool = 0.0;
+    for (int i = 0; i < int(RoomCount); i++)
+    {
+        vec2 beyond = abs(at.xz - RoomAreas[i].xy) - RoomAreas[i].zw;
+        float here = 1.0 - smoothstep(-soft, soft, max(beyond.x, beyond.y));
+        vec3 away = (at - RoomSources[i].xyz) / RoomSources[i].w;
+        inside += here;
+        pool += here * exp(-dot(away, away));
+    }
+    if (inside <= 0.0) return vec3(1);
+    vec3 own = mix(vec3(0.74, 0.69, 0.68), vec3(1.16, 1.06, 0.86), pool / inside);
+    return mix(vec3(1), own, min(inside, 1.0) * RoomStrength * RoomShare);
+}
+
+uniform vec4 Hole;         // what is looked through opens round this pixel of the picture: its place, the radius, and how far
+
+vec4 lookedThrough(vec4 own)
+{
+    if (Hole.w <= 0.0) return own;
+    return own * (1.0 - Hole.w * (1.0 - smoothstep(0.8, 1.0, distance(gl_FragCoord.xy, Hole.xy) / Hole.z)));
+}
+
+// The colour in the light of the scene. Sides that lie in the dark take on ink, so nothing ever gets black.
+vec4 inLight(vec4 own)
+{
+    float facing = dot(normalize(Normal), ToLight);
+    float light = smoothstep(-0.05, 0.85, facing);
+    if (light > 0.0) light *= lit();
+    vec3 dark = mix(own.rgb, Shade.rgb * own.a, Shade.a) * Ambient;
+    vec3 bright = own.rgb * LightColor;
+    vec3 room = inRoom();
+    dark *= room;
+    bright *= room;
+    // The alpha of a corner's colour tells how far it glows by itself.
+    return lookedThrough(vec4(mix(mix(dark, bright, light), own.rgb, Tint.a), own.a));
+}
 #endif

@@ -3,7 +3,7 @@
 uniform vec2 PictureSize;
 uniform float Pixels;
 uniform float GoneAt;  // the distance at which it has thinned out to nothing
-uniform float Behind;  // how far it is pushed away from the eye
+uniform float Behind;  // how far it is pushed away from the eye, or drawn toward it below 0
 
 void main()
 {

@@ -7,7 +7,7 @@ var times = args.Contains("--start-times") ? new StartTimes() : null;
 // Content files name the game's classes as texts, so nothing else brings its assembly along.
 Assembly.Load("MurrelKovrel");
 
-string? scene = null, sound = null;
+string? scene = null, sound = null, icon = null;
 float lines = 0;
 bool check = false;
 for (int i = 0; i < args.Length; i++)
@@ -16,20 +16,32 @@ for (int i = 0; i < args.Length; i++)
     else if (args[i] == "--start-times") continue;
     else if (args[i] == "--scene" && i + 1 < args.Length) scene = args[++i];
     else if (args[i] == "--sound" && i + 1 < args.Length) sound = args[++i];
+    else if (args[i] == "--icon" && i + 1 < args.Length) icon = args[++i];
     else if (args[i] == "--lines" && i + 1 < args.Length && float.TryParse(args[i + 1], CultureInfo.InvariantCulture, out lines)) i++;
     else
     {
         Console.Error.WriteLine(
-            $"\"{args[i]}\" is not understood. There are --check, --scene NAME, --sound PATH, --lines SIZE and --start-times.");
+            $"\"{args[i]}\" is not understood. There are --check, --scene NAME, --sound PATH, --lines SIZE, --icon FILE and --start-times.");
         return 2;
     }
 }
 if (sound is not null) return WriteSound(sound);
 if (lines > 0) return WriteLineHeights(lines);
+if (icon is not null) return WriteIcon(icon);
 
-try
+if (check) return Guarded(Check);
+
+AppDomain.CurrentDomain.UnhandledException += (_, fault) =>
 {
-    if (check) return Check();
+    if (fault.ExceptionObject is Exception e) LastWords.Remember(new(LogLevel.Error, e.Message, null, e));
+    LastWords.Say();
+};
+int code = Guarded(() => Play(scene, times));
+if (code != 0) LastWords.Say();
+return code;
+
+static int Play(string? scene, StartTimes? times)
+{
     _ = Task.Run(Engine.FindClasses);
     var prepared = Task.Run(() => Prepare(scene));
     using var window = Window.Open("Murrel Kovrel");
@@ -38,10 +50,18 @@ try
     times?.Follow(engine);
     return MainLoop.Run(engine, window);
 }
-catch (Exception e) when (e is ContentException or ArgumentException or NoWindowException)
+
+static int Guarded(Func<int> work)
 {
-    Log.Error(e.Message);
-    return 1;
+    try
+    {
+        return work();
+    }
+    catch (Exception e) when (e is ContentException or ArgumentException or NoWindowException)
+    {
+        Log.Error(e.Message);
+        return 1;
+    }
 }
 
 static Engine Prepare(string? scene)
@@ -71,6 +91,10 @@ static int WriteSound(string path)
     foreach (var fault in engine.CheckContent().Faults) Console.Error.WriteLine(fault);
     var files = SoundProof.Write(path, Environment.CurrentDirectory);
     foreach (string file in files) Console.WriteLine(file);
+    foreach (var (loudness, small) in SoundProof.Loudnesses(path))
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{loudness:0.0} LUFS, on a small speaker {small:0.0}"));
+    foreach (var (instrument, difference) in SoundProof.Balance(path))
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{instrument} {difference:0.0} dB"));
     if (files.Count == 0) Console.Error.WriteLine($"There is no sound \"{path}\".");
     return files.Count > 0 ? 0 : 1;
 }
@@ -80,5 +104,12 @@ static int WriteLineHeights(float size)
     using var engine = new Engine(new() { Headless = true });
     engine.CheckContent();
     foreach (string proposal in LineHeights.Propose(size)) Console.WriteLine(proposal);
+    return 0;
+}
+
+static int WriteIcon(string file)
+{
+    using var engine = new Engine(new() { Headless = true });
+    File.WriteAllBytes(file, IconFile.Of(engine.Content.Program["icon"]!.Read<Sprite>()!));
     return 0;
 }

@@ -18,6 +18,11 @@ if (Months.Play(args) is { } months) return months;
 if (Houses.Play(args) is { } houses) return houses;
 // Nor is a monkey: "--monkeys 200" lets that many loose, "--monkey 17" one of them again.
 if (Monkeys.Play(args) is { } monkeys) return monkeys;
+// Nor is a damaged file: "--damages 400" spoils that many, "--damage 17" one of them again.
+if (Damages.Play(args) is { } damages) return damages;
+
+// Nor is a killed program: "--kills 40" kills that many in the middle of saving, "--kill 17" one of them again.
+if (Kills.Play(args) is { } kills) return kills;
 
 // Each class of this kind is a figure; names of classes as arguments choose among them. The exit code is 0 only when all were measured and
 // hold.

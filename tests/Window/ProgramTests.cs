@@ -12,6 +12,29 @@ public class ProgramTests(Display display)
         game.Terminate();
         Assert.Equal(0, game.WaitForExit());
         Assert.DoesNotContain("Error:", game.Output);
+        Assert.Null(game.Fault);
+    }
+
+    [Fact]
+    public void A_second_start_waits_until_the_first_is_gone_even_if_that_was_killed()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no such signals.");
+        display.Need();
+        using var first = new RunningGame();
+        first.WaitFor("Entered the scene Opening");
+        using var second = new RunningGame(first);
+        second.WaitFor("Entered the scene SecondStart");
+        using (var third = new RunningGame(first))
+        {
+            third.WaitFor("Entered the scene SecondStart");
+            third.Terminate();
+            Assert.Equal(0, third.WaitForExit());
+        }
+        Assert.DoesNotContain("Storage data initialized", second.Output);
+        first.Signal("KILL");
+        second.WaitFor("Entered the scene Opening");
+        second.Terminate();
+        Assert.Equal(0, second.WaitForExit());
     }
 
     [Theory]
@@ -23,6 +46,8 @@ public class ProgramTests(Display display)
         using var game = new RunningGame(arguments);
         Assert.Equal(code, game.WaitForExit());
         Assert.Contains(words, game.Output);
+        // Only somebody who wanted to play is told by a file.
+        Assert.Equal(arguments[0] == "--scene", game.Fault?.Split('\n')[1].Contains(words) == true);
     }
 
     [Fact]

@@ -10,10 +10,15 @@ sealed class RunningGame : IDisposable
 
     readonly Process _process;
     readonly StringBuilder _output = new();
-    readonly string _home = Directory.CreateTempSubdirectory("murrel-").FullName;
+    readonly RunningGame? _first;
+    readonly string _home;
 
-    public RunningGame(params string[] arguments)
+    public RunningGame(params string[] arguments) : this(null, arguments) { }
+
+    /// <param name="first">Another start of the game, whose player's folder this one shares.</param>
+    public RunningGame(RunningGame? first, params string[] arguments)
     {
+        (_first, _home) = (first, first?._home ?? Directory.CreateTempSubdirectory("murrel-").FullName);
         _process = new()
         {
             StartInfo = new("dotnet", [Path.Combine(AppContext.BaseDirectory, "murrel-kovrel.dll"), .. arguments])
@@ -39,7 +44,14 @@ sealed class RunningGame : IDisposable
         }
     }
 
+    /// <summary>What a fault has left in the player's folder, if there was one.</summary>
+    public string? Fault =>
+        Path.Combine(_home, "Ostrel", "Murrel Kovrel", "fault.txt") is var path && File.Exists(path) ? File.ReadAllText(path) : null;
+
     public bool IsRunning => !_process.HasExited;
+
+    /// <summary>The player's folder.</summary>
+    public string Folder => Path.Combine(_home, "Ostrel", "Murrel Kovrel");
 
     public void WaitFor(string words)
     {
@@ -70,7 +82,7 @@ sealed class RunningGame : IDisposable
         if (!_process.HasExited) _process.Kill();
         _process.WaitForExit();
         _process.Dispose();
-        Directory.Delete(_home, recursive: true);
+        if (_first is null) Directory.Delete(_home, recursive: true);
     }
 
     void Hear(object sender, DataReceivedEventArgs line)

@@ -19,10 +19,10 @@ public class StartTests(Display display)
         float middle = width / 2f, unit = Canvas.Scale;
         using (var splash = game.Look($"splash {width}"))
         {
-            ShownGame.IsColor(splash, "#5c6b57", 5, 5);
-            ShownGame.IsColor(splash, "#5c6b57", width - 5, 5);
-            // The soup in the hand, above the hatch.
-            ShownGame.IsColor(splash, "#c94f3d", middle + 10 * unit, 475 * unit);
+            // The dark grass in front, and the soup in the hand, above the hatch.
+            ShownGame.IsColor(splash, "#2e342c", 5, 5);
+            ShownGame.IsColor(splash, "#2e342c", width - 5, 5);
+            ShownGame.IsColor(splash, "#c94f3d", middle + 223 * unit, 522 * unit);
         }
 
         RawInput.Set(Key.Space, true);

@@ -6,7 +6,10 @@ namespace Murrel;
 /// <summary>What lies outside the program: the web, the browser, the file manager.</summary>
 public static partial class App
 {
-    /// <summary>The one web client. Uploads over slow lines may take up to 20 minutes; whoever wants less cancels.</summary>
+    /// <summary>
+    /// The one web client. Uploads over slow lines may take up to 20 minutes; whoever wants less cancels. A redirection counts as an
+    /// error status, and a reply of more than 1 MB as a broken line.
+    /// </summary>
     public static HttpClient Http { get; private set; } = null!;
 
     /// <summary>Opens a page in the browser. Only http and https; false for anything else, or when there is no browser.</summary>
@@ -17,56 +20,43 @@ public static partial class App
             Log.Warning($"\"{address}\" is not a web address, so it is not opened.");
             return false;
         }
-        return TryStart(Opener, uri.AbsoluteUri);
+        return TryStart(SystemPrograms.Opening(uri, Platform));
     }
 
     /// <summary>Shows a file or folder in the file manager; false when there is no such thing or no file manager.</summary>
     public static bool ShowFile(string path)
     {
         path = Path.GetFullPath(path);
-        bool folder = Directory.Exists(path);
-        if (!folder && !File.Exists(path)) return false;
-        return Platform switch
-        {
-            Platform.Windows => TryStart(Opener, folder ? path : "/select," + path),
-            Platform.MacOS => folder ? TryStart(Opener, path) : TryStart(Opener, "-R", path),
-            _ => TryStart(Opener, folder ? path : Path.GetDirectoryName(path)!),
-        };
+        bool isFolder = Directory.Exists(path);
+        return (isFolder || File.Exists(path)) && TryStart(SystemPrograms.Showing(path, isFolder, Platform));
     }
 
     /// <summary>
-    /// Starts another program, each argument by itself and no shell between them. Raises a <see cref="Win32Exception"/> when
-    /// it cannot be started.
+    /// Starts another program with no shell between them. Raises a <see cref="Win32Exception"/> when it cannot be started. Windows knows
+    /// one command line and no single arguments: there they stand in it as they are, with the quotes that the program wants, and an http
+    /// or https address in place of a program goes to the browser.
     /// </summary>
     public static void StartProgram(string program, params string[] arguments) => Engine.Current.Settings.StartProgram(program, arguments);
 
     internal static void StartProcess(string program, string[] arguments)
     {
-        using var process = Process.Start(new ProcessStartInfo(program, arguments) { UseShellExecute = false });
+        bool isAddress = program.StartsWith("http:", StringComparison.Ordinal) || program.StartsWith("https:", StringComparison.Ordinal);
+        using var process = Process.Start(OperatingSystem.IsWindows()
+            ? new ProcessStartInfo(program, string.Join(' ', arguments)) { UseShellExecute = isAddress }
+            : new ProcessStartInfo(program, arguments));
     }
 
-    static string Opener => Platform switch { Platform.Windows => "explorer.exe", Platform.MacOS => "open", _ => "xdg-open" };
-
-    static bool TryStart(string program, params string[] arguments)
+    static bool TryStart((string Name, string[] Arguments) program)
     {
         try
         {
-            StartProgram(program, arguments);
+            StartProgram(program.Name, program.Arguments);
             return true;
         }
         catch (Win32Exception e)
         {
-            Log.Warning($"{program} cannot be started: {e.Message}");
+            Log.Warning($"{program.Name} cannot be started: {e.Message}");
             return false;
         }
-    }
-
-    static void ConnectWeb(HttpMessageHandler? handler)
-    {
-        Http?.Dispose();
-        Http = new HttpClient(handler ?? new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
-        {
-            Timeout = TimeSpan.FromMinutes(20),
-        };
     }
 }

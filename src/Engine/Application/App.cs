@@ -85,6 +85,7 @@ public static partial class App
         QuitAsked = Failed = false;
         FrameRate = 60;
         FindSurroundings();
-        ConnectWeb(engine.Settings.Web);
+        Http?.Dispose();
+        Http = WebClient.Make(engine.Settings.Web);
     }
 }

@@ -5,7 +5,10 @@ namespace Murrel;
 /// <summary>The player's folder and the shipped one. Writing replaces a file whole or not at all. Any thread.</summary>
 public static class Files
 {
-    static readonly ConcurrentDictionary<string, bool> Failing = new();
+    static readonly ConcurrentDictionary<string, Exception?> Failing = new();
+
+    /// <summary>No room on the disk or in the user's share of it: on Windows, on Linux and macOS, and as shares end on these two.</summary>
+    static readonly int[] FullDisk = [unchecked((int)0x80070070), unchecked((int)0x80070027), 28, 122, 69];
 
     static volatile string? _diverted;
 
@@ -67,12 +70,30 @@ public static class Files
                 file.Flush(flushToDisk: true);
             }
             FailIfAsked(path);
-            File.Move(unfinished, path, overwrite: true);
+            Replace(path, unfinished);
         }
         catch
         {
             File.Delete(unfinished);
             throw;
+        }
+    }
+
+    /// <summary>On Windows a virus scanner or an indexer may have the old file open for a moment.</summary>
+    static void Replace(string path, string with)
+    {
+        const int tries = 3, pause = 50;
+        for (int left = tries - 1; ; left--)
+        {
+            try
+            {
+                File.Move(with, path, overwrite: true);
+                return;
+            }
+            catch (Exception e) when (left > 0 && (e is IOException or UnauthorizedAccessException))
+            {
+                Thread.Sleep(pause);
+            }
         }
     }
 
@@ -98,15 +119,23 @@ public static class Files
         if (File.Exists(path)) File.Delete(path);
     }
 
-    /// <summary>For tests: from now on reading, writing and deleting this file fails, as on a full or broken disk.</summary>
-    public static void Fail(string path) => Failing[Path.GetFullPath(path)] = true;
+    /// <summary>What <see cref="Write"/> has raised for this file, in terms of what can be done about it.</summary>
+    public static Refusal ReasonOf(Exception error, string path) =>
+        !Directory.Exists(Path.GetDirectoryName(path)) ? Refusal.Gone
+        : error is UnauthorizedAccessException ? Refusal.Locked
+        : error is IOException && FullDisk.Contains(error.HResult) ? Refusal.Full
+        : Refusal.Unknown;
+
+    /// <summary>For tests: from now on reading, writing and deleting this file fails, as on a broken disk or with the given error.</summary>
+    public static void Fail(string path, Exception? error = null) => Failing[Path.GetFullPath(path)] = error;
 
     /// <summary>For tests: the file works again.</summary>
     public static void StopFailing(string path) => Failing.TryRemove(Path.GetFullPath(path), out _);
 
     static void FailIfAsked(string path)
     {
-        if (!Failing.IsEmpty && Failing.ContainsKey(Path.GetFullPath(path))) throw new IOException($"The disk refuses \"{path}\".");
+        if (!Failing.IsEmpty && Failing.TryGetValue(Path.GetFullPath(path), out var error))
+            throw error ?? new IOException($"The disk refuses \"{path}\".");
     }
 
     [AtStart(int.MinValue)]

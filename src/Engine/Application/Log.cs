@@ -32,8 +32,11 @@ public static class Log
     public static void Error(Exception e, object? about = null) => Write(new(LogLevel.Error, e.Message, about, e));
 
     /// <summary>Information goes to the standard output, the rest to the error output.</summary>
-    public static void ToConsole(LogEntry entry) =>
+    public static void ToConsole(LogEntry entry)
+    {
         (entry.Level == LogLevel.Information ? Console.Out : Console.Error).WriteLine(entry);
+        LastWords.Remember(entry);
+    }
 
     static void Write(LogEntry entry) => Written?.Invoke(entry);
 

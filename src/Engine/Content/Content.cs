@@ -141,6 +141,7 @@ public sealed class Content
         foreach (var (folder, file) in files) Run(folder.Fill, file);
         foreach (var (folder, file) in files) Run(folder.Connect, file);
 
+        foreach (var asset in Table.Sort()) _report.Check(asset, _ => asset.Complete());
         Program.Check(this);
         foreach (var asset in Table.Sort()) _report.Check(asset, asset.Check);
     }

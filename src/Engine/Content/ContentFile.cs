@@ -26,7 +26,10 @@ public sealed class ContentFile
     public Written Root { get; }
 
     internal Content Content { get; }
-    internal Report Report { get; }
+
+    /// <summary>Where the faults of this file are told.</summary>
+    public Report Report { get; }
+
 
     /// <summary>How many faults this file has until now: more than before means that a value could not be read.</summary>
     public int Faults { get; private set; }

@@ -11,6 +11,8 @@ public sealed class Report
 {
     readonly List<Fault> _faults = [], _syntaxFaults = [];
     readonly HashSet<(Type, string)> _inTemplates = [];
+    readonly Dictionary<object, HashSet<string>> _unread = new(ReferenceEqualityComparer.Instance);
+    readonly HashSet<Type> _unfound = [];
     readonly Dictionary<Type, (int Places, Array Found)> _byKind = [];
     object? _about;
 
@@ -40,9 +42,13 @@ public sealed class Report
     public void Fault(string sentence, string? field = null) =>
         Fault(_about ?? throw new InvalidOperationException("Nothing is being checked. Say what the fault is about."), sentence, field);
 
-    /// <summary>Tells a fault of another asset, component, object or record.</summary>
+    /// <summary>
+    /// Tells a fault of another asset, component, object or record. What only follows from a value that could not be read is no fault
+    /// of its own: such a field, and a sentence about the whole that names no field, are passed over until the value is mended.
+    /// </summary>
     public void Fault(object about, string sentence, string? field = null)
     {
+        if (IsUnread(about, field)) return;
         if (!Places.TryGetValue(about, out var place)) throw new ArgumentException($"{about} was not read from a file: {sentence}");
         // A copy has the faults of its template, which are mended there.
         if (place["template"] is not null && _inTemplates.Contains((about.GetType(), sentence))) return;
@@ -50,6 +56,43 @@ public sealed class Report
         if (field is not null)
             place = place[field] ?? place["set"]?.Items.FirstOrDefault(i => i.Key.EndsWith("." + field, StringComparison.Ordinal)) ?? place;
         place.Fault(sentence);
+    }
+
+    /// <summary>
+    /// Tells that nothing names an asset which something has to name. As long as any name of its kind could not be found, that one may
+    /// have been meant, and this keeps silent. The fault is told of the asset, or of whatever else it is about.
+    /// </summary>
+    public void Unnamed(object asset, string sentence, string? field = null, object? about = null)
+    {
+        if (!IsMissed(asset)) Fault(about ?? asset, sentence, field);
+    }
+
+    /// <summary>Whether something of this kind was named and is not there, so that any other thing of the kind may have been meant.</summary>
+    public bool IsMissed(object thing)
+    {
+        lock (_unread) return _unfound.Any(wanted => wanted.IsInstanceOfType(thing));
+    }
+
+    /// <summary>Whether the value of a field, or without a name that of any field, has a fault that was told.</summary>
+    public bool IsUnread(object about, string? field = null)
+    {
+        lock (_unread) return _unread.TryGetValue(about, out var fields) && (field is null || fields.Contains(field));
+    }
+
+    /// <summary>A field keeps what its constructor gave it, since what is written there has a fault.</summary>
+    internal void Unread(object about, string field)
+    {
+        lock (_unread)
+        {
+            if (!_unread.TryGetValue(about, out var fields)) _unread[about] = fields = [];
+            fields.Add(field);
+        }
+    }
+
+    /// <summary>Something of this type was named, and is not there.</summary>
+    internal void Unfound(Type wanted)
+    {
+        lock (_unread) _unfound.Add(wanted);
     }
 
     /// <summary>Everything of a kind that was read: assets, and objects and components of templates and scenes.</summary>

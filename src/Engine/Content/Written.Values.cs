@@ -52,6 +52,7 @@ public sealed partial class Written
         }
         int before = File.Faults;
         object? value = WrittenValues.Read(this, field.Type, field.Sort == DataSort.Record ? field.Get(target) : null, field);
+        if (File.Faults > before) File.Report.Unread(target, name);
         if (File.Faults == before || value is System.Collections.IList) field.Set(target, value);
     }
 }

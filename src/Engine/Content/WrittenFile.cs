@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Unicode;
 
 namespace Murrel;
 
@@ -38,9 +39,16 @@ internal ref struct WrittenFile
         }
         catch (JsonException e)
         {
-            string sentence = e.Message;
-            int end = sentence.IndexOf(" LineNumber", StringComparison.Ordinal);
-            file.Fault((int)(e.LineNumber ?? 0) + 1, end < 0 ? sentence : sentence[..end], ofSyntax: true);
+            var slip = SyntaxSlip.In(text) ?? new((int)(e.LineNumber ?? 0) + 1, "The file cannot be read on from here.");
+            file.Fault(slip.Line, slip.Sentence, ofSyntax: true);
+        }
+        catch (InvalidOperationException) when (!Utf8.IsValid(text))
+        {
+            int line = 1;
+            foreach (var end in text.Split((byte)'\n'))
+                if (Utf8.IsValid(text[end])) line++;
+                else break;
+            file.Fault(line, "This line is not saved as UTF-8.", ofSyntax: true);
         }
         return new(file, 1, "", WrittenKind.Map);
     }

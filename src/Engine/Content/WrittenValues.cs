@@ -171,7 +171,8 @@ internal static class WrittenValues
         {
             int before = w.File.Faults;
             object? item = Read(written, element, null, field);
-            if (w.File.Faults == before) sound.Add(item);
+            // A record keeps its sound fields, so that what it names counts as named.
+            if (w.File.Faults == before || item is not null && DataSorts.Of(element) == DataSort.Record) sound.Add(item);
         }
         var items = Array.CreateInstance(element, sound.Count);
         for (int i = 0; i < items.Length; i++) items.SetValue(sound[i], i);

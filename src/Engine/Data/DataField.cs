@@ -17,7 +17,6 @@ public sealed class DataField
         Info = info;
         Sort = sort;
         Required = info.GetCustomAttribute<DataAttribute>() is { Required: true };
-        Range = info.GetCustomAttribute<SavedRangeAttribute>();
     }
 
     public FieldInfo Info { get; }
@@ -34,7 +33,6 @@ public sealed class DataField
     public IReadOnlyList<Type> Marks => _marks ??= [.. Info.CustomAttributes.Select(a => a.AttributeType)];
 
     internal DataSort Sort { get; }
-    internal SavedRangeAttribute? Range { get; }
 
     internal JsonEncodedText Key => Access.Key;
 

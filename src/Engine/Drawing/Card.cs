@@ -175,10 +175,11 @@ internal static unsafe class Card
     static extern void rlBlitFramebuffer(int fromX, int fromY, int fromRight, int fromTop, int toX, int toY, int toRight, int toTop,
         int what);
 
-    public static void ClearColor(Color c)
+    public static void ClearColor(Color c, bool depth = true)
     {
         Rlgl.ClearColor(Byte(c.R * c.A), Byte(c.G * c.A), Byte(c.B * c.A), Byte(c.A));
-        Rlgl.EnableDepthMask();
+        if (depth) Rlgl.EnableDepthMask();
+        else Rlgl.DisableDepthMask();
         Rlgl.ClearScreenBuffers();
     }
 

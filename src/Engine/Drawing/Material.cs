@@ -73,6 +73,13 @@ public sealed class Material : Asset
         Put(name, ShaderValueKind.Texture, new(new(times, offset.X, offset.Y), value));
     }
 
+    /// <summary>A sprite, painted by itself as an authored one is, whether or not its atlas is loaded. Its painting begins now.</summary>
+    public void Set(string name, Sprite? value, Vector2 tiling, Vector2 offset)
+    {
+        if (value != null) _ = value.Tile;
+        Put(name, ShaderValueKind.Texture, new(new(tiling, offset.X, offset.Y), Picture: value));
+    }
+
     /// <summary>Repeats a texture that is already set.</summary>
     public void SetTiling(string name, Vector2 tiling, Vector2 offset = default)
     {

@@ -9,7 +9,7 @@ public readonly record struct Corner(Vector2 Place, Vector2 Point, Color Color);
 /// </summary>
 public sealed class Overlay
 {
-    readonly Stack<Rect> _clips = new();
+    readonly Stack<(Rect Place, bool WholeLines)> _clips = new();
     readonly QuadList _quads = new();
 
     internal Overlay() { }
@@ -18,9 +18,19 @@ public sealed class Overlay
     public static event Action<Overlay>? Drawing;
 
     /// <summary>Limits what follows to a rectangle, inside the present limit, until <see cref="EndClip"/>.</summary>
-    public void Clip(Rect pixels) => _clips.Push(_clips.TryPeek(out var outer) ? outer.Common(pixels) : pixels);
+    /// <param name="wholeLines">A line of text that the limit would cut is not to be drawn.</param>
+    public void Clip(Rect pixels, bool wholeLines = false) => _clips.Push(_clips.TryPeek(out var outer)
+        ? (outer.Place.Common(pixels), outer.WholeLines || wholeLines) : (pixels, wholeLines));
 
     public void EndClip() => _clips.Pop();
+
+    /// <summary>Whether a line of text from this height to that is not to be drawn, as the present limit would cut its letters.</summary>
+    internal bool Cuts(float bottom, float top)
+    {
+        // The picture of a line is a little higher than its letters.
+        float spare = (top - bottom) * 0.2f;
+        return _clips.TryPeek(out var limit) && limit.WholeLines && (bottom + spare < limit.Place.Y || top - spare > limit.Place.Top);
+    }
 
     /// <summary>
     /// Draws quads: four corners each, in the order lower left, upper left, upper right, lower right. Without a texture they have the
@@ -28,7 +38,7 @@ public sealed class Overlay
     /// </summary>
     public void Quads(Texture? texture, ReadOnlySpan<Corner> corners, Material? material = null)
     {
-        Rect? clip = _clips.TryPeek(out var limit) ? limit : null;
+        Rect? clip = _clips.TryPeek(out var limit) ? limit.Place : null;
         if (corners.Length == 0 || clip is { } c && (c.Width <= 0 || c.Height <= 0)) return;
         var room = _quads.Add(corners.Length / 4, texture == null ? null : texture.Surface, material, clip);
         for (int i = 0; i < room.Length; i++) room[i] = new(new(corners[i].Place, 0), corners[i].Point, DrawnCorner.Pack(corners[i].Color));

@@ -5,11 +5,15 @@ namespace Murrel;
 /// <summary>Draws what a camera sees: shadows, solid shapes with their outlines, then everything else from back to front.</summary>
 internal static class SceneDrawing
 {
-    const float OutlinePixels = 2.5f;
-
     static readonly Color Ink = new(0.169f, 0.110f, 0.071f);
     static readonly QuadList Quads = new();
     static readonly List<(int UpTo, MeshRenderer? Shape)> Steps = [];
+
+    /// <summary>Where the shapes that are drawn now can be looked through.</summary>
+    static Vector4 _hole;
+
+    /// <summary>Solid shapes are drawn in this order.</summary>
+    enum Turn { Plain, Highlighted, LookedThrough }
 
     public static void Draw(Camera camera, View view, CardSurface target)
     {
@@ -26,12 +30,16 @@ internal static class SceneDrawing
         var toPicture = camera.WorldToPicture;
         // A highlight lies over the world and under its own shapes, so that it goes round them and not along their inner edges.
         bool lit = FindHighlighted(view);
-        DrawSolids(view, toPicture, target, light, highlighted: false);
+        var through = camera.Orthographic ? null : LookThrough.Present;
+        if (through != null)
+            foreach (var shape in through.Shapes) shape.LookedThroughIn = view.Number;
+        DrawSolids(view, toPicture, target, light, Turn.Plain);
         if (lit)
         {
             DrawHighlights(view, toPicture, target);
-            DrawSolids(view, toPicture, target, light, highlighted: true);
+            DrawSolids(view, toPicture, target, light, Turn.Highlighted);
         }
+        if (through != null) DrawLookedThrough(through, camera, view, toPicture, target, light);
         DrawOthers(camera, view, toPicture, light);
     }
 
@@ -48,32 +56,86 @@ internal static class SceneDrawing
     }
 
     /// <summary>With their outlines. A highlighted shape is drawn by itself, also when it is combined with others.</summary>
-    static void DrawSolids(View view, Matrix4x4 toPicture, CardSurface target, KeyLight? light, bool highlighted)
+    static void DrawSolids(View view, Matrix4x4 toPicture, CardSurface target, KeyLight? light, Turn turn)
     {
         Card.Mode(blend: false, testDepth: true, writeDepth: true, Faces.Front);
-        foreach (var shape in view.Solid)
-            if (IsDue(shape, view, highlighted)) DrawShape(shape, toPicture, light);
-        if (!highlighted) DrawCombined(view, toPicture, light);
+        DrawDue(view, toPicture, light, turn);
+        if (turn == Turn.Plain) DrawCombined(view, toPicture, light);
+        DrawInk(view, toPicture, target, turn);
+    }
 
+    /// <summary>After all that can be seen through them.</summary>
+    static void DrawLookedThrough(LookThrough through, Camera camera, View view, Matrix4x4 toPicture, CardSurface target, KeyLight? light)
+    {
+        // First how far away they are, or one part would be seen through the other.
+        Card.Mode(blend: false, testDepth: true, writeDepth: true, Faces.Front);
+        Rlgl.ColorMask(false, false, false, false);
+        DrawDue(view, toPicture, light, Turn.LookedThrough);
+        Rlgl.ColorMask(true, true, true, true);
+
+        _hole = through.Hole(toPicture, new(target.Width, target.Height), camera.FieldOfView);
+        ShaderProgram.NextPass();
+        Card.Mode(blend: true, testDepth: true, writeDepth: false, Faces.Front);
+        DrawDue(view, toPicture, light, Turn.LookedThrough);
+        _hole = default;
+        ShaderProgram.NextPass();
+        DrawInk(view, toPicture, target, Turn.LookedThrough);
+    }
+
+    static void DrawDue(View view, in Matrix4x4 toPicture, KeyLight? light, Turn turn)
+    {
+        foreach (var shape in view.Solid)
+            if (IsDue(shape, view, turn)) DrawShape(shape, toPicture, light);
+    }
+
+    /// <summary>
+    /// People and things are closed bodies, which a wide line goes round. A room is full of edges at which one part touches the next:
+    /// there the lines are found in the picture.
+    /// </summary>
+    static void DrawInk(View view, in Matrix4x4 toPicture, CardSurface target, Turn turn)
+    {
+        if (turn == Turn.Plain) DrawEdges(view, toPicture, target);
         var program = UseOutline(toPicture, target, writeDepth: true);
-        program.Set("Pixels", OutlinePixels * target.Height / 1080);
-        program.Set("Behind", 0f);
+        // So far that no line lies across a joint, where one part only just looks out of the other.
+        program.Set("Behind", 0.0001f);
         program.Set("Ink", Ink);
         program.Set("GoneAt", Quality.Present.outlinesWithin);
         foreach (var shape in view.Solid)
-            if (shape.IsInked && IsDue(shape, view, highlighted)) DrawTriangles(shape, program);
-        if (!highlighted) InkCombined(view, program);
+        {
+            if (!shape.IsInked || !IsDue(shape, view, turn) || turn == Turn.Plain && !EdgeLines.AreTooNarrowFor(shape)) continue;
+            program.Set("Pixels", shape.LineWidth * target.Height / 1080);
+            DrawTriangles(shape, program);
+        }
     }
 
-    static bool IsDue(MeshRenderer shape, View view, bool highlighted) =>
-        highlighted ? shape.HighlightedIn == view.Number : !shape.IsCombined && IsPlain(shape, view);
+    static void DrawEdges(View view, in Matrix4x4 toPicture, CardSurface target)
+    {
+        var program = EdgeLines.Begin(toPicture, target);
+        bool any = false;
+        foreach (var shape in view.Solid)
+        {
+            if (!shape.IsInked || EdgeLines.AreTooNarrowFor(shape) || !IsPlain(shape, view)) continue;
+            any = true;
+            if (shape.IsCombined) continue;
+            program.Set("Wide", shape.LineWidth);
+            DrawTriangles(shape, program);
+        }
+        program.Set("Wide", 1f);
+        InkCombined(view, program);
+        EdgeLines.End(toPicture, target, Ink, any);
+    }
 
-    static bool IsPlain(MeshRenderer shape, View view) => shape.SeenIn == view.Number && shape.HighlightedIn != view.Number;
+    static bool IsDue(MeshRenderer shape, View view, Turn turn) => TurnOf(shape, view) == turn && (turn != Turn.Plain || !shape.IsCombined);
+
+    static bool IsPlain(MeshRenderer shape, View view) => shape.SeenIn == view.Number && TurnOf(shape, view) == Turn.Plain;
+
+    static Turn TurnOf(MeshRenderer shape, View view) => shape.LookedThroughIn == view.Number ? Turn.LookedThrough
+        : shape.HighlightedIn == view.Number ? Turn.Highlighted : Turn.Plain;
 
     static void DrawCombined(View view, Matrix4x4 toPicture, KeyLight? light)
     {
         foreach (var combined in CombinedShapes.All)
-            combined.Draw(r => IsPlain(r, view), byMaterial: true, m => Prepare(m, toPicture, Matrix4x4.Identity, light));
+            combined.Draw(r => IsPlain(r, view), byMaterial: true, m => Prepare(m, toPicture, Matrix4x4.Identity, light).Set("RoomShare", 1f));
     }
 
     static void InkCombined(View view, ShaderProgram program)
@@ -85,15 +147,18 @@ internal static class SceneDrawing
     static void DrawHighlights(View view, in Matrix4x4 toPicture, CardSurface target)
     {
         var program = UseOutline(toPicture, target, writeDepth: false);
-        program.Set("Behind", 0.0001f);
         program.Set("GoneAt", QualityLevel.Everywhere);
         foreach (var highlight in Highlight.All)
         {
             if (!highlight.IsShown) continue;
             program.Set("Ink", highlight.Present);
-            program.Set("Pixels", highlight.Width * target.Height / 1080);
+            program.Set("Behind", highlight.IsWhole ? -0.001f : 0.0001f);
             foreach (var shape in highlight.Shapes)
-                if (shape.SeenIn == view.Number) DrawTriangles(shape, program);
+            {
+                if (shape.SeenIn != view.Number) continue;
+                program.Set("Pixels", (highlight.Width + shape.LineWidth) * target.Height / 1080);
+                DrawTriangles(shape, program);
+            }
         }
     }
 
@@ -121,27 +186,32 @@ internal static class SceneDrawing
         {
             var (first, count) = mesh.Parts[i];
             if (count == 0) continue;
-            Prepare(renderer.UsedMaterial(i), toPicture, toWorld, light);
+            // People and things stay in full colour in a dark corner.
+            var program = Prepare(renderer.UsedMaterial(i), toPicture, toWorld, light);
+            program.Set("RoomShare", EdgeLines.AreTooNarrowFor(renderer) ? 0.3f : 1f);
             Card.DrawMesh(mesh.Layout, first, count);
         }
     }
 
-    static void Prepare(Material? material, in Matrix4x4 toPicture, in Matrix4x4 toWorld, KeyLight? light)
+    static ShaderProgram Prepare(Material? material, in Matrix4x4 toPicture, in Matrix4x4 toWorld, KeyLight? light)
     {
         var program = ShaderProgram.Use(material == null ? "lit" : material.ShaderName);
         program.Set(material);
         program.Set("ToPicture", toPicture);
         program.Set("ToWorld", toWorld);
         SetLight(program, light);
+        return program;
     }
 
     static void SetLight(ShaderProgram program, KeyLight? light)
     {
         if (!program.IsFirstOfPass()) return;
+        program.Set("Hole", _hole);
         program.Set("ToLight", light == null ? Vector3.UnitY : -light.Object.Forward);
         program.Set("LightColor", light == null ? Vector3.One : Rgb(light.Color));
         program.Set("Ambient", light == null ? Vector3.One : Rgb(light.Ambient));
         program.Set("Shade", light == null ? Color.Clear : light.Shade);
+        RoomLight.GiveTo(program, light == null ? 0 : light.Rooms);
         ShadowMap.GiveTo(program);
     }
 
@@ -154,7 +224,10 @@ internal static class SceneDrawing
         Steps.Clear();
         foreach (var seen in view.Others)
         {
-            if (seen.Renderer is MeshRenderer shape) Steps.Add((Quads.Cut(), shape));
+            if (seen.Renderer is MeshRenderer shape)
+            {
+                if (shape.Shape != null) Steps.Add((Quads.Cut(), shape));
+            }
             else seen.Renderer.AddQuads(Quads, camera);
         }
         Steps.Add((int.MaxValue, null));

@@ -47,6 +47,12 @@ internal sealed unsafe class ShaderProgram
 
     public void Set(string name, Vector4 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec4, 1);
 
+    /// <summary>The first places of an array.</summary>
+    public void Set(string name, ReadOnlySpan<Vector4> values)
+    {
+        fixed (Vector4* first = values) Rlgl.SetUniform(Place(name), first, (int)ShaderUniformDataType.Vec4, values.Length);
+    }
+
     public void Set(string name, Color value) => Set(name, new Vector4(value.R, value.G, value.B, value.A));
 
     /// <summary>Points are rows here and columns in shaders.</summary>

@@ -176,6 +176,7 @@ public sealed class Engine : IDisposable
         Scenes.LeaveAll();
         Content.End();
         Routines.TellFailures();
+        PlayersFolder.Release();
         if (ReferenceEquals(_current, this)) _current = null;
     }
 

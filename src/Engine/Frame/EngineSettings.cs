@@ -30,8 +30,8 @@ public sealed class EngineSettings
     /// <summary>Where the log goes first; others may listen too.</summary>
     public Action<LogEntry> Log { get; init; } = Murrel.Log.ToConsole;
 
-    /// <summary>Answers the requests of <see cref="App.Http"/>; the network unless given.</summary>
-    public HttpMessageHandler? Web { get; init; }
+    /// <summary>Sees the requests of <see cref="App.Http"/> before they go to the network, and may answer them itself.</summary>
+    public DelegatingHandler? Web { get; init; }
 
     /// <summary>Starts another program with its arguments; raises when there is none of that name.</summary>
     public Action<string, string[]> StartProgram { get; init; } = App.StartProcess;

@@ -42,6 +42,12 @@ public static partial class Input
             ? InputPlayer.Make(written, controller)
             : null;
 
+    /// <summary>
+    /// Each frame, when it is known which controller is in use and no action has been worked out yet. Maps that are switched here answer
+    /// in this frame.
+    /// </summary>
+    public static event Action? BeforeActions;
+
     /// <summary>A pad has come, and has its player and maps.</summary>
     public static event Action<Controller>? Connected;
 
@@ -50,6 +56,7 @@ public static partial class Input
 
     public static event Action<Controller>? Disconnected;
 
+    internal static void TellBeforeActions() => Engine.Guard(BeforeActions);
     internal static void TellConnected(Controller c) => Tell(Connected, c);
     internal static void TellLeaving(Controller c) => Tell(Disconnecting, c);
     internal static void TellGone(Controller c) => Tell(Disconnected, c);
@@ -60,7 +67,7 @@ public static partial class Input
     }
 
     [AtStart]
-    static void Begin() => (Connected, Disconnecting, Disconnected) = (null, null, null);
+    static void Begin() => (BeforeActions, Connected, Disconnecting, Disconnected) = (null, null, null, null);
 
     /// <summary>An <see cref="InputListener"/> waits for the next key, or has taken the key of this frame.</summary>
     public static bool IsListening => Inputs.Current.Listeners.Count > 0 || Inputs.Current.ListenedIn == Clock.Frame;

@@ -22,8 +22,15 @@ public sealed class InputPlayer
     /// <summary>By their ids.</summary>
     public IReadOnlyList<Pad> Pads => _pads;
 
-    /// <summary>The controller that was used last, or null.</summary>
-    public Controller? LastController { get; private set; }
+    /// <summary>
+    /// The controller in use: the one that was taken up last. A key or button does that by going down, a stick or trigger by being moved,
+    /// the mouse also by its wheel or by going some way; how something stands never does. Null before the first, and when it has been
+    /// pulled out. A pad that is not in use works no action.
+    /// </summary>
+    public Controller? LastController { get => field is Pad pad && !_pads.Contains(pad) ? null : field; private set; }
+
+    /// <summary>The pad in use has gone, and no other controller has been taken up since.</summary>
+    public bool HasLostPad { get; private set; }
 
     public InputBehaviour Behaviour { get; } = new();
 
@@ -35,6 +42,21 @@ public sealed class InputPlayer
 
     /// <summary>The press of this frame has been dealt with: whoever asks later is told that there was none.</summary>
     public void UseUp(ActionId action) => StateOf(action)?.UseUp();
+
+    /// <summary>The same for all actions that the key or button of this action has pressed with it.</summary>
+    public void UseUpPress(ActionId action)
+    {
+        foreach (var (pressed, map) in BindingsOf(action))
+        {
+            if (!Answers(map) || !map.Controller.Down(pressed)) continue;
+            foreach (var other in _maps)
+            {
+                if (other.Controller != map.Controller) continue;
+                foreach (var binding in other.BindingList)
+                    if (binding.SharesElement(pressed)) UseUp(binding.Action);
+            }
+        }
+    }
 
     /// <summary>The press, again after a while, and then regularly as long as it is held.</summary>
     public bool DownOrRepeats(ActionId action) => StateOf(action)?.DownOrRepeats ?? false;
@@ -158,7 +180,6 @@ public sealed class InputPlayer
     {
         _pads.Remove(pad);
         _maps.RemoveAll(m => m.Controller == pad);
-        if (LastController == pad) LastController = null;
     }
 
     internal void Begin()
@@ -174,6 +195,7 @@ public sealed class InputPlayer
         _pads.Clear();
         _switched.Clear();
         LastController = null;
+        HasLostPad = false;
     }
 
     internal void LoadDefaults(Controller controller)
@@ -214,7 +236,19 @@ public sealed class InputPlayer
                 if (_states.TryGetValue(binding.Action, out var state)) Add(state, map.Controller, binding);
         }
         foreach (var state in _states.Values) state.End(Behaviour, Clock.RealTime);
-        LastController = _inputs.UsedBy(this) ?? LastController;
+    }
+
+    internal void Lose(Pad pad)
+    {
+        HasLostPad |= LastController == pad;
+        Unassign(pad);
+    }
+
+    internal void TakeUp(Controller? controller)
+    {
+        if (controller is null) return;
+        LastController = controller;
+        HasLostPad = false;
     }
 
     static void Add(ActionState state, Controller controller, Binding binding)
@@ -227,8 +261,13 @@ public sealed class InputPlayer
 
     static (int, int, int, int) PlaceOf(ControllerMap map) => ((int)map.Controller.Kind, map.Controller.Id, map.Category, map.Layout);
 
-    bool Answers(ControllerMap map) =>
-        map.On && (map.Controller is not Keyboard || HasKeyboard) && (map.Controller is not Mouse || HasMouse);
+    bool Answers(ControllerMap map) => map.On && map.Controller switch
+    {
+        Keyboard => HasKeyboard,
+        Mouse => HasMouse,
+        Pad pad => pad == LastController,
+        _ => true,
+    };
 
     /// <summary>The same element in an earlier map that is on has been counted.</summary>
     bool IsSeen(Binding binding, int before)

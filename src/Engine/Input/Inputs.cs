@@ -11,6 +11,7 @@ internal sealed class Inputs
     readonly List<CustomController> _custom = [];
     readonly InputPlayer[] _players;
     InputManager? _manager;
+    bool _hadFocus;
 
     Inputs() => _players = [new(this, 0, "Player0") { HasKeyboard = true, HasMouse = true }, new(this, SystemPlayer, "System")];
 
@@ -44,14 +45,12 @@ internal sealed class Inputs
         return new Controller[] { _keyboard, _mouse }.Concat(player.Pads).Concat(_custom);
     }
 
-    /// <summary>The last of the player's controllers that is in use in this frame, if any.</summary>
-    public Controller? UsedBy(InputPlayer player)
+    /// <summary>The player's controller that has been taken up in this frame, if any.</summary>
+    public Controller? TakenUpBy(InputPlayer player)
     {
-        bool desk = player.Id != SystemPlayer;
-        if (desk && _custom.FindLast(static one => one.IsUsed) is { } custom) return custom;
         for (int i = player.Pads.Count - 1; i >= 0; i--)
-            if (player.Pads[i].IsUsed) return player.Pads[i];
-        return !desk ? null : _mouse.IsUsed ? _mouse : _keyboard.IsUsed ? _keyboard : null;
+            if (player.Pads[i].IsTakenUp) return player.Pads[i];
+        return player.Id == SystemPlayer ? null : _mouse.IsTakenUp ? _mouse : _keyboard.IsTakenUp ? _keyboard : null;
     }
 
     public void Begin(InputManager manager)
@@ -101,10 +100,23 @@ internal sealed class Inputs
         for (int i = _pads.Count - 1; i >= 0; i--)
             if (!RawInput.Pads.Contains(_pads[i].Raw)) Disconnect(_pads[i]);
         if (_pads.Count < RawInput.Pads.Count) ConnectNewPads();
+        NoticeControllers();
+        Input.TellBeforeActions();
         foreach (var player in _players) player.NextFrame();
         if (Listeners.Count == 0) return;
         ListenedIn = Clock.Frame;
         foreach (var listener in Listeners.ToArray()) listener.NextFrame();
+    }
+
+    /// <summary>In the frame in which the focus comes back, everything is told anew and nothing has been done yet.</summary>
+    void NoticeControllers()
+    {
+        bool hasFocus = App.Focused && _hadFocus;
+        _hadFocus = App.Focused;
+        _mouse.Notice(hasFocus);
+        _keyboard.Notice(hasFocus);
+        foreach (var pad in _pads) pad.Notice(hasFocus);
+        foreach (var player in _players) player.TakeUp(TakenUpBy(player));
     }
 
     void ConnectNewPads()
@@ -143,7 +155,7 @@ internal sealed class Inputs
     {
         Input.TellLeaving(pad);
         Engine.Guard(() => Store?.Disconnecting(pad));
-        foreach (var player in _players) player.Unassign(pad);
+        foreach (var player in _players) player.Lose(pad);
         _pads.Remove(pad);
         Engine.Guard(() => Store?.Disconnected(pad));
         Input.TellGone(pad);

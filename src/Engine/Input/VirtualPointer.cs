@@ -15,7 +15,7 @@ public sealed class VirtualPointer : Component
     [Data] float speed = 0.9f;
 
     readonly bool[] _held = new bool[Buttons], _before = new bool[Buttons], _down = new bool[Buttons], _up = new bool[Buttons];
-    Vector2 _position;
+    Vector2 _position, _mouse;
 
     /// <summary>In pixels of the picture, origin lower left.</summary>
     public Vector2 ScreenPosition
@@ -61,6 +61,7 @@ public sealed class VirtualPointer : Component
     {
         var player = Input.Ready ? Input.Player(0) : null;
         if (!Parked) Follow(player);
+        _mouse = RawInput.Mouse;
         Press(0, RawInput.Held(MouseButton.Left) || player is not null && player.Held(Click),
             RawInput.IsDown(MouseButton.Left) || player is not null && player.Held(Click) && !player.Up(Click));
         Press(1, RawInput.Held(MouseButton.Right), RawInput.IsDown(MouseButton.Right));
@@ -68,7 +69,7 @@ public sealed class VirtualPointer : Component
 
     void Follow(InputPlayer? player)
     {
-        if (RawInput.MouseMovement != default) ScreenPosition = RawInput.Mouse;
+        if (RawInput.Mouse != _mouse) ScreenPosition = RawInput.Mouse;
         else if (player is not null)
         {
             var way = new Vector2(player.Axis(Horizontal), player.Axis(Vertical)) * (speed * Screen.Height * Clock.RealStep);

@@ -1,7 +1,8 @@
 namespace Murrel;
 
 /// <summary>
-/// A coloured outline round the shapes of its object and below. An object may have several; each is switched on and off by itself.
+/// A coloured outline round the shapes of its object and below, outside their ink. An object may have several; each is switched on and
+/// off by itself.
 /// What stands in front hides it.
 /// </summary>
 public sealed class Highlight : Component
@@ -9,17 +10,20 @@ public sealed class Highlight : Component
     internal static readonly List<Highlight> All = [];
     static readonly List<MeshRenderer> Found = [];
 
-    [Data] float width = 7;
+    [Data] float width = 4;
 
     Color _color;
     float _share, _goal, _speed;
 
-    /// <summary>Pixels of a picture 1080 lines high.</summary>
+    /// <summary>Beyond the ink line, in pixels of a picture 1080 lines high.</summary>
     public float Width
     {
         get => width;
         set => width = value;
     }
+
+    /// <summary>Nothing that lies close to it cuts it off, such as the ground on which the shapes stand.</summary>
+    public bool IsWhole { get; set; }
 
     /// <summary>False from <see cref="Off"/> on, even while it fades out.</summary>
     public bool IsOn => _goal > 0;
@@ -33,11 +37,17 @@ public sealed class Highlight : Component
     {
         get
         {
-            Found.Clear();
-            Object.Collect(Found, inactive: false);
-            Found.RemoveAll(static r => !r.IsEnabled || !r.IsSolid);
+            CollectSolid(Object, Found);
             return Found;
         }
+    }
+
+    /// <summary>Fills the list with what an object and those below it show solidly.</summary>
+    internal static void CollectSolid(SceneObject root, List<MeshRenderer> shapes)
+    {
+        shapes.Clear();
+        root.Collect(shapes, inactive: false);
+        shapes.RemoveAll(static r => !r.IsEnabled || !r.IsSolid);
     }
 
     public void On(Color color, float seconds = 0)

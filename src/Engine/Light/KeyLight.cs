@@ -9,6 +9,7 @@ public sealed class KeyLight : Component
     [Data] Color color = new(1.04f, 1.0f, 0.93f);
     [Data] Color ambient = Color.White;
     [Data] Color shade = new(0.169f, 0.110f, 0.071f, 0.35f);
+    [Data] float rooms = 1;
     [Data] bool shadows = true;
 
     /// <summary>What colours are multiplied by where the light falls.</summary>
@@ -30,6 +31,13 @@ public sealed class KeyLight : Component
     {
         get => shade;
         set => shade = value;
+    }
+
+    /// <summary>How strongly each <see cref="RoomLight"/> shows: 0 leaves rooms as bright as the garden, 1 is the afternoon.</summary>
+    public float Rooms
+    {
+        get => rooms;
+        set => rooms = value;
     }
 
     public bool Shadows

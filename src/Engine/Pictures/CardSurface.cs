@@ -7,6 +7,7 @@ internal sealed unsafe class CardSurface : Surface
 {
     readonly bool _depth;
     uint _frame, _depthBuffer;
+    CardSurface? _beside;
 
     public CardSurface(int width, int height, bool depth, ReadOnlySpan<byte> pixels) : base(width, height)
     {
@@ -30,6 +31,19 @@ internal sealed unsafe class CardSurface : Surface
                 Rlgl.FramebufferAttach(_frame, _depthBuffer, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
             }
             return _frame;
+        }
+    }
+
+    /// <summary>Another picture of the same size and with the same depths: what is hidden in this one is hidden in that.</summary>
+    public CardSurface Beside
+    {
+        get
+        {
+            if (_beside != null) return _beside;
+            _beside = new(Width, Height, depth: false, default);
+            if (_depth && Frame != 0)
+                Rlgl.FramebufferAttach(_beside.Frame, _depthBuffer, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+            return _beside;
         }
     }
 
@@ -62,6 +76,12 @@ internal sealed unsafe class CardSurface : Surface
     protected override void Release()
     {
         if (!Card.Ready) return;
+        if (_beside != null)
+        {
+            // The depths are freed once, with this frame.
+            Rlgl.FramebufferAttach(_beside.Frame, 0, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+            _beside.Release();
+        }
         // Frees the attached depth buffer too.
         if (_frame != 0) Rlgl.UnloadFramebuffer(_frame);
         Rlgl.UnloadTexture(Texture);

@@ -38,7 +38,11 @@ internal sealed class SpriteFile(ContentFiles files, string path)
         try
         {
             using var xml = XmlReader.Create(files.OpenText(path), SafeXml.Settings);
-            while (xml.Read()) { }
+            var ids = new HashSet<string>();
+            while (xml.Read())
+                if (xml.GetAttribute("id") is { } id && !ids.Add(id))
+                    return new("content/" + path, ((IXmlLineInfo)xml).LineNumber,
+                        $"The id \"{id}\" is there twice, and the first shape would be painted in place of the second.");
             _isSound = true;
             return null;
         }

@@ -33,6 +33,7 @@ internal static class RecordFields
                 field = fields[at];
                 next = at + 1;
             }
+            if (field is null) Records.Overlook(record, ref json);
             json.Read();
             if (field is null)
             {
@@ -61,9 +62,6 @@ internal static class RecordFields
                 $"{record.GetType().Name}.{field.Name} is a {field.Type.Name}, and cannot take what the text has: "
                 + $"{RecordFormats.Told(token)}.", e);
         }
-        if (field.Range is { } range && field.Of<int>(record) is var value && (value < range.Least || value > range.Most))
-            throw new RecordFieldException(field.Name,
-                $"{record.GetType().Name}.{field.Name} goes from {range.Least} to {range.Most}, but the text has {value}.");
     }
 
     static DataField[] Of(object record)

@@ -26,7 +26,8 @@ internal static class RecordFormats
         [typeof(float)] = Of<float>(Write, ReadFloat),
         [typeof(double)] = Of<double>(Write, ReadDouble),
         [typeof(char)] = Of<char>((j, v) => j.WriteNumberValue(v), (ref r) => (char)r.GetUInt16()),
-        [typeof(string)] = Of<string?>((j, v) => j.WriteStringValue(v ?? ""), (ref r) => r.GetString() ?? ""),
+        [typeof(string)] = Of<string?>((j, v) => j.WriteStringValue(v ?? ""),
+            (ref r) => r.GetString() ?? throw new FormatException("A text was expected.")),
         [typeof(Layers)] = Of<Layers>((j, v) => j.WriteNumberValue(v.Bits), (ref r) => new(r.GetUInt32())),
         [typeof(Vector2)] = Numbers<Vector2>(2, (v, n) => v.CopyTo(n), n => new(n)),
         [typeof(Vector3)] = Numbers<Vector3>(3, (v, n) => v.CopyTo(n), n => new(n)),
@@ -72,19 +73,11 @@ internal static class RecordFormats
         else json.WriteStringValue(value.ToString(CultureInfo.InvariantCulture));
     }
 
-    static float ReadFloat(ref Utf8JsonReader json) =>
-        json.TokenType == JsonTokenType.String ? (float)NotFinite(json.GetString()) : json.GetSingle();
+    static float ReadFloat(ref Utf8JsonReader json) => json.GetSingle() is var value && float.IsFinite(value) ? value : throw Endless();
 
-    static double ReadDouble(ref Utf8JsonReader json) =>
-        json.TokenType == JsonTokenType.String ? NotFinite(json.GetString()) : json.GetDouble();
+    static double ReadDouble(ref Utf8JsonReader json) => json.GetDouble() is var value && double.IsFinite(value) ? value : throw Endless();
 
-    static double NotFinite(string? text) => text switch
-    {
-        "NaN" => double.NaN,
-        "Infinity" => double.PositiveInfinity,
-        "-Infinity" => double.NegativeInfinity,
-        _ => throw new FormatException($"\"{text}\" is no number."),
-    };
+    static FormatException Endless() => new("A fraction in a record has to be finite.");
 
     static Pair<T> Numbers<T>(int count, Action<T, float[]> take, Func<float[], T> make) => new(
         (json, value) =>
@@ -161,7 +154,6 @@ internal static class RecordFormats
         public override System.Collections.Generic.List<T> Read(ref Utf8JsonReader json, System.Collections.Generic.List<T>? present)
         {
             var list = new System.Collections.Generic.List<T>();
-            if (json.TokenType == JsonTokenType.Null) return list;
             if (json.TokenType != JsonTokenType.StartArray)
                 throw new FormatException($"A list was expected, but the text has {Told(json.TokenType)}.");
             var format = RecordFormat<T>.Default;

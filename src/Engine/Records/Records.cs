@@ -16,6 +16,7 @@ public static class Records
 
     [ThreadStatic] static ArrayBufferWriter<byte>? t_bytes;
     [ThreadStatic] static Utf8JsonWriter? t_json;
+    [ThreadStatic] static List<string>? t_overlooked;
 
     public static string Write(object record)
     {
@@ -39,6 +40,28 @@ public static class Records
         Fill(record, text);
         return (T)record;
     }
+
+    /// <summary>
+    /// Restores something, and tells which fields in the texts that are read meanwhile the classes of their records do not know.
+    /// </summary>
+    public static IReadOnlyList<string> Overlooked(Action<string> restore, string text)
+    {
+        var (before, overlooked) = (t_overlooked, new List<string>());
+        t_overlooked = overlooked;
+        try
+        {
+            restore(text);
+            return overlooked;
+        }
+        finally
+        {
+            t_overlooked = before;
+        }
+    }
+
+    /// <summary>The reader stands on a field's name.</summary>
+    internal static void Overlook(object record, ref Utf8JsonReader json) =>
+        t_overlooked?.Add($"{record.GetType().Name}.{json.GetString()}");
 
     /// <summary>What the text lacks stays as it is.</summary>
     public static void Fill(object record, string text)

@@ -38,6 +38,9 @@ public sealed class MeshRenderer : Renderer
         set => outline = value;
     }
 
+    /// <summary>Width of that outline in pixels of a picture 1080 lines high.</summary>
+    public float LineWidth { get; set; } = LineWidths.Usual;
+
     /// <summary>Keeps the light from what is behind.</summary>
     public bool Shadow
     {
@@ -72,6 +75,9 @@ public sealed class MeshRenderer : Renderer
 
     /// <summary>The number of the last view in which a <see cref="Highlight"/> went round it.</summary>
     internal int HighlightedIn;
+
+    /// <summary>The number of the last view in which a <see cref="LookThrough"/> opened it.</summary>
+    internal int LookedThroughIn;
 
     internal void JoinTo(CombinedShapes? combined)
     {

@@ -3,6 +3,8 @@ namespace Murrel;
 /// <summary>The loading of one scene. Whoever waits for it goes on when all its components are enabled and none has started.</summary>
 public sealed class SceneJob : Job
 {
+    /// <summary>The work may go on when its engine has ended and another one reads content of its own.</summary>
+    readonly Content _content = Engine.Current.Content;
     readonly bool _replace;
     Action? _build;
 
@@ -20,7 +22,7 @@ public sealed class SceneJob : Job
 
     protected override void Work()
     {
-        var file = Engine.Current.Content.ReadScene(Scene.Name);
+        var file = _content.ReadScene(Scene.Name);
         _build = () => Engine.Current.Scenes.Enter(Scene, file, _replace);
     }
 

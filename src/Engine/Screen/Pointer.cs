@@ -12,7 +12,7 @@ public enum PointerLook
 /// <summary>The system's pointer.</summary>
 public static class Pointer
 {
-    /// <summary>In pixels of the picture, origin lower left. Stands still while captured.</summary>
+    /// <summary>In pixels of the picture, origin lower left. While captured it is where freeing will leave it.</summary>
     public static Vector2 Position => RawInput.Mouse;
 
     /// <summary>Without the window's focus the pointer is free whatever this says.</summary>

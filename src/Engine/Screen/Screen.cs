@@ -14,14 +14,16 @@ public static class Screen
 
     static readonly (int Width, int Height)[] CommonSizes =
     [
-        (960, 540), (1024, 768), (1280, 720), (1280, 800), (1366, 768), (1440, 900), (1600, 900), (1680, 1050), (1920, 1080), (1920, 1200),
-        (2560, 1080), (2560, 1440), (2560, 1600), (3440, 1440), (3840, 2160),
+        (960, 540), (1024, 768), (1152, 648), (1280, 720), (1280, 800), (1366, 768), (1440, 900), (1600, 900), (1680, 1050), (1920, 1080),
+        (1920, 1200), (2560, 1080), (2560, 1440), (2560, 1600), (3440, 1440), (3840, 2160),
     ];
 
     /// <summary>Seconds without a change until a size is kept: dragging the border must not write a file in every frame.</summary>
     const double Settling = 0.5;
 
     static ScreenMode _monitor;
+    static WindowRoom _room;
+    static IReadOnlyList<ScreenMode> _windows = [], _pictures = [];
     static double _keepAt;
     static (int Width, int Height, bool Full) _wanted;
 
@@ -32,27 +34,41 @@ public static class Screen
     /// <summary>The picture fills the monitor, scaled with black bars.</summary>
     public static bool Full { get; private set; }
 
-    /// <summary>Size and rate of the monitor. A test may set them.</summary>
+    /// <summary>Size and rate of the monitor. A test may set them, and then has all of it for its window.</summary>
     public static ScreenMode Monitor
     {
         get => _monitor;
-        set
-        {
-            // A virtual monitor has no rate.
-            _monitor = value with { Rate = value.Rate > 0 ? value.Rate : 60 };
-            var sizes = CommonSizes.Where(s => s.Width <= value.Width && s.Height <= value.Height).Append((value.Width, value.Height));
-            Modes = [.. sizes.Distinct().Order().Select(s => new ScreenMode(s.Item1, s.Item2, _monitor.Rate))];
-        }
+        set => SetMonitor(value, new(value.Width, value.Height, default, default));
     }
 
-    /// <summary>What can be chosen, ascending, never empty: common sizes up to the monitor's.</summary>
-    public static IReadOnlyList<ScreenMode> Modes { get; private set; } = [];
+    /// <summary>
+    /// What can be chosen, ascending, never empty: common sizes that fit, for a window beside the task bar and with its frame, for the
+    /// full screen up to the monitor's own.
+    /// </summary>
+    public static IReadOnlyList<ScreenMode> Modes => _wanted.Full ? _pictures : _windows;
 
     /// <summary>In the Events phase of each frame in which the picture has another size than before.</summary>
     public static event Action? Resized;
 
-    /// <summary>Holds from the next frame on.</summary>
+    /// <summary>Holds from the next frame on. What does not fit the real monitor becomes the largest mode that does.</summary>
     public static void Set(int width, int height, bool full) => _wanted = (Math.Max(1, width), Math.Max(1, height), full);
+
+    internal static void SetMonitor(ScreenMode monitor, WindowRoom room)
+    {
+        // A virtual monitor has no rate.
+        monitor = monitor with { Rate = monitor.Rate > 0 ? monitor.Rate : 60 };
+        if (monitor == _monitor && room == _room) return;
+        (_monitor, _room) = (monitor, room);
+        _pictures = Offered(monitor.Width, monitor.Height);
+        _windows = Offered(room.Width, room.Height);
+    }
+
+    /// <summary>The monitor's own size is one of them if there is room for it.</summary>
+    static ScreenMode[] Offered(int width, int height)
+    {
+        var sizes = CommonSizes.Append((_monitor.Width, _monitor.Height)).Where(size => size.Item1 <= width && size.Item2 <= height);
+        return [.. sizes.DefaultIfEmpty((width, height)).Distinct().Order().Select(s => new ScreenMode(s.Item1, s.Item2, _monitor.Rate))];
+    }
 
     /// <summary>What has been asked for and not yet been done.</summary>
     internal static (int Width, int Height, bool Full)? Wanted => _wanted == (Width, Height, Full) ? null : _wanted;
@@ -60,12 +76,13 @@ public static class Screen
     /// <summary>The player has dragged the window's border.</summary>
     internal static void Dragged(int width, int height) => _wanted = (width, height, Full);
 
-    /// <summary>As soon as the real monitor is known: the usual window in place of one that was kept from a larger monitor.</summary>
+    /// <summary>For the size that was kept, perhaps from a larger monitor, and for each that is asked for.</summary>
     internal static void FitMonitor()
     {
-        if (Width <= Monitor.Width && Height <= Monitor.Height) return;
-        Log.Info($"A window of {Width} x {Height} does not fit this monitor.");
-        Set(Usual.Width, Usual.Height, false);
+        var (width, height, full) = _wanted;
+        if (full ? width <= _monitor.Width && height <= _monitor.Height : _room.Holds(width, height)) return;
+        Log.Info($"{width} x {height} does not fit this monitor.");
+        _wanted = (Modes[^1].Width, Modes[^1].Height, full);
     }
 
     internal static void Apply()

@@ -34,6 +34,7 @@ internal static class ScreenMemory
 
     public static void Keep(Kept kept)
     {
+        if (PlayersFolder.IsTaken) return;
         try
         {
             Files.Write(Path, Encoding.UTF8.GetBytes(Records.Write(kept)));

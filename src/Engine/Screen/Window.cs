@@ -14,8 +14,11 @@ namespace Murrel;
 /// </summary>
 public sealed unsafe class Window : IDisposable
 {
-    /// <summary>The numbers by which GLFW says that there is no OpenGL, or none of this version.</summary>
-    static readonly string[] NoOpenGl = ["65542", "65543"];
+    /// <summary>
+    /// How the window library says that there is no OpenGL, or none of this version: by two numbers, or in the name of the part that joins
+    /// window and OpenGL on Windows, Linux and macOS.
+    /// </summary>
+    static readonly string[] NoOpenGl = ["Error: 65542", "Error: 65543", "Description: WGL:", "Description: GLX:", "Description: NSGL:"];
 
     static Window? _open;
     static nint _display;
@@ -26,10 +29,12 @@ public sealed unsafe class Window : IDisposable
     readonly KeyPrints _prints = new();
     readonly PadPorts _pads = new();
     readonly bool[] _buttons = new bool[3];
-    readonly bool _hearsButtons = ButtonEvents.Listen();
-    Vector2 _mouse;
+    readonly bool _hearsButtons = PointerEvents.Listen();
+
+    /// <summary>While the pointer is captured: what Raylib last said of it, and the middle of the window in which it is held.</summary>
+    Vector2 _mouse, _middle;
     PointerLook _look;
-    bool _full, _focused = true, _mouseKnown;
+    bool _full, _focused = true;
     int _width, _height;
     bool _closed;
 
@@ -49,7 +54,7 @@ public sealed unsafe class Window : IDisposable
         Raylib.SetWindowMinSize(Screen.Smallest.Width, Screen.Smallest.Height);
         Card.Start();
         _open = new() { _width = Screen.Usual.Width, _height = Screen.Usual.Height };
-        Screen.Monitor = ThisMonitor;
+        FindMonitor();
         return _open;
     }
 
@@ -74,13 +79,14 @@ public sealed unsafe class Window : IDisposable
     [DllImport("libX11.so.6")]
     static extern nint XOpenDisplay(nint name);
 
-    static ScreenMode ThisMonitor
+    /// <summary>Asking takes a round trip to the display for each monitor.</summary>
+    static WindowRoom FindMonitor()
     {
-        get
-        {
-            int monitor = Raylib.GetCurrentMonitor();
-            return new(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor), Raylib.GetMonitorRefreshRate(monitor));
-        }
+        int monitor = Raylib.GetCurrentMonitor(), width = Raylib.GetMonitorWidth(monitor), height = Raylib.GetMonitorHeight(monitor);
+        var (bars, frame) = OperatingSystem.IsWindows() ? WindowsWindow.Edges() : OperatingSystem.IsMacOS() ? MacWindow.Edges : default;
+        var room = new WindowRoom(width, height, bars, frame);
+        Screen.SetMonitor(new(width, height, Raylib.GetMonitorRefreshRate(monitor)), room);
+        return room;
     }
 
     /// <summary>
@@ -96,14 +102,9 @@ public sealed unsafe class Window : IDisposable
         _pads.Poll(Raylib.IsWindowFocused());
     }
 
-    /// <summary>Where the picture lies in the window, in the window's pixels: as large as fits, with black bars.</summary>
-    Rect PicturePlace()
-    {
-        float width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
-        float scale = MathF.Min(width / Screen.Width, height / Screen.Height);
-        var size = new Vector2(MathF.Round(Screen.Width * scale), MathF.Round(Screen.Height * scale));
-        return new(MathF.Floor((width - size.X) / 2), MathF.Floor((height - size.Y) / 2), size.X, size.Y);
-    }
+    /// <summary>A minimised window may have no size.</summary>
+    static PictureFit Fit => new(Screen.Size, Vector2.Max(Vector2.One, new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight())),
+        Vector2.Max(Vector2.One, new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight())));
 
     void ReadKeys()
     {
@@ -142,26 +143,37 @@ public sealed unsafe class Window : IDisposable
     void ReadMouse()
     {
         bool focused = Raylib.IsWindowFocused();
-        while (ButtonEvents.Next(out var change))
+        while (PointerEvents.Next(out var change))
         {
             if (!focused) continue;
-            if (_look != PointerLook.Captured) RawInput.MoveTo(InPicture(change.Place));
-            RawInput.Set(change.Button, change.Down);
+            if (_look != PointerLook.Captured) RawInput.MoveTo(Fit.At(change.Place));
+            RawInput.Set(change.Button, _buttons[(int)change.Button] = change.Down);
         }
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero) RawInput.TurnWheel(wheel);
 
-        var mouse = Raylib.GetMousePosition();
-        // The first report after a change of hold jumps.
-        var moved = _mouseKnown ? mouse - _mouse : Vector2.Zero;
-        _mouse = mouse;
-        _mouseKnown = true;
-        if (_look == PointerLook.Captured) RawInput.Move(new Vector2(moved.X, -moved.Y) * Screen.Width / PicturePlace().Width);
-        else if (focused || Raylib.IsCursorOnScreen()) RawInput.MoveTo(InPicture(mouse));
+        if (_look == PointerLook.Captured) ReadCaptured(focused);
+        else if (focused && _focused) RawInput.MoveTo(FreePlace);
+        // What the player does with it outside the game is not meant for the game.
+        else if (focused || Raylib.IsCursorOnScreen()) RawInput.PutAt(FreePlace);
         if (!_hearsButtons) PollButtons(focused);
     }
 
-    /// <summary>Misses a press and release that both fall between two polls.</summary>
+    /// <summary>In a window of another size the pointer is about to be held anew.</summary>
+    void ReadCaptured(bool focused)
+    {
+        var mouse = Raylib.GetMousePosition();
+        var moved = mouse - _mouse;
+        _mouse = mouse;
+        if (focused && _middle == Middle) RawInput.Move(Fit.Way(moved));
+    }
+
+    /// <summary>In pixels of the picture.</summary>
+    Vector2 FreePlace => Fit.At(PointerEvents.Place ?? Raylib.GetMousePosition());
+
+    static Vector2 Middle => new(Raylib.GetScreenWidth() / 2, Raylib.GetScreenHeight() / 2);
+
+    /// <summary>For what nobody has told of. Misses a press and release that both fall between two polls.</summary>
     void PollButtons(bool focused)
     {
         for (int button = 0; button < _buttons.Length; button++)
@@ -173,41 +185,46 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    Vector2 InPicture(Vector2 inWindow)
-    {
-        var place = PicturePlace();
-        return new Vector2(inWindow.X - place.X, Raylib.GetRenderHeight() - inWindow.Y - place.Y) * Screen.Width / place.Width;
-    }
-
     void UpdateState()
     {
         _focused = Raylib.IsWindowFocused();
         App.Focused = _focused;
         App.InBackground = Card.Resting = Raylib.IsWindowMinimized();
         var look = _focused ? Pointer.Look : PointerLook.Shown;
-        if (look != _look)
-        {
-            if (_look == PointerLook.Captured) Raylib.EnableCursor();
-            else if (_look == PointerLook.Hidden) Raylib.ShowCursor();
-            if (look == PointerLook.Captured) Raylib.DisableCursor();
-            else if (look == PointerLook.Hidden) Raylib.HideCursor();
-            _mouseKnown = false;
-            _look = look;
-        }
+        if (look != _look || look == PointerLook.Captured && _middle != Middle) Hold(look);
         FitWindow();
+    }
+
+    /// <summary>
+    /// Raylib frees the pointer where it was captured and then puts it into the middle of the window. So it is captured in the middle:
+    /// the two are one place, which is known at once, however late the system tells of them.
+    /// </summary>
+    void Hold(PointerLook look)
+    {
+        if (_look == PointerLook.Captured) Raylib.EnableCursor();
+        else if (_look == PointerLook.Hidden) Raylib.ShowCursor();
+        if (look == PointerLook.Captured)
+        {
+            _middle = Middle;
+            Raylib.SetMousePosition((int)_middle.X, (int)_middle.Y);
+            Raylib.DisableCursor();
+            _mouse = Raylib.GetMousePosition();
+            RawInput.PutAt(Fit.At(_middle));
+        }
+        else if (look == PointerLook.Hidden) Raylib.HideCursor();
+        _look = look;
     }
 
     /// <summary>Before the frame takes over the wanted size.</summary>
     void FitWindow()
     {
-        // Asking takes a round trip to the display for each monitor.
-        if (Engine.Current.FrameNumber % 30 == 1 || Screen.Wanted is not null) Screen.Monitor = ThisMonitor;
-        if (Engine.Current.FrameNumber == 1) Screen.FitMonitor();
+        if (Engine.Current.FrameNumber % 30 == 1 || Screen.Wanted is not null) FindMonitor();
+        if (Engine.Current.FrameNumber == 1 || Screen.Wanted is not null) Screen.FitMonitor();
         var (width, height, full) = Screen.Wanted ?? (Screen.Width, Screen.Height, Screen.Full);
         int nowWidth = Raylib.GetScreenWidth(), nowHeight = Raylib.GetScreenHeight();
         if (full != _full)
         {
-            Raylib.ToggleBorderlessWindowed();
+            Fill(full);
             _full = full;
             if (!full) Resize(width, height);
         }
@@ -220,13 +237,25 @@ public sealed unsafe class Window : IDisposable
         (_width, _height) = (width, height);
     }
 
-    /// <summary>In the middle of the monitor, or a larger window would hang over its edge.</summary>
+    static void Fill(bool screen)
+    {
+        if (OperatingSystem.IsMacOS())
+        {
+            MacWindow.Fill(screen);
+            return;
+        }
+        Raylib.ToggleBorderlessWindowed();
+        // Raylib puts the window above all others for good.
+        if (screen) Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+    }
+
+    /// <summary>In the middle of its room, or a larger window would hang over the monitor's edge.</summary>
     static void Resize(int width, int height)
     {
         Raylib.SetWindowSize(width, height);
         var corner = Raylib.GetMonitorPosition(Raylib.GetCurrentMonitor());
-        Raylib.SetWindowPosition((int)corner.X + Math.Max(0, (Screen.Monitor.Width - width) / 2),
-            (int)corner.Y + Math.Max(0, (Screen.Monitor.Height - height) / 2));
+        var (x, y) = FindMonitor().PlaceOf(width, height);
+        Raylib.SetWindowPosition((int)corner.X + x, (int)corner.Y + y);
     }
 
     /// <summary>Where the system has icons for windows. Painting it also makes the painter ready while the content is read.</summary>
@@ -261,12 +290,12 @@ public sealed unsafe class Window : IDisposable
     {
         if (Card.Resting) return;
         var picture = (CardSurface)CameraPictures.OfScreen.Surface;
-        int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
-        if ((picture.Width, picture.Height) == (width, height)) Card.CopyToWindow(picture);
+        var fit = Fit;
+        if (new Vector2(picture.Width, picture.Height) == fit.Pixels) Card.CopyToWindow(picture);
         else
         {
-            var place = PicturePlace();
-            Card.DrawOn(null, width, height);
+            var place = fit.Place;
+            Card.DrawOn(null, (int)fit.Pixels.X, (int)fit.Pixels.Y);
             Card.ClearColor(Color.Black);
             Rlgl.Viewport((int)place.X, (int)place.Y, (int)place.Width, (int)place.Height);
             Card.Mode(blend: false, testDepth: false, writeDepth: false);
@@ -308,10 +337,12 @@ public sealed unsafe class Window : IDisposable
     static void Tell(int level, sbyte* text, sbyte* arguments)
     {
         string message = Logging.GetLogMessage((nint)text, (nint)arguments);
-        if (_open is null && NoOpenGl.Any(code => message.StartsWith("GLFW: Error: " + code, StringComparison.Ordinal)))
+        if (_open is null && NoOpenGl.Any(words => message.Contains(words, StringComparison.Ordinal)))
         {
             // Raylib would go on without a window and crash, and nothing can be raised through it.
+            Log.Info("Window: " + message);
             Log.Error(new NoWindowException().Message);
+            LastWords.Say();
             Environment.Exit(1);
         }
         Log.Info("Window: " + message);

@@ -18,7 +18,7 @@ public sealed class CombinedShapes : Component
     public void Combine()
     {
         Split();
-        var found = Object.GetAllBelow<MeshRenderer>().Where(r => r.Shape != null && r.IsSolid && !r.HasOwnMaterials).ToList();
+        var found = Object.GetAllBelow<MeshRenderer>().Where(r => r.Shape != null && r.IsSolid && !r.HasOwnMaterials && !EdgeLines.AreTooNarrowFor(r)).ToList();
         var corners = new List<MeshCorner>();
         // Those with the same material lie side by side, so that one call can draw them.
         var parts = from r in found
@@ -30,7 +30,7 @@ public sealed class CombinedShapes : Component
             {
                 var (first, count) = renderer.Shape!.Parts[part];
                 _pieces.Add(new(renderer, material, corners.Count, count));
-                Place(renderer.Shape.Corners.AsSpan(first, count), renderer.ToWorld, corners);
+                Place(renderer.Shape.Corners.AsSpan(first, count), renderer, corners);
             }
         if (corners.Count == 0) return;
         _mesh = new(ObjectName, [.. corners], [(0, corners.Count)]);
@@ -74,8 +74,9 @@ public sealed class CombinedShapes : Component
 
     protected internal override void TearDown() => Split();
 
-    static void Place(ReadOnlySpan<MeshCorner> from, in Matrix4x4 toWorld, List<MeshCorner> to)
+    static void Place(ReadOnlySpan<MeshCorner> from, MeshRenderer renderer, List<MeshCorner> to)
     {
+        var toWorld = renderer.ToWorld;
         Matrix4x4.Invert(toWorld, out var back);
         var turn = Matrix4x4.Transpose(back);
         foreach (var corner in from)
@@ -83,7 +84,8 @@ public sealed class CombinedShapes : Component
             var moved = corner;
             moved.Place = Vector3.Transform(corner.Place, toWorld);
             moved.Normal = Vector3.Normalize(Vector3.TransformNormal(corner.Normal, turn));
-            moved.Outward = Vector3.Normalize(Vector3.TransformNormal(corner.Outward, turn));
+            // As long as the line is wide, since one call draws lines of several widths.
+            moved.Outward = Vector3.Normalize(Vector3.TransformNormal(corner.Outward, turn)) * renderer.LineWidth;
             to.Add(moved);
         }
     }

@@ -4,16 +4,28 @@ namespace Murrel;
 internal sealed class ShapeBuilder
 {
     readonly List<List<MeshCorner>> _materials = [];
+    readonly List<List<int>> _partsOf = [];
+    readonly Solids _solids = new();
     List<MeshCorner> _corners = [];
-    Matrix4x4 _place;
+    List<int> _triangles = [];
+    Matrix4x4 _place, _back, _turn;
     uint _color;
+    int _part, _material;
 
     /// <summary>What follows is made here, in this colour.</summary>
     public void Begin(in Matrix4x4 place, Color color, float glow, int material)
     {
-        while (_materials.Count <= material) _materials.Add([]);
-        _corners = _materials[material];
+        while (_materials.Count <= material)
+        {
+            _materials.Add([]);
+            _partsOf.Add([]);
+        }
+        (_corners, _triangles, _material) = (_materials[material], _partsOf[material], material);
+        _part++;
         _place = place;
+        // A size that differs by axis tilts normals the other way.
+        Matrix4x4.Invert(place, out _back);
+        _turn = Matrix4x4.Transpose(_back);
         _color = DrawnCorner.Pack(color.WithAlpha(glow));
     }
 
@@ -24,6 +36,7 @@ internal sealed class ShapeBuilder
         float least = MathF.Min(half.X, MathF.Min(half.Y, half.Z));
         float cut = bevel >= 0 ? MathF.Min(bevel, least) : MathF.Min(0.015f, least * 0.3f);
         var inner = half - new Vector3(cut);
+        _solids.AddBox(_part, _material, _back, half, cut);
         for (int axis = 0; axis < 3; axis++)
         {
             int next = (axis + 1) % 3, last = (axis + 2) % 3;
@@ -54,34 +67,57 @@ internal sealed class ShapeBuilder
     }
 
     /// <summary>
-    /// A profile of radius and height, from the foot up, turned about the upright axis; round to the eye, with flat ends.
+    /// A profile of radius and height, from the foot up, turned about the upright axis; round to the eye, with flat ends. With an edge,
+    /// the foot is cut off at another height on each side. A rim in another colour may run along
+    /// the edge, on its inner side.
     /// </summary>
-    public void Turn(IReadOnlyList<Vector2> profile, int sides)
+    public void Turn(IReadOnlyList<Vector2> profile, int sides, RoundEdge? edge = null, Color? rim = null)
     {
+        if (edge == null) _solids.AddTurned(_part, _material, _back, profile, sides);
         for (int s = 0; s < sides; s++)
         {
             float from = MathF.Tau * s / sides, to = MathF.Tau * (s + 1) / sides;
             Vector3 a = new(MathF.Cos(from), 0, MathF.Sin(from)), b = new(MathF.Cos(to), 0, MathF.Sin(to));
+            var (left, right) = edge == null ? (profile, profile) : (edge.Cut(profile, from), edge.Cut(profile, to));
             for (int i = 1; i < profile.Count; i++)
             {
-                var (low, high) = (profile[i - 1], profile[i]);
-                if (low == high) continue;
-                var slope = Slope(profile, i);
-                var below = Bend(slope, i > 1 ? Slope(profile, i - 1) : Beyond(low, slope));
-                var above = Bend(slope, i + 1 < profile.Count ? Slope(profile, i + 1) : Beyond(high, slope));
-                Vector3 normalA = a * below.X + Vector3.UnitY * below.Y, normalB = b * below.X + Vector3.UnitY * below.Y;
-                Vector3 aboveA = a * above.X + Vector3.UnitY * above.Y, aboveB = b * above.X + Vector3.UnitY * above.Y;
-                Vector3 lowA = a * low.X + Vector3.UnitY * low.Y, lowB = b * low.X + Vector3.UnitY * low.Y;
-                Vector3 highA = a * high.X + Vector3.UnitY * high.Y, highB = b * high.X + Vector3.UnitY * high.Y;
+                if (left[i - 1] == left[i] && right[i - 1] == right[i]) continue;
+                var (belowA, aboveA) = Bends(left, i, a);
+                var (belowB, aboveB) = Bends(right, i, b);
+                Vector3 lowA = Around(a, left[i - 1]), lowB = Around(b, right[i - 1]), highA = Around(a, left[i]), highB = Around(b, right[i]);
                 float u = (float)s / sides, v = (float)(s + 1) / sides, bottom = (i - 1f) / (profile.Count - 1),
                     top = (float)i / (profile.Count - 1);
-                if (low.X > 0) Add((lowA, normalA, new(u, bottom)), (highA, aboveA, new(u, top)), (lowB, normalB, new(v, bottom)));
-                if (high.X > 0) Add((lowB, normalB, new(v, bottom)), (highA, aboveA, new(u, top)), (highB, aboveB, new(v, top)));
+                if (left[i - 1].X > 0) Add((lowA, belowA, new(u, bottom)), (highA, aboveA, new(u, top)), (lowB, belowB, new(v, bottom)));
+                if (left[i].X > 0) Add((lowB, belowB, new(v, bottom)), (highA, aboveA, new(u, top)), (highB, aboveB, new(v, top)));
             }
             var (foot, head) = (profile[0], profile[^1]);
-            if (foot.X > 0) Triangle(Vector3.UnitY * foot.Y, a * foot.X + Vector3.UnitY * foot.Y, b * foot.X + Vector3.UnitY * foot.Y);
-            if (head.X > 0) Triangle(Vector3.UnitY * head.Y, b * head.X + Vector3.UnitY * head.Y, a * head.X + Vector3.UnitY * head.Y);
+            Vector3 middle = Vector3.UnitY * foot.Y, edgeA = Around(a, left[0]), edgeB = Around(b, right[0]);
+            if (rim is { } color) Rim(ref edgeA, ref edgeB, middle, color);
+            if (foot.X > 0) Triangle(middle, edgeA, edgeB);
+            if (head.X > 0) Triangle(Vector3.UnitY * head.Y, Around(b, right[^1]), Around(a, left[^1]));
         }
+    }
+
+    /// <summary>A stretch of a narrow band that shines by itself. The two corners move to its inner side.</summary>
+    void Rim(ref Vector3 a, ref Vector3 b, Vector3 middle, Color color)
+    {
+        const float Width = 0.055f;
+        Vector3 innerA = a + Vector3.Normalize(middle - a) * Width, innerB = b + Vector3.Normalize(middle - b) * Width;
+        uint own = _color;
+        _color = DrawnCorner.Pack(color.WithAlpha(1));
+        Quad(innerA, a, b, innerB);
+        _color = own;
+        (a, b) = (innerA, innerB);
+    }
+
+    static Vector3 Around(Vector3 way, Vector2 point) => way * point.X + Vector3.UnitY * point.Y;
+
+    /// <summary>Where the surface faces at both ends of a stretch.</summary>
+    static (Vector3 Below, Vector3 Above) Bends(IReadOnlyList<Vector2> profile, int end, Vector3 way)
+    {
+        var slope = Slope(profile, end);
+        return (Around(way, Bend(slope, end > 1 ? Slope(profile, end - 1) : Beyond(profile[end - 1], slope))),
+            Around(way, Bend(slope, end + 1 < profile.Count ? Slope(profile, end + 1) : Beyond(profile[end], slope))));
     }
 
     /// <summary>Where the stretch of a profile that ends at this point faces.</summary>
@@ -122,11 +158,21 @@ internal sealed class ShapeBuilder
 
     public Mesh Finish(string name)
     {
+        for (int i = 0; i < _materials.Count; i++) _materials[i] = Seen(i);
         var corners = _materials.SelectMany(m => m).ToArray();
         var parts = new (int, int)[_materials.Count];
         for (int i = 0, first = 0; i < parts.Length; first += _materials[i++].Count) parts[i] = (first, _materials[i].Count);
         FindOutward(corners);
         return new(name, corners, parts);
+    }
+
+    List<MeshCorner> Seen(int material)
+    {
+        var (all, seen) = (_materials[material], new List<MeshCorner>());
+        for (int i = 0; i < all.Count; i += 3)
+            if (!_solids.Cover(_partsOf[material][i / 3], material, all[i].Place, all[i + 1].Place, all[i + 2].Place))
+                seen.AddRange(all[i], all[i + 1], all[i + 2]);
+        return seen;
     }
 
     static readonly int[] Sides = [-1, 1];
@@ -177,11 +223,12 @@ internal sealed class ShapeBuilder
 
     void Add(params ReadOnlySpan<(Vector3 Place, Vector3 Normal, Vector2 Point)> triangle)
     {
+        _triangles.Add(_part);
         foreach (var (place, normal, point) in triangle)
             _corners.Add(new()
             {
                 Place = Vector3.Transform(place, _place),
-                Normal = Vector3.Normalize(Vector3.TransformNormal(normal, _place)),
+                Normal = Vector3.Normalize(Vector3.TransformNormal(normal, _turn)),
                 Point = point,
                 Color = _color,
             });

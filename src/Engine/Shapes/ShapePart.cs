@@ -26,6 +26,18 @@ internal sealed class ShapePart
     /// <summary>Degrees.</summary>
     public Vector3 rotation;
 
+    /// <summary>Width, height and depth, each as a share of what the form has by itself.</summary>
+    public Vector3 stretch = Vector3.One;
+
+    /// <summary>
+    /// On a turned profile: the heights at which its foot is cut off, as a hairline: pairs of degrees, from the front over the right, and
+    /// height. Between them the line swings.
+    /// </summary>
+    public float[][] edge = [];
+
+    /// <summary>Colour of a line along the edge, on its inner side; none unless given.</summary>
+    public Color rim = Color.Clear;
+
     public Color color = Color.White;
 
     /// <summary>0 to 1: how far the colour shines by itself.</summary>
@@ -43,23 +55,24 @@ internal sealed class ShapePart
     /// <summary>Which of the renderer's materials it has.</summary>
     public int material;
 
-    public void Build(ShapeBuilder shape, Written place)
+    public void Build(ShapeBuilder shape, Written written)
     {
         int forms = (box.Length > 0 ? 1 : 0) + (cylinder.Length > 0 ? 1 : 0) + (turned.Length > 0 ? 1 : 0) + (extruded.Length > 0 ? 1 : 0)
             + (sheet.Length > 0 ? 1 : 0);
         if (forms != 1)
         {
-            place.Fault("A part has one of \"box\", \"cylinder\", \"turned\", \"extruded\" and \"sheet\".");
+            written.Fault("A part has one of \"box\", \"cylinder\", \"turned\", \"extruded\" and \"sheet\".");
             return;
         }
-        shape.Begin(Matrix4x4.CreateFromQuaternion(Angles.ToRotation(rotation)) * Matrix4x4.CreateTranslation(at), color, glow, material);
+        var place = Matrix4x4.CreateScale(stretch) * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(rotation))
+            * Matrix4x4.CreateTranslation(at);
+        shape.Begin(place, color, glow, material);
         if (box.Length == 3) shape.Box(new(box[0], box[1], box[2]), bevel, tile);
         else if (cylinder.Length == 2) shape.Turn(Cylinder(), Math.Max(3, sides));
-        else if (turned.Length > 1 && turned.All(p => p.Length == 2))
-            shape.Turn([.. turned.Select(p => new Vector2(p[0], p[1]))], Math.Max(3, sides));
+        else if (turned.Length > 1 && turned.All(p => p.Length == 2)) Turn(shape, written);
         else if (sheet.Length == 2) shape.Sheet(new(sheet[0], sheet[1]));
-        else if (extruded.Length > 0) Extrude(shape, place);
-        else place.Fault("A box has three lengths, a cylinder and a sheet have two, a turned profile has pairs.");
+        else if (extruded.Length > 0) Extrude(shape, written);
+        else written.Fault("A box has three lengths, a cylinder and a sheet have two, a turned profile has pairs.");
     }
 
     List<Vector2> Cylinder()
@@ -67,6 +80,15 @@ internal sealed class ShapePart
         float radius = cylinder[0], height = cylinder[1], cut = bevel >= 0 ? bevel : MathF.Min(0.015f, MathF.Min(radius, height) * 0.15f);
         return cut == 0 ? [new(radius, 0), new(radius, height)]
             : [new(radius - cut, 0), new(radius, cut), new(radius, height - cut), new(radius - cut, height)];
+    }
+
+    void Turn(ShapeBuilder shape, Written written)
+    {
+        Vector2[] profile = [.. turned.Select(p => new Vector2(p[0], p[1]))];
+        bool rises = profile.Zip(profile.Skip(1)).All(step => step.First.Y < step.Second.Y);
+        if (edge.Length > 0 && (!rises || edge.Any(p => p.Length != 2)))
+            written.Fault("An edge has pairs of degrees and height, and goes round a profile that rises from point to point.");
+        else shape.Turn(profile, Math.Max(3, sides), edge.Length > 0 ? new(edge) : null, rim.A > 0 ? rim : null);
     }
 
     void Extrude(ShapeBuilder shape, Written place)

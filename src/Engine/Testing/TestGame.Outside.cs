@@ -25,7 +25,7 @@ public sealed partial class TestGame
         Programs.Add((program, arguments));
     }
 
-    sealed class Answers(TestGame game) : DelegatingHandler(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false })
+    sealed class Answers(TestGame game) : DelegatingHandler
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
         {

@@ -14,6 +14,11 @@ public sealed class Language
 
     internal Dictionary<string, string> Terms { get; } = [];
 
+    /// <summary>Where each text is written. Only a check of the content asks, so a game that runs in a window keeps nothing here.</summary>
+    public IReadOnlyDictionary<string, Written> Places => OwnPlaces;
+
+    internal Dictionary<string, Written> OwnPlaces { get; } = [];
+
     /// <summary>A text as it stands in the file, with its parameters; empty when there is none.</summary>
     public string Written(string term) => Terms.GetValueOrDefault(term, "");
 

@@ -49,7 +49,11 @@ internal static class TextFiles
             if (term.Kind != WrittenKind.Text) term.Fault($"The translation of \"{term.Key}\" is no text.");
             else if (!language.Terms.TryAdd(term.Key, term.Text))
                 term.Fault($"\"{term.Key}\" has another {language.Name} translation already.");
-            else Icons.Check(term.Text, term.Fault);
+            else
+            {
+                Icons.Check(term.Text, term.Fault);
+                if (Engine.Current.Headless) language.OwnPlaces[term.Key] = term;
+            }
         }
     }
 }

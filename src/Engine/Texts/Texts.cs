@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 
 namespace Murrel;
@@ -12,6 +13,10 @@ public static class Texts
 
     static readonly HashSet<string> ToldFormats = [];
     static readonly List<ITextParameters> Providers = [];
+
+    /// <summary>Terms that content files have named. Scenes are read on worker threads.</summary>
+    static readonly ConcurrentDictionary<string, bool> Named = new();
+
     static List<Language> _all = [];
     static Language _current = new();
     static bool _refreshing, _refreshAgain;
@@ -21,6 +26,14 @@ public static class Texts
 
     /// <summary>The language now shown.</summary>
     public static Language Language => _current;
+
+    /// <summary>Whether a content file names this term. Only a check of the content can ask.</summary>
+    public static bool IsNamed(string term) => Named.ContainsKey(term);
+
+    internal static void Name(string term)
+    {
+        if (Engine.Current.Headless) Named.TryAdd(term, true);
+    }
 
     /// <summary>Those a player may choose, in the order of their folders.</summary>
     public static IReadOnlyList<Language> Languages => [.. _all.Where(l => l.Enabled)];
@@ -125,6 +138,7 @@ public static class Texts
         AllLocalized = null;
         _refreshing = _refreshAgain = false;
         _all = [];
+        Named.Clear();
         _current = new();
         engine.BeforeAssets += Initialise;
         engine.Content.ReadValues<LocalizedText>(written => new(Checked(written)));
@@ -147,9 +161,15 @@ public static class Texts
     {
         if (term.Kind != WrittenKind.Text) term.Fault($"\"{term.Key}\" takes the term of a text.");
         else if (term.Text.Length > 0)
+        {
+            Name(term.Text);
             foreach (var language in _all)
                 if (language.Enabled && !language.Terms.ContainsKey(term.Text))
+                {
+                    term.File.Report.Unfound(typeof(LocalizedText));
                     term.Fault($"There is no {language.Name} text \"{term.Text}\".{Nearest.To(term.Text, language.Terms.Keys)}");
+                }
+        }
         return term.Text;
     }
 }

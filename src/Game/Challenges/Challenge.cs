@@ -32,6 +32,15 @@ public sealed class Challenge : SavedAsset
     [Data] GlobalBoolVariable? _challengeCompleted;
     ChallengeRuntimeData _runtimeData = new();
 
+    /// <summary>A challenge in the house asks for what its setup asks for, in the setup's house.</summary>
+    protected override void Complete()
+    {
+        if (_gameSetup == null) return;
+        if (_scavengeLevel.Length == 0) _scavengeLevel = _gameSetup.ForcedLevelStem;
+        if (_collectables.Count == 0)
+            _collectables = [.. _gameSetup.CollectItems.Select(thing => thing.ScavengeItem).Where(item => item != null).Select(item => item!)];
+    }
+
     public EChallengeType ChallengeType => _challengeType;
     public LocalizedText Name => _name;
     public LocalizedText Description => _description;

@@ -30,7 +30,9 @@ public abstract class NodeCanvas : OstrelDataAsset
     public virtual IReadOnlyList<string> Entries => [];
 
     /// <summary>Looks for mistakes in each graph while the content is checked.</summary>
+#pragma warning disable MURREL006 // GraphCheck sets it at each start.
     internal static Action<NodeCanvas, Report>? Inspector { get; set; }
+#pragma warning restore MURREL006
 
     protected override void Check(Report report)
     {

@@ -152,12 +152,14 @@ public sealed class KovrelMenuManager : Component
         MissionManager.Instance!.SetActualMission(mission);
     }
 
-    public void ReInitializeInput() => ControlModes.Apply(_currentControlModeVariable);
+    public void ReInitializeInput() => ControlModes.Apply((EPlayerInput)_currentControlModeVariable.Value, bothLayouts: true);
 
     protected override void Start()
     {
         ResetData();
         if (GameManager.Instance == null) return;
+        StorageDataManager.TheInstance!.WriteWaiting();
+        StorageDataManager.TheInstance.OpenUnread();
         SaveGlobalData();
         // A shelter that was left in the night has not released the clicks and the gamepad.
         Game.RaycastCatcher.SetClickawayBlocked(false);

@@ -6,6 +6,8 @@ namespace Ostrel.Sharing;
 /// </summary>
 public static class SharingSettings
 {
+    const int LongestLink = 2000;
+
     static readonly string[] ImageHostAddresses = ["imageHostEndpoint", "socialFeedDialog", "socialHome"];
     static readonly string[] ImageHostKeys = ["imageHostClientId", "imageHostGatewayKey", "socialAppId"];
     static readonly string[] MicroblogAddresses = ["microblogApi", "microblogUpload"];
@@ -18,9 +20,9 @@ public static class SharingSettings
     /// <summary>Empty unless it is made of what a header can carry.</summary>
     public static string Key(string name) => Configuration.Text(name) is { } key && key.All(c => c is > ' ' and <= '~') ? key : "";
 
-    /// <summary>None unless it is an absolute http or https address.</summary>
+    /// <summary>None unless it is an absolute http or https address that a browser takes.</summary>
     public static Uri? Link(string? text) =>
-        Uri.TryCreate(text, UriKind.Absolute, out var link) && link.Scheme is "http" or "https" ? link : null;
+        text is { Length: <= LongestLink } && Uri.TryCreate(text, UriKind.Absolute, out var link) && link.Scheme is "http" or "https" ? link : null;
 
     /// <summary>False when the page is not set, or no browser opens.</summary>
     public static bool OpenPage(string name) => Address(name) is { } page && App.OpenAddress(page.AbsoluteUri);

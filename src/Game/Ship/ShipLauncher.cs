@@ -13,10 +13,10 @@ public sealed class ShipLauncher : Asset
 
     public void StartLesson(Character captain) => Launch(captain, tutorial: true);
 
-    /// <summary>Reads what outlives the games aboard, once in a program.</summary>
+    /// <summary>Reads what outlives the games aboard, once in a program if it can be opened.</summary>
     public void ReadRecords()
     {
-        if (_records.LastLoad is null) StorageDataManager.TheInstance!.Load(_records.DataTag, null);
+        if (_records.LastLoad is null or LoadOutcome.NotOpened) StorageDataManager.TheInstance!.Load(_records.DataTag, null);
     }
 
     /// <summary>Begins a game aboard in memory. The captain, if there is one, is marked but not yet in the crew.</summary>

@@ -79,4 +79,7 @@ public abstract class EventManager : Component
 
     protected abstract ChoiceCardController? GetChoice();
     protected abstract void ShowGoalsUpdate(LocalizedText term, LocalizedText goalName);
+
+    [AtStart]
+    static void Begin() => Instance = null;
 }

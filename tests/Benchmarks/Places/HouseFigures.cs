@@ -145,8 +145,8 @@ sealed class HouseOutlines() : RunningFigure("bytes that all outlines add to a f
 {
     protected override double Measure(TestScreen screen, HouseRun run)
     {
-        var outlines = Find.All<Highlight>();
-        if (!outlines.TrueForAll(outline => outline.IsOn)) return double.NaN;
+        var outlines = Find.All<Highlight>().FindAll(outline => outline.IsOn);
+        if (outlines.Count == 0) return double.NaN;
         // In turns, since what else happens in the house changes with time.
         long with = long.MaxValue, without = long.MaxValue;
         for (int round = 0; round < 4; round++)

@@ -16,6 +16,9 @@ public class AnalysisTests
            select MetadataReference.CreateFromFile(path)
     ];
 
+    static readonly Dictionary<string, ReportDiagnostic> OnlyInTheGame =
+        new RepeatableGames().SupportedDiagnostics.ToDictionary(rule => rule.Id, _ => ReportDiagnostic.Error);
+
     [Theory]
     [InlineData("door?.ToString()", "MURREL001")]
     [InlineData("door ?? new Door()", "MURREL001")]
@@ -76,13 +79,43 @@ public class AnalysisTests
         Assert.Equal(told, string.Join(' ', found));
     }
 
+    /// <summary>What would differ when a game is played again, each with a neighbour that would not.</summary>
+    [Theory]
+    [InlineData("static object Now => DateTime.Now;", "MURREL003")]
+    [InlineData("static object Now => DateTimeOffset.UtcNow;", "MURREL003")]
+    [InlineData("static object Now => Environment.TickCount64;", "MURREL003")]
+    [InlineData("static object Now => new DateTime(1955, 3, 1).Date;", null)]
+    [InlineData("static object Drawn => new Random(7);", "MURREL004")]
+    [InlineData("static object Drawn => Random.Shared.Next();", "MURREL004")]
+    [InlineData("static object Drawn => Guid.NewGuid();", "MURREL004")]
+    [InlineData("static object Drawn => Guid.Empty;", null)]
+    [InlineData("static object Read => File.ReadAllText(\"a\");", "MURREL005")]
+    [InlineData("static object Read => new FileStream(\"a\", FileMode.Open);", "MURREL005")]
+    [InlineData("static object Read => Path.Combine(\"a\", \"b\");", null)]
+    [InlineData("static int _guests;", "MURREL006")]
+    [InlineData("static int Guests { get; set; }", "MURREL006")]
+    [InlineData("static int _guests; static void Begin() => _guests = 0;", "MURREL006")]
+    [InlineData("static int _guests; [AtStart] static void Begin() => _guests = 0;", null)]
+    [InlineData("static int _guests, _tins; [AtStart] static void Begin() => (_guests, _tins) = (0, 0);", null)]
+    [InlineData("static readonly int Guests = 4; int _here;", null)]
+    public async Task What_a_second_run_would_not_repeat_is_refused(string members, string? refused)
+    {
+        var found = await Analyse($$"""
+            using System;
+            using System.IO;
+            using Murrel;
+            public class Room { {{members}} }
+            """);
+        Assert.Equal(refused is null ? [] : [refused], found.Where(id => id.StartsWith("MURREL", StringComparison.Ordinal)));
+    }
+
     /// <summary>Warnings are errors here, as in the real build.</summary>
     static async Task<string[]> Analyse(string code)
     {
         var compilation = CSharpCompilation.Create("Snippet", [CSharpSyntaxTree.ParseText(code)], References,
             new(OutputKind.DynamicallyLinkedLibrary, generalDiagnosticOption: ReportDiagnostic.Error,
-                nullableContextOptions: NullableContextOptions.Enable));
-        ImmutableArray<DiagnosticAnalyzer> analysers = [new DestroyedObjects(), new AuthoredFields()];
+                nullableContextOptions: NullableContextOptions.Enable, specificDiagnosticOptions: OnlyInTheGame));
+        ImmutableArray<DiagnosticAnalyzer> analysers = [new DestroyedObjects(), new AuthoredFields(), new RepeatableGames()];
         var all = await compilation.WithAnalyzers(analysers).GetAllDiagnosticsAsync(TestContext.Current.CancellationToken);
         return [.. all.Where(d => !d.IsSuppressed && d.Severity == DiagnosticSeverity.Error).Select(d => d.Id).Order()];
     }

@@ -15,6 +15,18 @@ public class FilesTests
     }
 
     [Fact]
+    public void A_file_that_cannot_be_replaced_at_once_has_a_tenth_of_a_second_to_come_free()
+    {
+        using var game = TestGame.Open();
+        string path = Path.Combine(Files.Data, "progress");
+        Directory.CreateDirectory(path);
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        Assert.ThrowsAny<Exception>(() => Files.Write(path, "new"u8));
+        Assert.True(watch.ElapsedMilliseconds >= 90);
+        Assert.Empty(Directory.GetFiles(Files.Data));
+    }
+
+    [Fact]
     public void A_file_for_the_user_alone_replaces_one_that_all_could_read()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows has no such file modes.");

@@ -103,8 +103,8 @@ public sealed class ContentFaultTests
             { "objects": [] }                                     // There is already a scene of that name: content/scenes/Values.json.
             """),
         ("assets/cut.json", """
-            { "a": { "type": "Person"
-              "_mood": "CALM" } }                                 // '"' is invalid after a value. Expected either ',', '}', or ']'.
+            { "a": { "type": "Person"                             // A comma is missing at the end of this line.
+              "_mood": "CALM" } }
             """),
         ("program.json", """
             { "company": "Murrel", "product": "Tests", "tags": ["Exit"], "layers": { "Default": 0, "Walls": 3 },

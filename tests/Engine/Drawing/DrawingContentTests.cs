@@ -10,6 +10,8 @@ public sealed class DrawingContentTests
             ["program.json"] = """{ "firstScene": "Porch", "sortingLayers": ["Front"], "always": ["shet"] }""",
             ["art/shed/box.svg"] = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"/>""",
             ["art/shed/small.svg"] = "<svg xmlns=\"http://www.w3.org/2000/svg\">\n</svg>",
+            ["art/shed/twins.svg"] =
+                "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 1 1\">\n<path id=\"hat\"/>\n<path id=\"hat\"/></svg>",
             ["art/shed/torn.svg"] = "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 1 1\">\n<g>\n</svg>",
             ["shapes/hut.json"] = """
                 { "parts": [{ "box": [1, 1] },
@@ -36,6 +38,7 @@ public sealed class DrawingContentTests
         [
             "content/art/shed/small.svg:1: The picture needs a viewBox of four numbers, or nobody knows its size.",
             "content/art/shed/torn.svg:3: The 'g' start tag on line 2 position 2 does not match the end tag of 'svg'. Line 3, position 3.",
+            "content/art/shed/twins.svg:3: The id \"hat\" is there twice, and the first shape would be painted in place of the second.",
             "content/assets/paint.json:2: There is no shader \"lift\". Did you mean \"lit\"?",
             "content/assets/paint.json:4: The shader \"lit\" has no value \"_Colour\". Did you mean \"_Color\"?",
             "content/assets/paint.json:5: \"_Texture\" takes a picture.",

@@ -363,6 +363,7 @@ public sealed class InputTests
         pointer.ButtonChanged += (button, down) => presses.Add((button, down));
         Clock.Scale = 0;
         var pad = game.Hands.PlugIn();
+        game.Tick();
         pad.SetAxis(0, 1);
         game.Run(seconds: 0.2f);
         Assert.InRange(pointer.ScreenPosition.X, 50, Screen.Width / 2);

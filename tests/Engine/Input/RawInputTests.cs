@@ -3,6 +3,23 @@ namespace Murrel.Tests;
 public sealed class RawInputTests
 {
     [Fact]
+    public void A_place_that_the_pointer_is_given_is_no_movement()
+    {
+        using var game = TestGame.Open();
+        RawInput.MoveTo(new(10, 0));
+        RawInput.PutAt(new(300, 200));
+        RawInput.MoveTo(new(305, 200));
+        game.Tick();
+        Assert.Equal((new Vector2(305, 200), new Vector2(15, 0)), (RawInput.Mouse, RawInput.MouseMovement));
+
+        Pointer.Look = PointerLook.Captured;
+        RawInput.MoveTo(new(640, 360));
+        RawInput.Move(new(7, 0));
+        game.Tick();
+        Assert.Equal((new Vector2(640, 360), new Vector2(7, 0)), (RawInput.Mouse, RawInput.MouseMovement));
+    }
+
+    [Fact]
     public void What_happens_between_two_frames_counts_in_the_next_one_only()
     {
         using var game = TestGame.Open();

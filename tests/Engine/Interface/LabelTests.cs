@@ -18,6 +18,18 @@ public sealed class LabelTests
             + (p.Bold ? " bold" : "") + (p.Italic ? " italic" : "");
     }
 
+    [Theory]
+    [InlineData(40, 60, false)]
+    [InlineData(-10, 10, true)]
+    [InlineData(-3, 17, false)]
+    [InlineData(92, 112, true)]
+    public void A_view_of_whole_lines_leaves_out_those_that_it_would_cut(float bottom, float top, bool cut)
+    {
+        var overlay = new Overlay();
+        overlay.Clip(new(0, 0, 200, 100), wholeLines: true);
+        Assert.Equal(cut, overlay.Cuts(bottom, top));
+    }
+
     [Fact]
     public void A_text_flows_on_into_linked_boxes_in_whole_lines()
     {

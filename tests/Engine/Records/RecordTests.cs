@@ -53,20 +53,20 @@ public sealed class RecordTests
                 Text = "żółć {\"}\\\n'<é😀",
                 Mood = Mood.CALM,
                 Share = 1.25f,
-                Length = double.NaN,
+                Length = 7.5,
                 Notes = [new() { Day = -3 }],
-                Place = new(0.1f, float.PositiveInfinity, -2),
+                Place = new(0.1f, 3, -2),
                 Days = [],
             };
             var text = Records.Write(entry);
             Assert.Equal("""
-                {"Day":12,"_text":"\u017C\u00F3\u0142\u0107 \u007B\"\u007D\\\n'<\u00E9\uD83D\uDE00","_mood":0,"Share":1.25,"Length":"NaN",
-                "Missing":"","Numbers":[],"Notes":[{"Day":-3,"_text":"none"}],"Days":[],"Place":[0.1,"Infinity",-2]}
+                {"Day":12,"_text":"\u017C\u00F3\u0142\u0107 \u007B\"\u007D\\\n'<\u00E9\uD83D\uDE00","_mood":0,"Share":1.25,"Length":7.5,
+                "Missing":"","Numbers":[],"Notes":[{"Day":-3,"_text":"none"}],"Days":[],"Place":[0.1,3,-2]}
                 """.Replace("\n", ""), text);
 
             var back = Records.Read<Entry>(text);
             Assert.Equal(entry.Text, back.Text);
-            Assert.Equal((Mood.CALM, 1.25f, double.NaN, entry.Place), (back.Mood, back.Share, back.Length, back.Place));
+            Assert.Equal((Mood.CALM, 1.25f, 7.5, entry.Place), (back.Mood, back.Share, back.Length, back.Place));
             Assert.Equal(("", 0, 0), (back.Missing, back.Numbers!.Count, back.Days.Length));
             Assert.Equal(text, Records.Write(back));
         }
@@ -112,6 +112,24 @@ public sealed class RecordTests
     [InlineData("""{"Day":"Monday"}""")]
     [InlineData("""{"Numbers":{}}""")]
     [InlineData("""{"Day":1} {""")]
+    [InlineData("""{"Numbers":null}""")]
+    [InlineData("""{"Missing":null}""")]
+    [InlineData("""{"Share":1e99}""")]
     public void A_damaged_text_raises(string text) =>
         Assert.ThrowsAny<System.Text.Json.JsonException>(() => Records.Read<Entry>(text));
+
+    [Fact]
+    public void A_fraction_that_is_not_finite_leaves_a_text_that_can_be_read_but_for_that_field()
+    {
+        string text = Records.Write(new Entry { Length = double.NaN });
+        var error = Assert.Throws<RecordFieldException>(() => Records.Read<Entry>(text));
+        Assert.Equal(["Length"], error.Steps);
+    }
+
+    [Fact]
+    public void Fields_that_no_class_knows_are_told_to_whoever_asks()
+    {
+        const string text = """{"Day":2,"Dai":3,"Notes":[{"_text":"one","_test":"two"}]}""";
+        Assert.Equal(["Entry.Dai", "Note._test"], Records.Overlooked(one => Records.Read<Entry>(one), text));
+    }
 }

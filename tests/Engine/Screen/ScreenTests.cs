@@ -6,7 +6,8 @@ public sealed class ScreenTests
     [InlineData("""{"width":1600,"height":900,"full":false}""", 1600, 900, false)]
     [InlineData("""{"width":1920,"height":1080,"full":true}""", 1920, 1080, true)]
     [InlineData("""{"width":1600,"hei""", 1280, 720, false)]
-    [InlineData("""{"width":2560,"height":1440,"full":true}""", 1280, 720, false)]
+    [InlineData("""{"width":2560,"height":1440,"full":true}""", 1920, 1080, true)]
+    [InlineData("""{"width":2560,"height":800,"full":false}""", 1920, 1080, false)]
     [InlineData("""{"width":0,"height":-4}""", 1280, 720, false)]
     public void The_window_begins_as_the_player_left_it(string file, int width, int height, bool full)
     {
@@ -32,7 +33,7 @@ public sealed class ScreenTests
             Assert.Null(Screen.Wanted);
             Screen.Monitor = new(1920, 1080, 60);
             Screen.FitMonitor();
-            Assert.Equal((1280, 720, false), Screen.Wanted);
+            Assert.Equal((1920, 1080, false), Screen.Wanted);
         }
         Directory.Delete(folder, recursive: true);
     }
@@ -67,6 +68,45 @@ public sealed class ScreenTests
         Assert.Contains(new(1280, 720, 60), Screen.Modes);
         Screen.Monitor = new(640, 480, 75);
         Assert.Equal([new(640, 480, 75)], Screen.Modes);
+    }
+
+    /// <summary>The task bar lies below and takes 40 pixels. The frame is that of a window at 100 and at 150 %.</summary>
+    [Theory]
+    [InlineData(1366, 768, 8, 31, 1152, 648, 107, 51)]
+    [InlineData(1920, 1080, 8, 31, 1600, 900, 160, 81)]
+    [InlineData(1920, 1080, 12, 46, 1600, 900, 160, 87)]
+    [InlineData(2560, 1440, 8, 31, 1920, 1200, 320, 111)]
+    public void A_window_has_room_for_its_title_above_the_task_bar(int monitorWidth, int monitorHeight, int side, int title, int width,
+        int height, int x, int y)
+    {
+        using var game = TestGame.Open();
+        var room = new WindowRoom(monitorWidth, monitorHeight, new(0, 0, 0, 40), new(side, title, side, side));
+        Screen.SetMonitor(new(monitorWidth, monitorHeight, 60), room);
+        Assert.Equal((width, height), (Screen.Modes[^1].Width, Screen.Modes[^1].Height));
+        Assert.Equal((x, y), room.PlaceOf(width, height));
+        Assert.Equal((side, title), room.PlaceOf(monitorWidth, monitorHeight));
+
+        Screen.Set(monitorWidth, monitorHeight, full: true);
+        Assert.Equal((monitorWidth, monitorHeight), (Screen.Modes[^1].Width, Screen.Modes[^1].Height));
+        game.Tick();
+        Screen.Set(monitorWidth, monitorHeight, full: false);
+        Screen.FitMonitor();
+        Assert.Equal((width, height, false), Screen.Wanted);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.5f)]
+    [InlineData(2)]
+    public void The_pointer_meets_the_picture_however_many_pixels_a_point_has(float scale)
+    {
+        var points = new Vector2(1600, 1000);
+        var fit = new PictureFit(new(1280, 720), points * scale, points);
+        Assert.Equal(new(0, 50 * scale, 1600 * scale, 900 * scale), fit.Place);
+        Assert.Equal(new(640, 360), fit.At(points / 2));
+        Assert.Equal(new(0, 720), fit.At(new(0, 50)));
+        Assert.Equal(new(1280, 0), fit.At(new(1600, 950)));
+        Assert.Equal(new(64, -32), fit.Way(new(80, 40)));
     }
 
     [Fact]

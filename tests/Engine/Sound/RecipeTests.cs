@@ -78,6 +78,61 @@ public sealed class RecipeTests
     }
 
     [Theory]
+    [InlineData("triangle", false, false)]
+    [InlineData("saw", false, false)]
+    [InlineData("voice", false, false)]
+    [InlineData("triangle", true, true)]
+    [InlineData("pluck", false, true)]
+    [InlineData("bell", false, true)]
+    public void A_note_that_is_blown_or_bowed_ends_when_its_time_is_up(string source, bool rings, bool goesOn)
+    {
+        using var game = TestGame.Open(files: [("sounds/all.json", $$"""
+            { "note": { "tempo": 120, "bars": 1, "instruments": { "one": { "source": "{{source}}", "rings": {{(rings ? "true" : "false")}},
+                "volume": [[0, 0], [0.05, 0.5], [1.8, 0.3]], "notes": "a3 - . ." } } } }
+            """)]);
+        Clips[0].Render();
+        float Peak(float from) => Clips[0].Samples!.Data.Skip((int)(from * Mixer.Rate)).Take(Mixer.Rate / 20).Max(s => Math.Abs((float)s));
+        Assert.InRange(Peak(1.1f) / Peak(0.9f), goesOn ? 0.3f : 0, goesOn ? 1.5f : 0.056f);
+    }
+
+    [Theory]
+    [InlineData("a", 730, 1090)]
+    [InlineData("e", 530, 1840)]
+    [InlineData("i", 270, 2290)]
+    [InlineData("o", 570, 840)]
+    [InlineData("u", 300, 870)]
+    public void A_voice_opens_its_mouth(string vowel, int first, int second)
+    {
+        using var game = TestGame.Open(files: [("sounds/all.json", $$"""
+            { "man": { "layers": [{ "source": "voice", "vowels": "{{vowel}}", "pitch": 120, "length": 1 }] } }
+            """)]);
+        Clips[0].Render();
+        var sound = Clips[0].Samples!.Data;
+        Assert.InRange(20 * MathF.Log10(StrongestPartial(sound, second) / StrongestPartial(sound, first)), -25, -4);
+    }
+
+    /// <summary>Of those that come near a pitch, in a voice of 120 hertz, which wavers a little.</summary>
+    static float StrongestPartial(short[] sound, int near)
+    {
+        const int length = 1024;
+        float strongest = 0;
+        for (int begin = 4 * length; begin + length < Mixer.Rate; begin += 2 * length)
+        {
+            for (int hertz = near - 60; hertz <= near + 60; hertz += 10)
+            {
+                var sum = Complex.Zero;
+                for (int i = 0; i < length; i++)
+                {
+                    double window = 1 - Math.Cos(Math.Tau * i / length);
+                    sum += sound[begin + i] * window * Complex.FromPolarCoordinates(1, Math.Tau * hertz * i / Mixer.Rate);
+                }
+                strongest = Math.Max(strongest, (float)sum.Magnitude);
+            }
+        }
+        return strongest;
+    }
+
+    [Theory]
     [InlineData("cannot be heard.", false, 0f, 0f)]
     [InlineData("clicks at its start.", false, 0.5f, 0f)]
     [InlineData("clicks at its end.", false, 0f, 0.5f)]

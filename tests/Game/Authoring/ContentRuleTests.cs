@@ -44,8 +44,8 @@ public class ContentRuleTests
         "loading/seated is no LoadingScreen")]
     [InlineData("assets/loading.json", "\"_posterImage\": \"common/tins\", ", "", "loading/provisions has no picture.")]
     [InlineData("templates/loading/sheet.json", "{ \"type\": \"Localise\" }] },\n    { \"name\": \"Rule\"",
-        "{ \"type\": \"Localise\", \"term\": \"Game/name\" }] },\n    { \"name\": \"Rule\"",
-        "The label has the term \"Game/name\" of its own")]
+        "{ \"type\": \"Localise\", \"term\": \"Menu/dad\" }] },\n    { \"name\": \"Rule\"",
+        "The label has the term \"Menu/dad\" of its own")]
     // The menu and the pause.
     [InlineData("templates/menu/settings.json", "[\"en\"]", "[\"en\", \"fr\"]", "there must be as many of each")]
     [InlineData("templates/menu/settings.json", "[\"en\"]", "[\"fr\"]", "The enabled languages are English")]
@@ -57,7 +57,7 @@ public class ContentRuleTests
     [InlineData("templates/menu/tube.json", "\"name\": \"Key 1\", \"id\": \"key_1\", \"set\": {",
         "\"name\": \"Key 1\", \"id\": \"key_1\", \"set\": { \"Button.clicked\": [[\"#screens.ShowScreen\", \"#first\"]],",
         "none may change the screen")]
-    [InlineData("templates/menu/controls.json", "\"#mouse\", \"#pad\"]", "\"#mouse\"]", "Views, modes and categories")]
+    [InlineData("templates/menu/controls.json", "\"#mouse\", \"#pad\"]", "\"#mouse\"]", "there must be as many of each")]
     [InlineData("templates/menu/controls.json", "\"KEYBOARD_MOUSE\", \"KEYBOARD\", \"MOUSE_ONLY\"",
         "\"GAMEPAD\", \"GAMEPAD\", \"GAMEPAD\"", "the panel needs another mode")]
     [InlineData("templates/menu/controls.json", "\"#row._actionId\": 14", "\"#row._actionId\": 2", "binds nothing to action 2")]
@@ -93,11 +93,11 @@ public class ContentRuleTests
     [InlineData("texts/English/journal.json", "Day {0}", "Day", "has no {0}, where the number of the day stands.")]
     [InlineData("texts/English/journal.json", "\"history/separator\": \": \"", "\"history/separator\": \"\"",
         "Between a day and what happened stands something")]
-    [InlineData("assets/skins.json", ", \"IsUnlockedVariable\": \"story/var_cat_stays\"", "",
+    [InlineData("assets/skins.json", ", \"IsUnlockedVariable\": \"events/hatch/var_cat_stays\"", "",
         "Behind the first place a look needs an \"IsUnlockedVariable\".")]
     [InlineData("assets/skins.json", "\"_guid\": \"var_chair_skin\"", "\"_initialValue\": 2, \"_guid\": \"var_chair_skin\"",
         "var_chair_skin begins with 2, and skins_chair has 2 looks")]
-    [InlineData("assets/run.json", " \"_event\": \"events/trips/exp_shop\",", "", "Nobody can go to dst_shop")]
+    [InlineData("assets/trips.json", " \"_event\": \"events/trips/exp_shop\",", "", "Nobody can go to dst_shop")]
     [InlineData("assets/hats.json", "", "{ \"hats\": { \"type\": \"HatDataList\", \"_guid\": \"hats\", \"_hatData\": [{}, {}] } }",
         "Behind the first place a hat needs")]
     public void The_content_check_refuses(string file, string old, string wrong, string said)

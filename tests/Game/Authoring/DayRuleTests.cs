@@ -4,6 +4,7 @@ namespace MurrelKovrel.Tests.Days;
 
 public class DayRuleTests
 {
+    const string ShopMin = "\"_guid\": \"var_shop_min\", \"_saveEvent\": \"channels/run\", \"_initialValue\": ";
     const string Evening = "[\"month/evening\", \"month/room\"]";
     const string StartDecks = "[\"decks/deck_days\", \"decks/deck_hatch\"]";
 
@@ -25,7 +26,7 @@ public class DayRuleTests
         "only one day of an expedition")]
     [InlineData("graphs/events/trips/evt_expedition_day.json", "\"_endState\"",
         "\"_conditionEvents\": [\"events/hatch/cnd_no_cat_yet\"], \"_endState\"", "has a condition that could refuse it")]
-    [InlineData("assets/story.json", "\"_initialValue\": 2", "\"_initialValue\": 5", "at least 5 and at most 4 days")]
+    [InlineData("assets/trips.json", ShopMin + "2", ShopMin + "5", "at least 5 and at most 4 days")]
     // The evening.
     [InlineData("assets/run.json", "\"_nextDayPriority\": 100", "\"_nextDayPriority\": 999", "The next day is prepared between 5 and 998.")]
     [InlineData("scenes/Survival.json", Evening, "[\"evenings/taken\"]", "15 is taken in this layer.")]

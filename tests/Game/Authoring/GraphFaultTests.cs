@@ -57,15 +57,13 @@ public class GraphFaultTests
             + "'type': 'GreaterNode' }", 3,
             "\"each\" gives any object, but \"m.A\" takes a whole number. Put a cast node between them." },
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'v' },\n{ 'id': 'v', 'type': 'SetVariableNode', '_variable': "
-            + "'story/var_cat_visits', 'to': { 'Out': 'end' } }", 2,
+            + "'events/hatch/var_cat_visits', 'to': { 'Out': 'end' } }", 2,
             "Write \"_data\", or connect \"Data\": there is no value for the variable." },
 
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'later' },\n{ 'id': 'later', 'type': 'RescheduleNode' }", 2,
             "Only a condition has an answer to set." },
 
         // Texts with parameters that nothing fills, and inputs without which a node can only fail.
-        { "R { 'id': 't', 'type': 'DisplayTextNodeV3', '_text': 'test/misspelt', '_character': 'crew/mom', 'to': 'end' }", 1,
-            "Did you mean \"CHARACTER_NAME\"?" },
         { "R { 'id': 'q', 'type': 'DisplayChooseCharacterNodeV2', '_callToActionTerm': 'test/places' }", 1, "a place for {[ITEM_NAME]}" },
         { "R { 'id': 'a', 'type': 'GetTextNode', '_text': 'test/places', 'to': 'l.Value 0' }, { 'id': 'l', 'type': 'TermListNode', "
             + "'to': 't.Terms' },\n{ 'id': 't', 'type': 'DisplayTextNodeV3', 'to': 'end' }", 2, "a place for {[ITEM_NAME]}" },
@@ -212,8 +210,7 @@ public class GraphFaultTests
         var failure = Assert.Throws<ContentException>(() => GraphGame.Open(true, ("graphs/test.json", file),
             ("texts/English/test.json",
                 """
-                { "test/places": "{[0]}{[1|no/yes]}{[TERM_0]}{[CHARACTER_NAME]}{[ITEM_NAME]}{[CAPTAIN_NAME]}",
-                  "test/misspelt": "{[CHARCTER_NAME]}" }
+                { "test/places": "{[0]}{[1|no/yes]}{[TERM_0]}{[CHARACTER_NAME]}{[ITEM_NAME]}{[CAPTAIN_NAME]}" }
                 """),
             ("assets/test.json", """{ "list": { "type": "GlobalListVariable", "_guid": "list", "_saveEvent": "channels/run" } }""")));
         Assert.Contains(failure.Faults, f =>

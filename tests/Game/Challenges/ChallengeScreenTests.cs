@@ -57,7 +57,8 @@ public class ChallengeScreenTests
         Assert.Equal(["mom_journal", "son_journal", "daughter_journal"], Icons("List"));
         Assert.False(IsStamped("Card") || MenuVisit.Screen.Child("Best time")!.Active || Thing("List").Child("Row 2")!.Active);
         menu.Click("Next");
-        Assert.Equal("Only what is on the list", Text("Title"));
+        // The screen steps through its own kind, in the carousel's order, and begins anew.
+        Assert.Equal(Carousel.Named(Authored.HouseChallenges[0]).Name.Text, Text("Title"));
         menu.Click("Previous");
         Assert.Equal("Coming, ready or not", Text("Title"));
 

@@ -3,13 +3,16 @@ namespace MurrelKovrel.Tests.Core;
 /// <summary>A text that is saved. A test may make it fail halfway through its restoring.</summary>
 sealed class Note(string id, string authored = "") : ISaveable
 {
+    public const string Unwritable = "unwritable";
+
     public string Text = "";
     public bool Torn;
     public int Resets;
     public Action? Restoring;
 
     public string ID => id;
-    public string Serialize() => Records.Write(new StringWrapper { Value = Text });
+    public string Serialize() =>
+        Text == Unwritable ? throw new InvalidOperationException($"{id} cannot be written.") : Records.Write(new StringWrapper { Value = Text });
 
     public void Deserialize(string jsonData)
     {

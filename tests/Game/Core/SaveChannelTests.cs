@@ -26,6 +26,26 @@ public class SaveChannelTests
         bare.SendData();
     }
 
+    [Fact]
+    public void Who_cannot_be_saved_keeps_the_last_record_of_this_game()
+    {
+        using var game = Open(Plain);
+        var channel = Assets.Get<SaveEvent>("test/notes");
+        Note loaded = new("loaded"), saved = new("saved"), fresh = new("fresh"), sound = new("sound");
+        foreach (var note in (Note[])[loaded, saved, fresh, sound]) channel.RegisterListener(note);
+        channel.SetLoadedData("""{loaded:{"Value":"1"}}""");
+        channel.SendData();
+        (loaded.Text, fresh.Text, saved.Text) = (Note.Unwritable, Note.Unwritable, "2");
+        Assert.Equal("""{loaded:{"Value":"1"},saved:{"Value":"2"},sound:{"Value":""},SAVE_VERSION:{"Version":3}}""", channel.CollectData());
+        saved.Text = Note.Unwritable;
+        Assert.Contains("""saved:{"Value":"2"}""", channel.CollectData());
+
+        channel.ResetGame();
+        (saved.Text, sound.Text) = (Note.Unwritable, "3");
+        Assert.Equal("""{loaded:{"Value":""},fresh:{"Value":""},sound:{"Value":"3"},SAVE_VERSION:{"Version":3}}""", channel.CollectData());
+        foreach (string id in (string[])["loaded", "fresh", "loaded", "saved", "fresh", "saved"]) game.ExpectError(id + " cannot be written.");
+    }
+
     [Theory]
     [InlineData("""{A:{"t":"\"}{"},B:{"x":{"y":1}}}""", "A", """{"t":"\"}{"}""", "B", """{"x":{"y":1}}""")]
     [InlineData("""{A:{"t":"\\"},B:{}}""", "A", """{"t":"\\"}""", "B", "{}")]
@@ -34,14 +54,11 @@ public class SaveChannelTests
         Assert.Equal(records, JSONUtilities.SplitJSON(text).SelectMany(r => new[] { r.Key, r.Value }));
 
     [Theory]
-    [InlineData("{A:{},A:{}}")]
-    [InlineData("{A:{}")]
     [InlineData("""{A:{"t":"} }""")]
-    [InlineData("{A:{}}}")]
-    [InlineData("{A:{}B:{}}")]
+    [InlineData("""{"A":{"B":{}}}""")]
     [InlineData("AbCdEfGhIjKlMnOp")]
     [InlineData("")]
-    public void A_text_that_is_no_save_file_to_its_end_is_refused(string text) =>
+    public void A_text_without_a_whole_record_is_refused(string text) =>
         Assert.Throws<FormatException>(() => JSONUtilities.SplitJSON(text));
 
     [Fact]

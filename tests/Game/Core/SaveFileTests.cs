@@ -99,7 +99,7 @@ public sealed class SaveFileTests : IDisposable
 
         using var game = Start(out var store);
         store.Load("secret", null);
-        game.ExpectError("braces");
+        game.ExpectError("no record");
         store.Save("secret", null, null);
         Assert.Equal(enciphered, File.ReadAllText(PathOf("secret.kept1")));
 
@@ -149,10 +149,49 @@ public sealed class SaveFileTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""{A:{"Value":"1"},A:{"Value":"2"}}""", "twice")]
-    [InlineData("""{A:{"Value":"1"}""", "no end")]
-    public void A_file_that_cannot_be_read_counts_as_empty_and_is_kept(string damaged, string error)
+    [InlineData("B:{", "B:;", "1-3")]
+    [InlineData("""B:{"Value":"2"}""", "B:null", "1-3")]
+    [InlineData("""B:{"Value":"2"}""", """B:7{"Value":"2"}""", "1-3")]
+    [InlineData("\"2\"}", "\"2\"", "1-3")]
+    [InlineData("\"2\"}", "\"2\"}}", "1-3")]
+    [InlineData("\"2\"}", "\"2\"},\"More\":{}}", "1-3")]
+    [InlineData("\"2\"}", "\"2\"=", "1-3")]
+    [InlineData("\"1\"},B", "\"1\"}B", "123")]
+    [InlineData("\"1\"},B", "\"1\"}lB", "1-3")]
+    [InlineData("B:{", "A:{", "--3")]
+    [InlineData("""C:{"Value":"3"},SAVE_VERSION:{"Version":1}}""", "C:{\"Val", "12-")]
+    [InlineData(""",SAVE_VERSION:{"Version":1}}""", "", "123")]
+    [InlineData("{A", "zA", "123")]
+    public void Damage_costs_the_record_in_which_it_stands_and_the_old_file_is_kept(string sound, string damaged, string left)
     {
+        string file = """{A:{"Value":"1"},B:{"Value":"2"},C:{"Value":"3"},SAVE_VERSION:{"Version":1}}""".Replace(sound, damaged);
+        File.WriteAllText(PathOf("open"), file);
+        using var game = Start(out var store);
+        Note[] notes = [.. "ABC".Select(id => Register("open", new($"{id}", "-")))];
+        store.Load("open", null);
+        foreach (var error in game.Log.Where(entry => entry.Level == LogLevel.Error).ToArray()) game.ExpectError(error.Text);
+        Assert.Equal((left, LoadOutcome.Damaged), (string.Concat(notes.Select(note => note.Text)), store.Channel("open")!.LastLoad));
+        Assert.Equal(file, File.ReadAllText(PathOf("open.kept1")));
+    }
+
+    [Theory]
+    [InlineData("""{A:{"Value":"1"},A:{"Value":"1"}}""", 0)]
+    [InlineData("""{A:{"Value":"1","Valve":"2"}}""", 1)]
+    public void What_costs_nothing_is_no_damage_but_a_field_that_nothing_reads_is_kept(string file, int copies)
+    {
+        File.WriteAllText(PathOf("open"), file);
+        using var game = Start(out var store);
+        var note = Register("open", new("A", "authored"));
+        store.Load("open", null);
+        Assert.Equal(("1", LoadOutcome.Restored), (note.Text, store.Channel("open")!.LastLoad));
+        Assert.Equal(copies, Directory.GetFiles(_folder, "open.kept*").Length);
+        Assert.Equal(copies, game.Log.Count(entry => entry.Level == LogLevel.Warning));
+    }
+
+    [Fact]
+    public void A_file_that_cannot_be_read_counts_as_empty_and_is_kept()
+    {
+        const string damaged = """{A:{"Value":"1""", error = "no record";
         File.WriteAllText(PathOf("open"), damaged);
         File.WriteAllText(PathOf("open.kept1"), "older");
         using var game = Start(out var store);
@@ -176,7 +215,7 @@ public sealed class SaveFileTests : IDisposable
         using var game = Start(out var store);
         Files.Fail(PathOf("open.kept1"));
         store.Load("open", null);
-        game.ExpectError("braces");
+        game.ExpectError("no record");
         bool failed = false;
         store.Save("open", null, () => failed = true);
         game.ExpectError("open.kept1");

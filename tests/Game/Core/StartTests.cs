@@ -21,7 +21,37 @@ public class StartTests
         game.RunUntil(() => !GameManager.Instance.LoadingManager.CurrentlyLoading);
         Assert.Equal(["MainMenu"], Scenes.All.Select(s => s.Name));
         Assert.Single(Find.All<GameManager>());
-        Assert.Equal("Murrel Kovrel", Find.Named("Plate")!.Get<Label>()!.Text);
+        Assert.Equal("name", Find.Named("Plate")!.Get<Image>()!.Sprite!.ObjectName);
+    }
+
+    [Fact]
+    public void A_second_start_waits_for_the_first_and_touches_nothing()
+    {
+        string folder = Directory.CreateTempSubdirectory("murrel-second-").FullName;
+        string halfWritten = Path.Combine(folder, $"Run.{Guid.NewGuid():N}.tmp");
+        File.WriteAllText(halfWritten, "{");
+        File.WriteAllText(Path.Combine(folder, "GlobalGameData"), "");
+        var first = new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        using (var game = TestGame.Open("Boot", dataFolder: folder))
+        {
+            game.RunUntil(() => Scenes.Active?.Name == "SecondStart");
+            game.Run(1);
+            Murrel.Screen.Set(1024, 768, false);
+            game.Run(5);
+            Assert.Equal("Murrel Kovrel is open in another window. This one waits for it.", Find.Named("Below")!.Get<Label>()!.Text);
+            game.End();
+            Assert.Equal(3, Directory.GetFiles(folder).Length);
+        }
+        using (var game = TestGame.Open("Boot", dataFolder: folder))
+        {
+            game.RunUntil(() => Scenes.Active?.Name == "SecondStart");
+            first.Dispose();
+            game.RunUntil(() => Scenes.Active?.Name == "Opening");
+            Assert.False(File.Exists(halfWritten));
+            game.ExpectError("");
+            Assert.Throws<IOException>(() => File.OpenRead(Path.Combine(folder, "lock")).Dispose());
+        }
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
@@ -78,8 +108,8 @@ public class StartTests
         using var game = TestGame.Open("Boot", dataFolder: folder.Path);
         game.RunUntil(() => SplashManager.Instance != null);
         Assert.Equal(["settings", "global"], game.Log.Where(e => e.Level == LogLevel.Error).Select(e => ((SaveEvent)e.About!).ObjectName));
-        game.ExpectError("braces");
-        game.ExpectError("braces");
+        game.ExpectError("no record");
+        game.ExpectError("no record");
     }
 
     sealed class TemporaryFolder : IDisposable

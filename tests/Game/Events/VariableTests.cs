@@ -105,7 +105,6 @@ public class VariableTests
             """));
         var (food, rain,
             tags) = (GraphGame.Get<EventTag>("test/food"), GraphGame.Get<EventTag>("test/rain"), GraphGame.Get<EventTagList>("test/tags"));
-        GraphGame.Get<KovrelReferenceList>("run/run_registry").Tags = [food, rain];
 
         tags.ClearTagList();
         Assert.False(tags.IsDirty);

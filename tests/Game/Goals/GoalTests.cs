@@ -210,15 +210,13 @@ public class GoalTests
             Assert.IsType<TextJournalContent>(Assert.Single(GraphGame.Presenter.ReportContents.GetSortedJournalContents())).Term.Term);
     }
 
-    static readonly (string, string, string) InRegistry =
-        ("assets/run.json", "\"goals/goal_dad\", ", "\"goals/goal_dad\", \"a\", \"b\", \"c\", \"d\", ");
     static readonly (string, string,
         string) InMission = ("assets/run.json", "\"_additionalGoals\": [", "\"_additionalGoals\": [\"a\", \"b\", ");
 
     [Fact]
     public void A_run_goes_on_with_the_goals_it_had()
     {
-        using var game = Open([Goal("a", 2), Goal("b", 1), Goal("c"), Goal("d"), .. Shelter.Changed(InRegistry)]);
+        using var game = Open([Goal("a", 2), Goal("b", 1), Goal("c"), Goal("d")]);
         Begin("a b c d");
         Goals.MarkGoalAsAchieved(The("c"));
         Goals.MarkGoalAsAchieved(The("d"));

@@ -60,6 +60,33 @@ public class HandTests
     }
 
     [Fact]
+    public void A_pad_goes_on_from_a_text_field_and_leaves_it_before_its_form()
+    {
+        using var game = Open("", $$"""
+            { "name": "Form", "components": [{ "type": "Canvas", "layer": "window", "order": 1 },
+                { "type": "GamepadPanelCloseable", "closeButton": "#Close" }],
+              "children": [{{Control("button", "Above", 0, 200)}} {{Control("field", "Field", 0, 0)}} {{Control("button", "Close", 0, -200)}}] }
+            """);
+        const int up = 1, down = 3;
+        var (clicks, pad) = (Clicks(), game.Hands.PlugIn());
+        game.Hands.Click(Find.Named("Field")!);
+        game.Tap(Key.Up);
+        Assert.Equal(("Field", false), (Selected, HandCursor.IsPlainGamepad));
+        game.Tap(pad, up);
+        Assert.Equal(("Above", true), (Selected, HandCursor.IsPlainGamepad));
+        string? From(int direction)
+        {
+            Find.Named("Field")!.Get<TextField>()!.Select();
+            game.Run(seconds: 0.25f);
+            game.Tap(pad, direction);
+            return Selected;
+        }
+        Assert.Equal(("Above", "Close", null, 0), (From(up), From(down), From(PadB), clicks.Count));
+        game.Tap(pad, PadB);
+        Assert.Equal(["Close"], clicks);
+    }
+
+    [Fact]
     public void The_hand_glides_to_the_selection_in_real_time_and_stays_when_the_mouse_moves()
     {
         using var game = Open(Control("button", "A", 500, 200));
@@ -91,6 +118,7 @@ public class HandTests
     {
         using var game = Open(Control("button", "A", 0, 0));
         var pad = game.Hands.PlugIn();
+        game.Tick();
         pad.SetAxis(0, 0.4f);
         game.Run(seconds: 0.1f);
         Assert.False(Hand.isGamepadMode);

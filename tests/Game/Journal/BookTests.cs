@@ -1,6 +1,8 @@
 using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Interface;
+using MurrelKovrel.Tests.Menus;
 using MurrelKovrel.Tests.Month;
+using Ostrel.MurrelKovrel.Menu;
 using static Ostrel.MurrelKovrel.JournalController;
 
 namespace MurrelKovrel.Tests.Days;
@@ -70,6 +72,63 @@ public class BookTests
             for (int frame = 0; frame < 20 && BasePagesDisplayController.BlockSwitchingPages; frame++) game.Tick();
             Assert.False(BasePagesDisplayController.BlockSwitchingPages);
         }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_cord_cannot_be_pulled_while_the_page_with_it_turns(bool byPad)
+    {
+        using var run = SurvivalRun.New("item_water 9, item_food 9");
+        var (game, book) = (run.Game, run.Book);
+        run.Answer("yes");
+        book.TurnTo(Book.Days.DisplayablePages[^2]);
+        var pad = game.Hands.PlugIn();
+        if (byPad) MenuVisit.Press(game, pad, PadButton.RT);
+        var heard = game.Listen();
+
+        Work(PadButton.RB, Book.Next);
+        Assert.True(Book.Cord.IsEnabled && BasePagesDisplayController.BlockSwitchingPages);
+        Work(PadButton.RT, Book.Cord);
+        game.Run(seconds: 1);
+        Assert.Equal(JournalState.VISIBLE, Book.Shell.CurrentJournalState);
+        Assert.DoesNotContain("event:/Journal/LightsOut", heard.Started);
+        Assert.DoesNotContain("event:/Interface/Refuse", heard.Started);
+
+        Work(PadButton.RT, Book.Cord);
+        Assert.Equal(JournalState.HIDE, Book.Shell.CurrentJournalState);
+        Assert.Contains("event:/Journal/LightsOut", heard.Started);
+
+        void Work(PadButton button, Button same)
+        {
+            if (!byPad)
+            {
+                game.Hands.Click(same.Object);
+                return;
+            }
+            pad.Set((int)button, true);
+            game.Tick();
+            pad.Set((int)button, false);
+            game.Tick();
+        }
+    }
+
+    [Fact]
+    public void The_selection_in_the_open_book_outlasts_a_pause()
+    {
+        using var run = SurvivalRun.New("item_water 9, item_food 9");
+        var game = run.Game;
+        run.Book.Open();
+        var pad = game.Hands.PlugIn();
+        MenuVisit.Press(game, pad, PadButton.Up);
+        var first = Murrel.Events.Selected;
+        MenuVisit.Press(game, pad, PadButton.Up);
+        var selected = Murrel.Events.Selected;
+        Assert.NotEqual(first, selected);
+        MenuVisit.Press(game, pad, PadButton.Start);
+        game.Run(seconds: 0.2f);
+        MenuVisit.Press(game, pad, PadButton.B);
+        Assert.Equal((selected, false), (Murrel.Events.Selected, MenuVisit.Pause.Paused));
     }
 
     [Fact]
@@ -145,6 +204,35 @@ public class BookTests
         run.Game.RunUntil(() => Book.Opener.Interactable);
         run.Book.Click(Book.Opener);
         run.Game.RunUntil(() => run.IsOver);
+    }
+
+    [Fact]
+    public void After_a_pause_the_pad_still_turns_the_pages_and_folds_the_book()
+    {
+        using var run = SurvivalRun.New("item_water 2");
+        run.EndDay();
+        var game = run.Game;
+        game.Run(seconds: 2);
+        var pad = game.Hands.PlugIn();
+        for (int press = 0; press < 2; press++) game.Tap(pad, ControlBoard.PadA);
+        game.Run(seconds: 1);
+        var first = Book.Shown;
+        void Press(string action)
+        {
+            game.Hands.Press(action);
+            game.Run(seconds: 1);
+        }
+        Press("PauseMenu");
+        Assert.True(PauseMenuControl.IsGamePaused);
+        game.Tap(pad, ControlBoard.PadB);
+        game.Run(seconds: 1);
+        Assert.Equal((false, first), (PauseMenuControl.IsGamePaused, Book.Shown));
+        Press("RB");
+        Assert.NotEqual(first, Book.Shown);
+        Press("LB");
+        Assert.Equal(first, Book.Shown);
+        game.Tap(pad, ControlBoard.PadB);
+        Assert.Equal(JournalState.PARTIALLY_HIDDEN, Book.Shell.CurrentJournalState);
     }
 
     [Fact]

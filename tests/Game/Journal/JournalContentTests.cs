@@ -24,11 +24,7 @@ public class JournalContentTests
 
     static TestGame Open()
     {
-        var game = TestGame.Open(files: Files);
-        var registry = The<KovrelReferenceList>("run_registry");
-        registry.TextJournalGroupId.AddRange([Group("cat"), Group("dog")]);
-        registry.BaseActionConditions.Add(Assets.Get<BaseActionCondition>("test/knock"));
-        return game;
+        return TestGame.Open(files: Files);
     }
 
     static JournalContentsList Page => Assets.Get<JournalContentsList>("test/page");

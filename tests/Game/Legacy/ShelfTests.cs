@@ -30,6 +30,8 @@ public class ShelfTests
     {
         var folder = Directory.CreateTempSubdirectory("murrel-");
         string[] Own() => [.. folder.GetFiles("*", SearchOption.AllDirectories)
+            // The running game lets nobody open this one.
+            .Where(file => file.Name != "lock")
             .Where(file => !file.FullName.StartsWith(Path.Combine(folder.FullName, "Shelf"), StringComparison.Ordinal))
             .Select(file =>
                 $"{file.FullName} {Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(File.ReadAllBytes(file.FullName)))}")

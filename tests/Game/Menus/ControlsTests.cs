@@ -45,6 +45,19 @@ public class ControlsTests
     }
 
     [Fact]
+    public void The_key_of_the_developers_menu_is_refused_and_opens_nothing()
+    {
+        using var menu = new MenuVisit();
+        menu.Click("Settings", "Controls", "Forward/Key");
+        var heard = menu.Game.Listen();
+        menu.Press(Key.F12);
+        menu.Game.Run(0.3f);
+        Assert.Contains("event:/Interface/Refuse", heard.Started);
+        Assert.False(GameManager.Instance!.LoadingManager.CurrentlyLoading);
+        Assert.Equal(("Controls", "W"), (MenuVisit.Screen.ObjectName, Text("Forward/Key")));
+    }
+
+    [Fact]
     public void Escape_a_click_elsewhere_and_closing_the_panel_end_the_listening_without_a_change()
     {
         using var menu = new MenuVisit();
@@ -103,9 +116,11 @@ public class ControlsTests
     {
         using var menu = new MenuVisit();
         (App.Language, Setting<GlobalIntVariable>("control_mode").Value) = (language, (int)mode);
+        if (mode != EPlayerInput.GAMEPAD) Setting<GlobalIntVariable>("desk_mode").Value = (int)mode;
         Setting<GlobalStringVariable>("maps_keyboard").Value = stored;
         int before = menu.Game.Log.Count;
         Find.First<SettingsManager>()!.LoadControlMaps();
+        menu.Game.Tick();
         Assert.Equal((on, warnings), (MapsOn, menu.Game.Log.Skip(before).Count(line => line.Level == LogLevel.Warning)));
         Assert.Equal(1, Forward(menu.Game, language == "fr" ? Key.Z : Key.W));
     }

@@ -114,7 +114,7 @@ public class LauncherTests
         menu.Arrive();
         menu.Game.ExpectError("No live characters");
         var strip = Find.Named("Strip")!;
-        Assert.Equal("The saved run could not be read.", strip.GetBelow<Label>()!.Text);
+        Assert.Equal("The saved run could not be read.\nIts file is no longer there.", strip.GetBelow<Label>()!.Text);
         Assert.False(Thing("Listing").Child("Continue")!.Active);
         menu.Click("Records");
         Assert.False(strip.Active);
@@ -160,17 +160,14 @@ public class LauncherTests
     }
 
     [Fact]
-    public void A_run_begun_anew_after_its_gamepad_has_gone_is_steered_by_the_keys()
+    public void Whoever_starts_with_the_keys_steers_with_them_although_a_pad_has_made_the_choice()
     {
         using var menu = new MenuVisit();
         var pad = menu.Game.Hands.PlugIn();
         menu.Play("Last shopping trip");
-        Setting<GlobalIntVariable>("control_mode").Value = (int)EPlayerInput.GAMEPAD;
-        Launcher.StartScavenge();
-        menu.Arrive();
-        menu.Game.Hands.PullOut(pad);
-        menu.OpenPause();
-        menu.Click("Start again");
+        Press(menu.Game, pad, PadButton.Up);
+        Murrel.Events.Select(Thing("Start"));
+        menu.Press(Key.Enter);
         menu.Arrive();
         menu.Game.Hands.Hold(Key.W);
         menu.Game.Run(0.1f);

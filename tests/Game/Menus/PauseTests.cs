@@ -77,6 +77,7 @@ public class PauseTests
         App.InBackground = true;
         Assert.False(Pause.Paused);
         App.Focused = false;
+        menu.Game.Tick();
         Assert.True(Pause.Paused);
         Pause.currentGameState = BasePauseMenu.EGameState.Menu;
         menu.Game.Run(1);
@@ -101,6 +102,27 @@ public class PauseTests
         string before = Murrel.Events.Selected!.ObjectName;
         for (int pause = 0; pause < 2; pause++)
             Assert.Equal(("Carry on", before), (SelectedAfter(PadButton.Start), SelectedAfter(PadButton.B)));
+    }
+
+    [Fact]
+    public void A_pause_in_a_house_silences_all_but_its_own_clicks()
+    {
+        using var menu = Playing("Last shopping trip");
+        var heard = menu.Game.Listen();
+        menu.Game.RunUntil(() => GlobalTools.GetController<GameFlow>()!.GameRunning, atMost: 60);
+        bool IsHeard(string? click = null)
+        {
+            menu.Game.Run(1);
+            heard.Forget();
+            if (click is not null) menu.Click(click);
+            menu.Game.Run(0.5f);
+            return heard.Peak() > 0.01f;
+        }
+        bool before = IsHeard();
+        menu.OpenPause();
+        Assert.Equal((true, false, true, false), (before, IsHeard(), IsHeard("Settings"), IsHeard()));
+        menu.Click("Back", "Carry on");
+        Assert.True(IsHeard());
     }
 
     [Fact]

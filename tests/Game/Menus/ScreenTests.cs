@@ -149,6 +149,7 @@ public class ScreenTests
         menu.Game.Run(11.5f);
         Assert.False(fliers.IsAnimationPlaying);
         menu.Game.RunUntil(() => fliers.IsAnimationPlaying, atMost: 1);
+        Assert.True(mat.Active, "What flaps by the next time is no longer there.");
         menu.Click("Records");
         Assert.Equal((1, 0), (Thing("Doormat/Icon").Get<Image>()!.Alpha, Thing("Cat/Icon").Get<Image>()!.Alpha));
     }

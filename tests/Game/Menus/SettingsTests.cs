@@ -81,6 +81,44 @@ public class SettingsTests
     }
 
     [Fact]
+    public void Keys_mouse_and_pad_have_a_turning_speed_each()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        RawPad pad = null!;
+        var pages = new (Action<MenuVisit> Open, float Share, float Speed)[]
+        {
+            (menu => menu.Click("Controls"), 0.2f, 0.8f),
+            (menu => menu.Click("Controls", "Next"), 0.6f, 1.9f),
+            (menu =>
+            {
+                Press(menu.Game, pad, PadButton.A);
+                Murrel.Events.Select(Thing("Controls"));
+                Press(menu.Game, pad, PadButton.A);
+                // The first click only leads back to the mouse.
+                menu.Click("Mode");
+                menu.Game.Run(0.1f);
+            }, 1, 3),
+        };
+        foreach (bool isAgain in (bool[])[false, true])
+        {
+            using var menu = new MenuVisit(folder: folder);
+            pad = menu.Game.Hands.PlugIn();
+            menu.Click("Settings");
+            foreach (var (open, share, speed) in pages)
+            {
+                Setting<GlobalIntVariable>("desk_mode").Value = (int)EPlayerInput.KEYBOARD_MOUSE;
+                open(menu);
+                if (!isAgain) menu.Slide("Slider", share);
+                Assert.Equal(speed, Thing("Slider").Get<Slider>()!.Value, 0.1f);
+                menu.Click("Back");
+            }
+            Assert.Equal(pages.Select(page => page.Speed),
+                "mouse keyboard gamepad".Split(' ').Select(device => MathF.Round(Setting<GlobalFloatVariable>("turn_" + device).Value, 1)));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void Sizes_stop_at_the_monitor_and_a_dragged_window_is_shown_as_it_is()
     {
         using var menu = new MenuVisit();

@@ -41,6 +41,30 @@ public class SmallPartsTests
     }
 
     [Fact]
+    public void Something_flies_past_the_window_now_and_then()
+    {
+        double? before = null;
+        using var menu = new MenuVisit(prepare: _ => Engine.Current.At(Phase.Late, () =>
+        {
+            if (before is null && Find.First<FlyingVisualsManager>() != null) before = Clock.Time;
+        }));
+        var fliers = Find.First<FlyingVisualsManager>()!.Object;
+        foreach (var (least, most) in new[] { (20, 40), (12, 30), (12, 30), (12, 30) })
+        {
+            WaitUntil(flies: true);
+            Assert.InRange(Clock.Time - before!.Value, least - 0.2, most + 0.2);
+            WaitUntil(flies: false);
+            before = Clock.Time;
+        }
+
+        void WaitUntil(bool flies)
+        {
+            for (double end = Clock.Time + 60; fliers.GetAllBelow<SpriteRenderer>().Count > 0 != flies; menu.Game.Tick(0.1))
+                Assert.True(Clock.Time < end, flies ? "Nothing comes." : "It never leaves.");
+        }
+    }
+
+    [Fact]
     public void A_phone_stays_lit_in_landscape_and_is_fast_only_in_a_house()
     {
         using var menu = new MenuVisit([("templates/fixture.json", """

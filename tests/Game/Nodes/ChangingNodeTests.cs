@@ -9,8 +9,8 @@ namespace MurrelKovrel.Tests.Nodes;
 public class ChangingNodeTests
 {
     const string Mom = "'_character': 'crew/mom'", Rope = "'_item': 'items/item_rope'", Suit = "'_shipSystem': 'run/system_suit'";
-    const string Tags = "'_tagList': 'story/tags_forbidden'", BothTags = "'_tags': ['month/tag_loss', 'month/tag_gift']";
-    const string Shop = "'_destination': 'run/dst_shop'", Dark = "'_threat': 'trips/threat_dark'",
+    const string Tags = "'_tagList': 'month/tags_forbidden'", BothTags = "'_tags': ['month/tag_loss', 'month/tag_gift']";
+    const string Shop = "'_destination': 'trips/dst_shop'", Dark = "'_threat': 'trips/threat_dark'",
         Power = "'_resource': 'run/resource_power'";
     const string Drip = "'_event': 'events/everyday/evt_drip', '_min': 2, '_max': 2";
 
@@ -24,7 +24,7 @@ public class ChangingNodeTests
         ["suit level"] = () => Shelter.The<ShipSystem>("system_suit").SystemLevel,
         ["suit"] = () => Shelter.The<ShipSystem>("system_suit").IsAvailable,
         ["power"] = () => Shelter.The<PlayerResources>("playerResource_store").GetResourceValue(Shelter.The<Resource>("resource_power")),
-        ["tags"] = () => string.Join(' ', Assets.Get<EventTagList>("story/tags_forbidden").EventTags.Select(tag => tag.ObjectName)),
+        ["tags"] = () => string.Join(' ', Assets.Get<EventTagList>("month/tags_forbidden").EventTags.Select(tag => tag.ObjectName)),
         ["dark at the shop"] = () => ExpeditionManager.Instance!.HasExpeditionThreat(Place, Threat),
         ["dark blocked"] = () => ExpeditionManager.Instance!.IsThreatBlocked(Threat),
         ["rope at the shop"] = () => Place.DynamicData.Items.Contains(Shelter.Item<Item>("rope")),
@@ -176,7 +176,7 @@ public class ChangingNodeTests
     {
         using var graph = Open("""
             { 'id': 'soup', 'type': 'QmBreakItemNode', '_item': 'items/item_food', 'to': { 'Amount': ['set.Data', 'call.Tins'] } },
-            { 'id': 'set', 'type': 'SetVariableNode', '_variable': 'story/var_cat_visits', 'to': { 'Out': 'call' } },
+            { 'id': 'set', 'type': 'SetVariableNode', '_variable': 'events/hatch/var_cat_visits', 'to': { 'Out': 'call' } },
             { 'id': 'call', 'type': 'ExecuteFunctionNode', '_nodeFunction': 'count', 'to': 'end' }
             """, ("graphs/count.json", """
             { "type": "NodeFunction", "_guid": "count", "_inputs": [{ "_connectionName": "Tins", "_connectionTypeId": "Int" }],
@@ -184,7 +184,7 @@ public class ChangingNodeTests
             """));
         new PlanState().Set("item_food 2.5");
         graph.Run("set");
-        Assert.Equal(2, Assets.Get<GlobalIntVariable>("story/var_cat_visits").Value);
+        Assert.Equal(2, Assets.Get<GlobalIntVariable>("events/hatch/var_cat_visits").Value);
         Assert.Equal(2, Assets.Get<NodeFunction>("count").GetInputValue("Tins"));
     }
 

@@ -11,8 +11,8 @@ public class StatisticsNodeTests
     const string Graph = """
         { "id": "walks", "type": "ExpeditionEntriesNode", "to": ["home", "places", "shop"] },
         { "id": "home", "type": "FilterSuccessfulExpeditionsNode", "_isSuccessful": true },
-        { "id": "places", "type": "FilterDestinationExpeditionNode", "_uniques": true, "_destination": "run/dst_shop" },
-        { "id": "shop", "type": "FilterDestinationExpeditionNode", "_destination": "run/dst_shop" },
+        { "id": "places", "type": "FilterDestinationExpeditionNode", "_uniques": true, "_destination": "trips/dst_shop" },
+        { "id": "shop", "type": "FilterDestinationExpeditionNode", "_destination": "trips/dst_shop" },
 
         { "id": "work", "type": "CraftingEntriesNode", "to": "mended" },
         { "id": "mended", "type": "FilterCraftingOperationNode", "_operation": "REPAIR" },

@@ -89,12 +89,12 @@ public class WorldTests
     public void Places_open_and_close_and_change_what_waits_there()
     {
         using var graph = GraphGame.AtHome("""
-            { "id": "close", "type": "LockExpeditionDestinationNode", "_destination": "run/dst_shop", "to": "geese" },
-            { "id": "geese", "type": "AddExpeditionThreatNode", "_destination": "run/dst_shop", "_threat": "run/threat_geese",
+            { "id": "close", "type": "LockExpeditionDestinationNode", "_destination": "trips/dst_shop", "to": "geese" },
+            { "id": "geese", "type": "AddExpeditionThreatNode", "_destination": "trips/dst_shop", "_threat": "trips/threat_geese",
               "to": "end" },
-            { "id": "open", "type": "UnlockExpeditionDestinationNode", "_destination": "run/dst_shop", "to": "end" },
-            { "id": "closed?", "type": "IsExpeditionDestinationLockedNode", "_destination": "run/dst_shop" },
-            { "id": "geese?", "type": "HasExpeditionThreatNode", "_destination": "run/dst_shop", "_threat": "run/threat_geese" }
+            { "id": "open", "type": "UnlockExpeditionDestinationNode", "_destination": "trips/dst_shop", "to": "end" },
+            { "id": "closed?", "type": "IsExpeditionDestinationLockedNode", "_destination": "trips/dst_shop" },
+            { "id": "geese?", "type": "HasExpeditionThreatNode", "_destination": "trips/dst_shop", "_threat": "trips/threat_geese" }
             """);
         Assert.Equal((false, false), (graph.Pull<bool>("closed?"), graph.Pull<bool>("geese?")));
         graph.Run("close");
@@ -107,7 +107,7 @@ public class WorldTests
     public void Asked_about_nothing_some_nodes_have_an_answer()
     {
         using var graph = GraphGame.AtHome("""
-            { "id": "threat?", "type": "HasExpeditionThreatNode", "_destination": "run/dst_shop" },
+            { "id": "threat?", "type": "HasExpeditionThreatNode", "_destination": "trips/dst_shop" },
             { "id": "system", "type": "GetSystemNode" },
             { "id": "there?", "type": "IsInGameNode" },
             { "id": "rationed?", "type": "IsRemediumRationedNode" }

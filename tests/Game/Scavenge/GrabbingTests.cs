@@ -102,6 +102,29 @@ public class GrabbingTests
         Assert.False(run.Figure.Bool("dropping"));
     }
 
+    [Fact]
+    public void The_hatch_has_the_targets_outline_exactly_when_a_press_drops()
+    {
+        using var run = new HouseRun([Yard.With("food")]);
+        run.Launch(Yard.Scene);
+        run.WaitForSiren();
+        var rim = GlobalTools.GetShelter()!.Rim.Get<Highlight>()!;
+        foreach (bool loaded in new[] { false, true })
+        {
+            if (loaded) run.Grab("food");
+            foreach (var (z, facing, drops) in new[] { (-2.3f, 0, false), (-2.1f, -9, false), (-2.3f, -9, false), (-2.1f, 0, true) })
+            {
+                run.Put(new(0, 0, z), new(0, 0, facing));
+                run.Wait(0.4);
+                Assert.Equal(loaded && drops, rim.IsOn);
+                run.Interact();
+                Assert.Equal(loaded && drops, run.Figure.Bool("dropping"));
+            }
+        }
+        run.Wait(0.4);
+        Assert.False(rim.IsOn);
+    }
+
     static string[] Remarks() =>
         [.. Find.All<ScavengeTextController>().SelectMany(one => one.Object.GetAllBelow<Label>()).Select(one => one.Text)];
 }

@@ -6,7 +6,7 @@ namespace MurrelKovrel.Tests.Scavenge;
 /// <summary>Each house is opened without its run, so that every spawn point is still there.</summary>
 public class HousePlanTests
 {
-    public static TheoryData<int> Plans => [1, 2, 3, 4];
+    public static TheoryData<int> Plans => [.. Authored.Houses];
 
     [Theory, MemberData(nameof(Plans))]
     public void A_plan_keeps_the_rules_of_the_layout(int plan)
@@ -34,6 +34,8 @@ public class HousePlanTests
         game.Run(seconds: 2);
         Assert.All(loose, piece => Assert.True(Vector3.Distance(piece.Object.Position, piece.Home) < 0.05f,
             $"\"{piece.Object.ObjectName}\" has moved from {piece.Home} to {piece.Object.Position} by itself."));
+        Assert.All(rooms, room => Assert.True(room.Get<RoomLight>()!.Source is var source && source != null
+            && room.Get<RoomLight>()!.IsOver(source.Position), $"The light of the {room.ObjectName} does not lie in it."));
     }
 
     [Fact]

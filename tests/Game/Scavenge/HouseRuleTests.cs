@@ -64,22 +64,16 @@ public class HouseRuleTests
     [Fact]
     public void Faults_of_a_challenge_in_the_house_and_of_the_drill_are_told()
     {
-        const string Challenges = "assets/challenges.json", Setups = "assets/house/errands.json",
+        const string Setups = "assets/house/errands.json",
             Drill = "scenes/houses/tutorial_house.json";
         (string File, string Old, string New, string Words)[] cases =
         [
-            (Challenges, "\"_scavengeLevel\": \"challenge_list\"", "\"_scavengeLevel\": \"challenge_attic\"",
-                "setup's house \"challenge_list\""),
-            (Challenges, "chl_list", "chl_list", "no house \"challenge_attic\""),
-            (Challenges, "\"house/items/jigsaw\"]", "\"house/items/rope\"]",
-                "\"collectItems\" lists other things than the \"_collectables\" of \"challenges/chl_moving"),
-            (Setups, "\"_collectItems\": [\"house/errands/hiding/mom\", ", "\"_collectItems\": [",
-                "\"_collectItems\" lists other things than the \"_collectables\" of \"challenges/chl_hide"),
+            (Setups, "\"challenge_moving\"", "\"challenge_attic\"", "There is no house \"challenge_attic\""),
             (Setups, "\"levelItems\": [\"house/errands/noisy/alarmclock\", ", "\"levelItems\": [",
                 "1 of \"house/items/alarmclock\", but setup and scene place 0"),
-            (Challenges, "\"_collectables\": [\"house/items/food\",", "\"_collectables\": [\"house/items/food\", \"house/items/food\",",
+            (Setups, "\"collectItems\": [\"house/things/food\",", "\"collectItems\": [\"house/things/food\", \"house/things/food\",",
                 "1 to 12 things"),
-            (Challenges, "chl_count", "chl_count", "13 of \"house/items/food\", but setup and scene place 12"),
+            (Setups, "\"count\"", "\"count\"", "13 of \"house/items/food\", but setup and scene place 12"),
             (Setups, "\"_gameTime\": 45", "\"_gameTime\": 61", "at most 60 s"),
             ("assets/house/drill.json", "\"State\": \"CAPACITY\"", "\"State\": \"SHELTER\"", "no record for the stage CAPACITY"),
             (Drill, "MoveMarker2", "Marker2", "an object \"MoveMarker2\""),

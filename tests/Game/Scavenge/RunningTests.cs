@@ -152,6 +152,23 @@ public class RunningTests
         Assert.Equal(0, wall.Position.Y);
     }
 
+    [Fact]
+    public void After_a_half_turn_the_wall_that_was_behind_the_runner_stands_ahead_of_him()
+    {
+        using var run = new HouseRun();
+        run.Launch("scavenge_house_1");
+        var room = Find.Named("Dining")!;
+        run.Put(room.ToWorld(new(0, 0, -1.3f)), room.Position);
+        run.Wait(1);
+        var behind = Find.All<Cutaway>().FindAll(wall => (wall.Position - run.Player.Position) with { Y = 0 } is var way
+            && way.Length() < 3 && Vector3.Dot(Vector3.Normalize(way), run.Player.Forward) < -0.5f);
+        Assert.Contains(behind, wall => wall.Sunk == 1);
+
+        run.Player.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI) * run.Player.Rotation;
+        run.Wait(0.2);
+        Assert.All(behind, wall => Assert.Equal(0, wall.Sunk));
+    }
+
     static HouseRun Launch(string more = "")
     {
         var run = new HouseRun([Yard.With(more: more)]);

@@ -1,3 +1,4 @@
+using Ostrel.Legacy;
 using Ostrel.Sharing;
 using Ostrel.Tolvane.Menu;
 
@@ -132,6 +133,47 @@ public class ClientTests
     }
 
     [Theory]
+    [InlineData("update.json")]
+    [InlineData("image")]
+    [InlineData("logs")]
+    public void What_the_service_has_not_taken_itself_is_not_sent(string step)
+    {
+        using var services = new OutsideServices();
+        using var game = TestGame.Open(dataFolder: services.Folder);
+        var sender = new SceneObject("Sender").Add<TwitterManager>(one => one.Settings = Assets.Get<SettingsSO>("settings/record"));
+        game.Tick();
+        string log = Path.Combine(Files.Data, "log.txt"), tooLong = "200{}" + new string(' ', 1 << 20);
+        foreach (string answer in new[] { "302", tooLong, "200{}" })
+        {
+            services.Fault = (step, answer);
+            bool? sent = null;
+            if (step == "update.json") sender.Run(API.PostTweet("Hello", "ck", "cs", new(), (posted, _) => sent = posted));
+            else if (step == "image") new ImgurClient("id", "key").Upload("R0lG", (uploaded, _) => App.Post(() => sent = uploaded), null);
+            else
+            {
+                File.WriteAllText(log, "log");
+                LogUpload.Start(log, [1], onlyAskTime: false);
+                LogUpload.Running.ContinueWith(_ => App.Post(() => sent = !File.Exists(log)), TaskScheduler.Default);
+            }
+            game.WaitUntil(() => sent is not null);
+            Assert.Equal((answer[..3], answer == "200{}"), (answer[..3], sent));
+        }
+        Assert.Equal(0, services.Count("sign-in"));
+    }
+
+    [Fact]
+    public void A_reply_of_nothing_but_errors_does_not_hold_up_the_game()
+    {
+        using var services = new OutsideServices { Fault = ("update.json", "200" + string.Concat(Enumerable.Repeat("<error>", 149_000))) };
+        using var game = TestGame.Open(dataFolder: services.Folder);
+        var sender = SignIn(game, services);
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        sender.PostTweet("Hello");
+        game.WaitUntil(() => game.Log.Any(line => line.Text == "OnPostTweet - failed."));
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 5);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_screenshot_goes_to_the_image_host_unless_nobody_has_signed_its_certificate(bool unsigned)
@@ -161,7 +203,7 @@ public class ClientTests
     }
 
     [Theory]
-    [InlineData("Microsoft Windows 10", Platform.Windows, "explorer.exe /select,\\films\\a b.gif")]
+    [InlineData("Microsoft Windows 10", Platform.Windows, "explorer.exe /select,\"\\films\\a b.gif\"")]
     [InlineData("Mac OS 15", Platform.MacOS, "open -R|/films/a b.gif")]
     [InlineData("Android", Platform.Android, null)]
     public void Keeping_a_film_always_tells_how_it_went(string system, Platform platform, string? started)

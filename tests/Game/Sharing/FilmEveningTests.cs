@@ -52,7 +52,8 @@ public sealed class FilmEveningTests : IDisposable
     {
         Open();
         var window = FilmEvening.Window;
-        foreach (string answer in new[] { "500", "dropped", "silence", "200 no JSON", """200{"data":{"link":"file:///x"}}""", "200{}" })
+        foreach (string answer in new[] { "500", "dropped", "silence", "200 no JSON", """200{"data":{"link":"file:///x"}}""", "200{}",
+            "200{\"data\":{\"link\":\"https://pictures.test/" + new string('a', 3000) + "\"}}" })
         {
             _services.Fault = ("image", answer);
             PatientWebClient.Timeout = TimeSpan.FromSeconds(answer == "silence" ? 0.3 : 60);
@@ -147,9 +148,25 @@ public sealed class FilmEveningTests : IDisposable
         Game.WaitUntil(() => Game.Log.Any(line => line.Text.Contains("UploadFinalize")));
         Assert.Equal((0, 0), (window.TwitterSlider.Value, _services.Posts.Count));
 
-        File.Delete(Film.Path);
-        _evening.Click("Post");
-        Failed(NotUploaded, window.TwitterButton, window.TwitterSlider);
+    }
+
+    [Fact]
+    public void A_film_that_the_player_has_moved_is_neither_kept_nor_sent_until_it_is_back()
+    {
+        Open();
+        string elsewhere = Path.Combine(_services.Folder, "moved.gif");
+        _evening.Click("Keep");
+        File.Move(Film.Path, elsewhere);
+        foreach (string button in new[] { "Keep", "Send", "Post" })
+        {
+            FilmEvening.Window.HideOperationFeedback();
+            _evening.Click(button);
+            Assert.Equal("The film is no longer where it was kept.", Slip);
+        }
+        Assert.Equal((1, 0), (Game.Programs.Count, _services.Asked.Count));
+        File.Move(elsewhere, Film.Path);
+        _evening.Click("Send");
+        Assert.StartsWith("Uploaded to", _evening.WaitForSlip());
     }
 
     [Fact]

@@ -58,10 +58,15 @@ public sealed class RunRecordingTests : IDisposable
             saved = run.Saved;
         }
         using var continued = SurvivalRun.Continue(saved, folder: _folder, recording: true);
-        continued.Game.ExpectError("GIF deserialization. Gracefully handled: ");
+        Assert.Contains(continued.Game.Log, IsLostPicture);
         Assert.Equal(3 + 1, Recorder.GetFrames().Count);
         Evenings(continued, 1);
-        Assert.Equal(["0.t2d", "2.t2d", "3.t2d", "4.t2d"], FilmEvening.Raw);
+        Assert.Equal(["0.t2d", "1.t2d", "2.t2d", "3.t2d"], FilmEvening.Raw);
+
+        using var again = SurvivalRun.Continue(continued.Saved, folder: _folder, recording: true);
+        Assert.DoesNotContain(again.Game.Log, IsLostPicture);
+
+        static bool IsLostPicture(LogEntry line) => line.Text.StartsWith("GIF deserialization. Gracefully handled: ", StringComparison.Ordinal);
     }
 
     [Fact]
@@ -111,7 +116,7 @@ public sealed class RunRecordingTests : IDisposable
                 new { FrameNames = new[] { outside, letter, Path.Combine(RawFrames.Folder, "../7.t2d"), RawPath(0) } });
         }
         using var continued = SurvivalRun.Continue(saved, Small, folder: _folder, recording: true);
-        for (int i = 0; i < 4; i++) continued.Game.ExpectError("Gracefully handled");
+        for (int i = 0; i < 2; i++) continued.Game.ExpectError("Gracefully handled");
         Assert.Equal((3, 1), (continued.Day, Recorder.GetFrames().Count));
         FilmEvening.LastEvening(continued);
         Assert.Empty(FilmEvening.Raw);

@@ -109,7 +109,7 @@ public class CrewSaveTests
         Shelter.Join("dad mom");
         Shelter.SaveAndContinue(saved => saved.Replace("[\"dad\",\"mom\"]", "[\"uncle\",\"mom\"]"));
         Assert.Equal([Shelter.Member("mom")], Shelter.Crew.CharactersInGame);
-        Assert.Contains(game.Log, entry => entry.Text.Contains("uncle"));
+        game.ExpectError("uncle");
     }
 
     /// <summary>Places in this list are what saved needs are known by. It may only grow at its end.</summary>

@@ -3,16 +3,16 @@ namespace MurrelKovrel.Tests.Survival;
 public class DestinationTests
 {
     const string List = """
-        { "list": { "type": "ExpeditionDestinationList", "_guid": "test_list", "_mutantExpeditionDestination": "run/dst_school",
+        { "list": { "type": "ExpeditionDestinationList", "_guid": "test_list", "_mutantExpeditionDestination": "trips/dst_school",
           "_specialCharacterStatus": "crew/status_glowing",
             "_expeditionDestinations": [
-              { "_expeditionDestination": "run/dst_shop" },
-              { "_expeditionDestination": "run/dst_allotments", "_requiredCharacters": ["crew/daughter", "crew/son"] },
+              { "_expeditionDestination": "trips/dst_shop" },
+              { "_expeditionDestination": "trips/dst_allotments", "_requiredCharacters": ["crew/daughter", "crew/son"] },
               { "_expeditionDestination": "places/cellar", "_requiredStatuses": ["crew/status_gloomy", "crew/status_silent"] },
-              { "_expeditionDestination": "run/dst_school", "_requiredCharacters": ["crew/mom"] },
+              { "_expeditionDestination": "trips/dst_school", "_requiredCharacters": ["crew/mom"] },
               { "_expeditionDestination": "places/drill", "_availableInTutorial": true } ] },
           "closed": { "type": "ExpeditionDestinationList", "_guid": "test_closed", "_expeditionDestinations": [
-              { "_expeditionDestination": "run/dst_shop", "_requiredCharacters": ["crew/daughter"] } ] },
+              { "_expeditionDestination": "trips/dst_shop", "_requiredCharacters": ["crew/daughter"] } ] },
           "cellar": { "type": "ExpeditionDestination", "_guid": "cellar", "_staticData": { "_enabled": true } },
           "drill": { "type": "ExpeditionDestination", "_guid": "drill", "_staticData": { "_enabled": true } } }
         """;
@@ -52,7 +52,7 @@ public class DestinationTests
     public void Places_close_until_two_are_left_then_all_open_again()
     {
         using var game = Enter();
-        var shop = Shelter.The<ExpeditionDestination>("dst_shop");
+        var shop = Shelter.Place("dst_shop");
         shop.SetEnabled(false);
         Assert.Equal(["dst_allotments"], Drawn("son"));
         Assert.False(shop.Enabled);
@@ -68,6 +68,6 @@ public class DestinationTests
         var closed = Assets.Get<ExpeditionDestinationList>("places/closed");
         Assert.Null(closed.GetRandomDestination(Shelter.Member("dad"), false));
         Assert.Null(closed.GetRandomDestination(null, false));
-        Assert.Same(Shelter.The<ExpeditionDestination>("dst_shop"), closed.GetRandomDestination(Shelter.Member("daughter"), false));
+        Assert.Same(Shelter.Place("dst_shop"), closed.GetRandomDestination(Shelter.Member("daughter"), false));
     }
 }

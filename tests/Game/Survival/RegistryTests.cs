@@ -36,9 +36,9 @@ public class RegistryTests
             var list = Assets.Get<ObjectsReferenceList>("extra/" + registry);
             list.Build();
             game.ExpectError(message);
+            game.ExpectError("Duplicate ID of tag when adding to SurvivalReferenceList dictionary. Key: etag_food");
             Assert.Same(Assets.Get<VisualId>("extra/look"), list.GetReferenceObjectByGUID("dad"));
         }
-        game.ExpectError("Duplicate ID of tag when adding to SurvivalReferenceList dictionary. Key: etag_food");
         Assert.Same(Assets.Get<EventTag>("extra/food"),
             Assets.Get<ObjectsReferenceList>("extra/plain").GetReferenceObjectByGUID("etag_food"));
     }
@@ -51,7 +51,7 @@ public class RegistryTests
             { "usual": { "type": "VisualId", "_guid": "vis_usual" }, "other": { "type": "VisualId", "_guid": "vis_other" },
               "wall": { "type": "VisualsData", "_guid": "wall", "_saveEvent": "channels/run",
                 "_staticData": { "_defaultVisualToDisplay": "extra/usual" } } }
-            """), .. Shelter.Changed(("assets/run.json", "\"_visualIds\": [", "\"_visualIds\": [\"extra/usual\", \"extra/other\", "))]);
+            """)]);
         var wall = Assets.Get<VisualsData>("extra/wall");
         foreach (var shown in (VisualId?[])[Assets.Get<VisualId>("extra/other"), null])
         {

@@ -44,6 +44,7 @@ static class Shelter
     public static SaveEvent Run => Assets.Get<SaveEvent>("channels/run");
     public static Character Member(string id) => Assets.Get<Character>("crew/" + id);
     public static CharacterStatus Status(string id) => Assets.Get<CharacterStatus>("crew/status_" + id);
+    public static ExpeditionDestination Place(string id) => Assets.Get<ExpeditionDestination>("trips/" + id);
     public static T Item<T>(string id) where T : IItem => Assets.Get<T>("items/item_" + id);
     public static T The<T>(string id) where T : EngineObject => Assets.Get<T>("run/" + id);
 
@@ -59,7 +60,7 @@ static class Shelter
 
     /// <summary>No day is about a member of the family. Their decks come of themselves, whatever the others hold.</summary>
     public static IEnumerable<(string File, string Text)> FamilyKeepsQuiet =>
-        Changed(("assets/family.json", "\"_deckProbability\": 0.2", "\"_deckProbability\": 0"));
+        Changed(("assets/events/family.json", "\"_deckProbability\": 0.2", "\"_deckProbability\": 0"));
 
     public static IEnumerable<(string File, string Text)> Changed(params (string File, string Old, string New)[] changes) =>
         changes.GroupBy(change => change.File).Select(file =>

@@ -51,14 +51,7 @@ public class StarterContentTests
         "The game takes \"system_suit\" for a SuitData.")]
     [InlineData("assets/run.json", "\"_awayOnExpeditionStatus\": \"crew/status_onexpedition\"",
         "\"_awayOnExpeditionStatus\": \"crew/status_missing\"", "Whoever is away is known by \"status_onexpedition\".")]
-    // The registry.
-    [InlineData("assets/run.json", "\"_characters\": [\"crew/dad\", \"crew/mom\", \"crew/son\", \"crew/daughter\"],\n    \"_items\"",
-        "\"_characters\": [\"crew/dad\", \"crew/mom\", \"crew/son\"],\n    \"_items\"", "_characters lacks daughter")]
-    [InlineData("assets/run.json", "\"_expeditionThreats\": [", "\"_expeditionThreats\": [\"run/threat_geese\", ",
-        "_expeditionThreats lists threat_geese 2 times.")]
     // Members.
-    [InlineData("assets/crew.json", "{ \"_status\": \"crew/status_soulmate\"", "{ \"_status\": \"crew/status_sick\"",
-        "dad lacks status_soulmate.")]
     [InlineData("assets/crew.json", "{ \"_attribute\": \"crew/attr_agl\"", "{ \"_attribute\": \"crew/attr_str\"", "dad lacks attr_agl.")]
     // Needs and attributes.
     [InlineData("assets/crew.json", "\"_dailyValueChange\": -0.125", "\"_riseToNormalValueThreshold\": 0.8",

@@ -13,7 +13,7 @@ public class SystemTests
     static (string, string) Map(string name, params string[] places) => ($"templates/{name}.json", $$"""
         { "components": [{ "type": "MapController", "_mapPoints": [{{string.Join(", ", places.Select(place => $"\"#{place}\""))}}] },
             {{string.Join(", ", places.Select(place =>
-                $$"""{ "type": "MapPointController", "id": "{{place}}", "_expeditionDestination": "run/{{place}}" }"""))}}] }
+                $$"""{ "type": "MapPointController", "id": "{{place}}", "_expeditionDestination": "trips/{{place}}" }"""))}}] }
         """);
 
     static ExpeditionData Expeditions => Shelter.The<ExpeditionData>("system_expedition");
@@ -38,7 +38,7 @@ public class SystemTests
         var data = Expeditions.RuntimeData;
         (data.IsActive, data.IsPlanned, data.ElapsedExpeditionTime) = (true, true, 2);
         var plan = data.PlannedExpeditionData;
-        (plan.ChosenDestination, plan.ExpeditionCharacter) = (Shelter.The<ExpeditionDestination>("dst_shop"), Shelter.Member("son"));
+        (plan.ChosenDestination, plan.ExpeditionCharacter) = (Shelter.Place("dst_shop"), Shelter.Member("son"));
         plan.ExpeditionItems.Add(Shelter.Item<IItem>("umbrella"));
         Expeditions.SetOngoingExpeditionRuntimeData();
         plan.ExpeditionItems.Add(Shelter.Item<IItem>("radio"));
@@ -57,8 +57,8 @@ public class SystemTests
     public void A_place_remembers_what_is_left_there()
     {
         using var game = Open();
-        var shop = Shelter.The<ExpeditionDestination>("dst_shop");
-        var (geese, queue) = (Shelter.The<ExpeditionThreat>("threat_geese"), Shelter.The<ExpeditionThreat>("threat_queue"));
+        var shop = Shelter.Place("dst_shop");
+        var (geese, queue) = (Assets.Get<ExpeditionThreat>("trips/threat_geese"), Assets.Get<ExpeditionThreat>("trips/threat_queue"));
         shop.Threats.Add(geese);
         shop.DynamicData.Items.Add(Shelter.Item<IItem>("gong"));
         shop.SetEnabled(false);

@@ -43,8 +43,14 @@ public abstract class Controller
     /// <summary>The whole axis.</summary>
     internal abstract float Axis(int element);
 
-    /// <summary>Something has been done with it in this frame.</summary>
-    internal abstract bool IsUsed { get; }
+    /// <summary>The player has taken it up in this frame: has done something with it that merely standing or lying does not.</summary>
+    internal bool IsTakenUp { get; private set; }
+
+    /// <summary>Once a frame. What it does while the window has not got the focus is not meant for the game.</summary>
+    internal void Notice(bool hasFocus) => IsTakenUp = HasActed(hasFocus) && hasFocus;
+
+    /// <summary>Without the focus it takes note of where everything stands.</summary>
+    private protected abstract bool HasActed(bool hasFocus);
 
     static Guid GuidOf(string text) => new(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 16));
 }
@@ -61,7 +67,7 @@ public sealed class Keyboard : Controller
     internal override bool Up(Binding b) => RawInput.Up(b.Key) && Answers(b);
     internal override bool IsDown(Binding b) => RawInput.IsDown(b.Key) && Answers(b);
     internal override float Axis(int element) => 0;
-    internal override bool IsUsed => RawInput.KeysDown.Count > 0;
+    private protected override bool HasActed(bool hasFocus) => RawInput.AnyKeyDown;
 
     static bool Answers(Binding b) => (b.Modifiers & ~Modifiers) == 0 && !IsWriting && !Inputs.Current.KeysSilent;
 
@@ -74,7 +80,13 @@ public sealed class Keyboard : Controller
 /// <summary>Its axes are pixels that it moved in this frame; inside a fixed step, since the one before.</summary>
 public sealed class Mouse : Controller
 {
+    /// <summary>Going so many pixels within so many seconds is no knock at the table.</summary>
+    const float Way = 30;
+    const double WayTime = 0.5;
+
+    readonly Queue<(double Time, Vector2 Moved)> _lately = new();
     Vector2 _sinceStep;
+    bool _captured;
 
     internal Mouse() : base(ControllerKind.Mouse, 0, "Mouse") { }
 
@@ -89,11 +101,27 @@ public sealed class Mouse : Controller
         return element switch { 0 => moved.X, 1 => moved.Y, _ => RawInput.Wheel.Y };
     }
 
-    internal override bool IsUsed => RawInput.MouseMovement != default || RawInput.Down(MouseButton.Left)
-        || RawInput.Down(MouseButton.Right) || RawInput.Wheel != default;
+    private protected override bool HasActed(bool hasFocus)
+    {
+        if (RawInput.MouseMovement != default) _lately.Enqueue((Clock.RealTime, RawInput.MouseMovement));
+        while (_lately.TryPeek(out var oldest) && oldest.Time < Clock.RealTime - WayTime) _lately.Dequeue();
+        var way = Vector2.Zero;
+        foreach (var (_, moved) in _lately) way += moved;
+        bool hasGone = way.Length() >= Way;
+        if (hasGone || !hasFocus) _lately.Clear();
+        return hasGone || RawInput.AnyMouseButtonDown || RawInput.Wheel != default;
+    }
 
-    /// <summary>While time stands no step comes, and none is owed the way afterwards.</summary>
-    internal void NextFrame() => _sinceStep = Clock.Scale == 0 ? default : _sinceStep + RawInput.MouseMovement;
+    /// <summary>
+    /// While time stands no step comes, and none is owed the way afterwards. Nor is a captured pointer owed what the free one did.
+    /// </summary>
+    internal void NextFrame()
+    {
+        bool captured = Pointer.Look == PointerLook.Captured;
+        if (captured != _captured) _sinceStep = default;
+        _captured = captured;
+        _sinceStep = Clock.Scale == 0 ? default : _sinceStep + RawInput.MouseMovement;
+    }
 
     internal void StepDone() => _sinceStep = default;
 }
@@ -101,7 +129,13 @@ public sealed class Mouse : Controller
 /// <summary>A gamepad.</summary>
 public sealed class Pad : Controller
 {
-    internal Pad(RawPad raw, int id, int numberAmongEquals) : base(ControllerKind.Joystick, id, raw.Name, numberAmongEquals) => Raw = raw;
+    readonly AxisWatch[] _watches = new AxisWatch[RawPad.Axes];
+
+    internal Pad(RawPad raw, int id, int numberAmongEquals) : base(ControllerKind.Joystick, id, raw.Name, numberAmongEquals)
+    {
+        Raw = raw;
+        Rest();
+    }
 
     internal RawPad Raw { get; }
 
@@ -122,15 +156,28 @@ public sealed class Pad : Controller
     internal override bool IsDown(Binding b) => b.Element == ElementKind.Button && Raw.IsDown(b.ElementId);
     internal override float Axis(int element) => Calibration.Read(element, Raw.Axis(element));
 
-    internal override bool IsUsed
+    /// <summary>A button has gone down in this frame, or a stick is beyond half way.</summary>
+    public bool IsPushed
     {
         get
         {
-            if (Raw.AnythingDown) return true;
-            for (int axis = 0; axis < RawPad.Axes; axis++)
-                if (Math.Abs(Axis(axis)) > 0.1f) return true;
-            return false;
+            for (int axis = 0; axis < RawPad.Triggers; axis++)
+                if (Math.Abs(Raw.Axis(axis)) > Half) return true;
+            return Raw.AnythingDown;
         }
+    }
+
+    private protected override bool HasActed(bool hasFocus)
+    {
+        if (!hasFocus) Rest();
+        bool moved = false;
+        for (int axis = 0; axis < RawPad.Axes; axis++) moved |= _watches[axis].Moves(Raw.Axis(axis));
+        return moved || Raw.AnythingDown;
+    }
+
+    void Rest()
+    {
+        for (int axis = 0; axis < RawPad.Axes; axis++) _watches[axis] = new(Raw.Axis(axis));
     }
 }
 
@@ -162,5 +209,5 @@ public sealed class CustomController : Controller
             if (_axes[i].Id == element) return _values[i];
         return 0;
     }
-    internal override bool IsUsed => false;
+    private protected override bool HasActed(bool hasFocus) => false;
 }

@@ -9,12 +9,15 @@ internal sealed class PadPorts
 
     readonly RawPad?[] _pads = new RawPad?[Slots];
 
+    /// <summary>What is down, heard or not.</summary>
+    readonly bool[,] _down = new bool[Slots, RawPad.Buttons];
+
     public void Poll(bool focused)
     {
         for (int slot = 0; slot < Slots; slot++)
         {
-            bool there = Raylib.IsGamepadAvailable(slot);
-            if (there && _pads[slot] is null) RawInput.PlugIn(_pads[slot] = new(Raylib.GetGamepadName_(slot)));
+            bool there = Raylib.IsGamepadAvailable(slot), isNew = there && _pads[slot] is null;
+            if (isNew) RawInput.PlugIn(_pads[slot] = new(Raylib.GetGamepadName_(slot)));
             else if (!there && _pads[slot] is { } gone)
             {
                 RawInput.PullOut(gone);
@@ -22,13 +25,14 @@ internal sealed class PadPorts
             }
             if (_pads[slot] is not { } pad) continue;
             for (int button = 1; button < RawPad.Buttons; button++)
-                pad.Set(button, focused && Raylib.IsGamepadButtonDown(slot, (GamepadButton)button));
-            for (int axis = 0; axis < RawPad.Axes; axis++)
             {
-                float value = focused ? Raylib.GetGamepadAxisMovement(slot, (GamepadAxis)axis) : axis < 4 ? 0 : -1;
-                // Down is positive for the window, and a trigger rests at -1.
-                pad.SetAxis(axis, axis is 1 or 3 ? -value : axis >= 4 ? (value + 1) / 2 : value);
+                bool down = Raylib.IsGamepadButtonDown(slot, (GamepadButton)button);
+                // One that is held when the pad or the focus comes has not been pressed.
+                if (down != _down[slot, button] && focused && !isNew) pad.Set(button, down);
+                _down[slot, button] = down;
             }
+            for (int axis = 0; focused && axis < RawPad.Axes; axis++)
+                pad.SetFromWindow(axis, Raylib.GetGamepadAxisMovement(slot, (GamepadAxis)axis));
         }
     }
 }

@@ -14,10 +14,16 @@ public static partial class RawInput
     static readonly StringBuilder Typing = new();
     static Vector2 _mouse, _moved, _wheel;
 
+    /// <summary>Where the way of the next frame begins.</summary>
+    static Vector2 _from;
+
     /// <summary>Place of the pointer in pixels of the picture, origin lower left.</summary>
     public static Vector2 Mouse { get; private set; }
 
-    /// <summary>How far it moved since the frame before; also counts while the pointer is captured.</summary>
+    /// <summary>
+    /// How far the player moved it since the frame before. A place is not a movement: what the program or the system does to the
+    /// pointer does not count, and while it is captured only <see cref="Move"/> does.
+    /// </summary>
     public static Vector2 MouseMovement { get; private set; }
 
     /// <summary>Notches; up and right are positive.</summary>
@@ -47,6 +53,9 @@ public static partial class RawInput
     public static bool Held(Key key) => Keys.Held.Contains(key) || Down(key);
     public static bool Up(Key key) => Keys.Up.Contains(key);
 
+    internal static bool AnyKeyDown => Keys.Down.Count > 0;
+    internal static bool AnyMouseButtonDown => MouseButtons.Down.Count > 0;
+
     /// <summary>Still down when the frame began: a short press is held in its frame, but not down any more.</summary>
     internal static bool IsDown(Key key) => Keys.Held.Contains(key);
 
@@ -70,8 +79,15 @@ public static partial class RawInput
 
     public static void TurnWheel(Vector2 notches) => _wheel += notches;
 
-    /// <summary>The pointer stands somewhere else; the way counts as movement.</summary>
+    /// <summary>The player has moved the pointer there.</summary>
     public static void MoveTo(Vector2 place) => _mouse = place;
+
+    /// <summary>The program or the system has put the pointer there.</summary>
+    public static void PutAt(Vector2 place)
+    {
+        _from += place - _mouse;
+        _mouse = place;
+    }
 
     /// <summary>Movement without a new place, as of a captured pointer.</summary>
     public static void Move(Vector2 way) => _moved += way;
@@ -90,7 +106,9 @@ public static partial class RawInput
         Keys.NextFrame();
         var place = TakeClicks() ?? _mouse;
         MouseButtons.NextFrame();
-        (Mouse, MouseMovement, Wheel) = (place, _moved + place - Mouse, _wheel);
+        var way = Pointer.Look == PointerLook.Captured ? default : place - _from;
+        (Mouse, MouseMovement, Wheel) = (place, _moved + way, _wheel);
+        _from = place;
         (_moved, _wheel) = (default, default);
         Typed = Typing.ToString();
         Typing.Clear();
@@ -122,7 +140,7 @@ public static partial class RawInput
         MouseButtons.Clear();
         Typing.Clear();
         Clicks.Clear();
-        (Mouse, _mouse, _moved, _wheel) = (default, default, default, default);
+        (Mouse, _mouse, _from, _moved, _wheel) = (default, default, default, default, default);
         Forget();
         NextFrame();
         engine.At(Phase.Events, NextFrame);

@@ -8,7 +8,11 @@ public sealed class RawPad(string name, int motors = 0)
 
     public const int Buttons = 18;
 
+    /// <summary>The first of the two.</summary>
+    internal const int Triggers = 4;
+
     readonly float[] _axes = new float[Axes], _shown = new float[Axes];
+    readonly bool[] _exists = new bool[Axes];
     readonly Pressed<int> _buttons = new();
     readonly float[] _levels = new float[motors];
     readonly double[] _ends = new double[motors];
@@ -28,6 +32,16 @@ public sealed class RawPad(string name, int motors = 0)
     public void Set(int button, bool down) => _buttons.Set(button, down);
 
     public void SetAxis(int axis, float value) => _axes[axis] = value;
+
+    /// <summary>
+    /// As the window tells it: down is positive, and a trigger goes from -1 to 1. Of a trigger that the pad does not have it tells 0, so
+    /// that counts only after another value.
+    /// </summary>
+    internal void SetFromWindow(int axis, float value)
+    {
+        _exists[axis] |= value != 0;
+        _axes[axis] = axis is 1 or 3 ? -value : axis < Triggers ? value : _exists[axis] ? (value + 1) / 2 : 0;
+    }
 
     public void ReleaseAll()
     {

@@ -30,6 +30,7 @@ internal sealed class InputFile(InputVocabulary vocabulary) : ContentFolder("inp
         int number = w["number"]?.Read<int>() ?? -1;
         if (number < 0 || vocabulary.Action(number) is not null) w.Fault("An action needs a number of its own.");
         var names = w["names"]?.Read<List<string>>() ?? [];
+        foreach (string name in names) Texts.Name(name);
         vocabulary.Add(new InputAction
         {
             Number = number,

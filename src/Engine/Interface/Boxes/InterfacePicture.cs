@@ -53,7 +53,7 @@ internal static class InterfacePicture
                     if (c is CanvasGroup group) alpha *= group.Alpha;
                     else if (c is Clip clip)
                     {
-                        overlay.Clip(clip.Pixels);
+                        overlay.Clip(clip.Pixels, clip.WholeLines);
                         clips++;
                     }
                 }
@@ -78,7 +78,7 @@ internal static class InterfacePicture
             if (c is Graphic graphic) graphic.Draw(overlay, alpha);
             else if (c is Clip clip && !clipped)
             {
-                overlay.Clip(clip.Pixels);
+                overlay.Clip(clip.Pixels, clip.WholeLines);
                 clipped = true;
             }
         }

@@ -4,9 +4,9 @@ namespace Murrel;
 
 /// <summary>
 /// Text that the player writes. While selected it has the keyboard to itself. Enter ends the writing, Escape leaves it; with several
-/// lines Enter begins a new one.
+/// lines Enter begins a new one. A gamepad goes on from it as from any control, and its cancel leaves it.
 /// </summary>
-public sealed class TextField : Control, IDrag, IUpdateSelected
+public sealed class TextField : Control, IDrag, IUpdateSelected, ICancel
 {
     [Data] string text = "";
     [Data] Label? label;
@@ -72,13 +72,19 @@ public sealed class TextField : Control, IDrag, IUpdateSelected
     public void OnUpdateSelected(InterfaceEvent e)
     {
         if (!IsInteractable) return;
-        e.Use();
+        if (RawInput.KeysDown.Count > 0 || RawInput.Typed.Length > 0) e.Use();
         foreach (var key in RawInput.KeysDown)
         {
             Press(key);
             if (Events.Selected != Object) return;
         }
         if (RawInput.Typed.Length > 0) Write(RawInput.Typed);
+    }
+
+    public void OnCancel(InterfaceEvent e)
+    {
+        Events.Select(null);
+        e.Use();
     }
 
     public override void OnSelect(InterfaceEvent e)

@@ -43,7 +43,8 @@ public class InputModule : Component
     protected void SubmitAndCancel()
     {
         if (ReadSubmit()) Send<ISubmit, InterfaceEvent>(new(), (r, e) => r.OnSubmit(e));
-        if (ReadCancel()) Send<ICancel, InterfaceEvent>(new(), (r, e) => r.OnCancel(e));
+        // A cancel that the selected control has used is nobody else's.
+        if (ReadCancel() && Send<ICancel, InterfaceEvent>(new(), (r, e) => r.OnCancel(e)) && IsMapped) Input.Player(0).UseUpPress(Cancel);
     }
 
     /// <summary>True when fingers have done something, which then is not the mouse's. There is no touch screen here.</summary>

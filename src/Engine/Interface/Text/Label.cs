@@ -245,6 +245,7 @@ public sealed class Label : Graphic, IShowsSprites
         var size = strip.Pixels / _picture.Scale;
         Vector2 a = ToPixels(corner), b = ToPixels(corner + new Vector2(0, size.Y)), c = ToPixels(corner + size),
             d = ToPixels(corner + new Vector2(size.X, 0));
+        if (overlay.Cuts(a.Y, b.Y)) return;
         if (a.X == b.X && a.Y == d.Y && MathF.Abs(c.X - a.X - strip.Pixels.X) < 0.1f)
         {
             // Upright and painted at this size: pixel on pixel, or the letters blur.

@@ -36,7 +36,10 @@ internal class Layer : Treatment
     public int seed;
 
     /// <summary>How long one sounding is; as long as there is room when the text says nothing.</summary>
-    public float SecondsOf(float room) => length > 0 ? length : volume.IsSteady ? room : volume.EndTime;
+    public virtual float SecondsOf(float room) => length > 0 ? length : volume.IsSteady ? room : volume.EndTime;
+
+    /// <summary>Seconds in which a sounding falls silent at its end, or it clicks.</summary>
+    public virtual float Release => 0.006f;
 
     /// <summary>Whether the recipe tells how long a sound is that does not end by itself.</summary>
     protected virtual bool HasRoom(Recipe recipe) => recipe.length > start;

@@ -1,32 +1,43 @@
+using System.Buffers;
+
 namespace Murrel;
 
 /// <summary>Turns recipes into samples. Works on any thread; one text always gives the same samples.</summary>
 internal static class Rendering
 {
     /// <summary>How loud every sound comes out, and the level above which peaks are rounded off.</summary>
-    const float Loudness = 0.14f, Knee = 0.6f, Above = 0.3f;
+    const float Wanted = 0.14f, Knee = 0.6f, Above = 0.3f;
 
-    /// <summary>Seconds in which every sounding begins and ends, or it clicks.</summary>
-    const float Attack = 0.001f, Release = 0.006f;
+    /// <summary>Seconds in which every sounding begins, or it clicks.</summary>
+    const float Attack = 0.001f;
 
     public static Samples Run(Recipe recipe, bool loop)
+    {
+        using var mix = Mix(recipe, loop);
+        Level(mix);
+        if (!loop) FadeOut(mix);
+        return Samples.Of(mix);
+    }
+
+    /// <summary>All parts together, or one alone, as loud as they are beside each other.</summary>
+    public static Track Mix(Recipe recipe, bool loop, Layer? alone = null)
     {
         var mix = new Track(Math.Max(recipe.Samples(loop), 1), loop);
         uint number = 0;
         foreach (var part in recipe.Parts)
         {
             number++;
+            if (alone is not null && part != alone) continue;
             var track = part.DoesNothing ? mix : new Track(mix.Length, loop);
             foreach (var stroke in part.Strokes(recipe)) Play(part, stroke, track, loop, number * 1013 + (uint)part.seed);
             if (part.DoesNothing) continue;
             part.Treat(track);
             mix.Add(track);
+            track.Dispose();
         }
         recipe.Treat(mix);
         mix.Run(new Centred(), 0.25f);
-        Level(mix);
-        if (!loop) FadeOut(mix);
-        return Samples.Of(mix);
+        return mix;
     }
 
     static void Play(Layer layer, Stroke stroke, Track track, bool loop, uint seed)
@@ -37,19 +48,19 @@ internal static class Rendering
         int over = round ? Math.Min(Mixer.Rate / 4, track.Length / 4) : 0;
         if (round) length = track.Length + over;
 
-        var sound = new float[length];
-        var hertz = new float[length];
+        float[] rented = ArrayPool<float>.Shared.Rent(2 * length);
+        Span<float> sound = rented.AsSpan(0, length), hertz = rented.AsSpan(length, length);
         layer.pitch.Fill(hertz);
         if (stroke.Hertz > 0 && layer.pitch.Begin > 0)
         {
             float factor = stroke.Hertz / layer.pitch.Begin;
-            foreach (ref float h in hertz.AsSpan()) h *= factor;
+            foreach (ref float h in hertz) h *= factor;
         }
         if (round && layer.pitch.IsSteady)
         {
             // Whole swings, so that the end meets the beginning.
             float turn = track.Length / (float)Mixer.Rate;
-            hertz.AsSpan().Fill(MathF.Max(1, MathF.Round(hertz[0] * turn)) / turn);
+            hertz.Fill(MathF.Max(1, MathF.Round(hertz[0] * turn)) / turn);
         }
         if (layer.vibrato.Y != 0)
         {
@@ -73,14 +84,15 @@ internal static class Rendering
             sound[i] *= volume[i] * stroke.Strength * shake;
         }
 
-        if (round) FadeOver(sound.AsSpan(0, over), sound.AsSpan(track.Length, over));
+        if (round) FadeOver(sound[..over], sound.Slice(track.Length, over));
         else
         {
-            int attack = Math.Min((int)(Attack * Mixer.Rate), length / 2), release = Math.Min((int)(Release * Mixer.Rate), length / 2);
+            int attack = Math.Min((int)(Attack * Mixer.Rate), length / 2), release = Math.Min((int)(layer.Release * Mixer.Rate), length / 2);
             for (int i = 0; i < attack; i++) sound[i] *= i / (float)attack;
             for (int i = 0; i < release; i++) sound[length - 1 - i] *= i / (float)release;
         }
         track.Add(sound, (int)(stroke.Time * Mixer.Rate), layer.pan);
+        ArrayPool<float>.Shared.Return(rented);
     }
 
     /// <summary>Lets one sound rise and another fall so that both together stay equally loud, however alike they are.</summary>
@@ -109,13 +121,14 @@ internal static class Rendering
         const int stretch = Mixer.Rate / 20;
         var deep = new Filter(FilterKind.High);
         deep.Tune(150);
+        Span<float> left = mix.Left, right = mix.Right;
         var powers = new List<float>();
         for (int from = 0; from < mix.Length; from += stretch)
         {
             float power = 0;
             for (int i = from; i < Math.Min(from + stretch, mix.Length); i++)
             {
-                float heard = deep.Next(0.5f * (mix.Left[i] + mix.Right[i]));
+                float heard = deep.Next(0.5f * (left[i] + right[i]));
                 power += heard * heard;
             }
             powers.Add(power / stretch);
@@ -123,11 +136,11 @@ internal static class Rendering
         float loudest = powers.Max();
         if (loudest <= 1e-12f) return;
         float loudness = MathF.Sqrt(powers.Where(p => p > loudest * 0.1f).Average());
-        float gain = Math.Min(Loudness / loudness, 2 * (Knee + Above) / mix.Peak);
+        float gain = Math.Min(Wanted / loudness, 2 * (Knee + Above) / mix.Peak);
         for (int i = 0; i < mix.Length; i++)
         {
-            mix.Left[i] = Round(mix.Left[i] * gain);
-            mix.Right[i] = Round(mix.Right[i] * gain);
+            left[i] = Round(left[i] * gain);
+            right[i] = Round(right[i] * gain);
         }
     }
 

@@ -16,14 +16,27 @@ internal sealed class Samples(short[] data, int channels)
     /// <summary>Sides that do not differ are kept once.</summary>
     public static Samples Of(Track track)
     {
-        bool both = !track.Left.AsSpan().SequenceEqual(track.Right);
+        Span<float> left = track.Left, right = track.Right;
+        bool both = !left.SequenceEqual(right);
         var data = new short[track.Length * (both ? 2 : 1)];
         for (int i = 0; i < track.Length; i++)
         {
-            if (both) (data[2 * i], data[2 * i + 1]) = (Short(track.Left[i]), Short(track.Right[i]));
-            else data[i] = Short(track.Left[i]);
+            if (both) (data[2 * i], data[2 * i + 1]) = (Short(left[i]), Short(right[i]));
+            else data[i] = Short(left[i]);
         }
         return new(data, both ? 2 : 1);
+    }
+
+    /// <summary>Both sides again as numbers.</summary>
+    public Track ToTrack()
+    {
+        var track = new Track(Length, loop: false);
+        for (int i = 0; i < Length; i++)
+        {
+            track.Left[i] = Data[i * Channels] * Unit;
+            track.Right[i] = Data[i * Channels + Channels - 1] * Unit;
+        }
+        return track;
     }
 
     static short Short(float x) => (short)MathF.Round(Math.Clamp(x, -1, 1) * Full);

@@ -1,19 +1,22 @@
 namespace Murrel;
 
-/// <summary>Tells how sounds come out: as files, to be judged by ear and eye, or as faults that no ear would forgive.</summary>
+/// <summary>
+/// Tells how sounds come out: as files, to be judged by ear and eye, as loudness, or as faults that no ear would forgive. The content has
+/// been read.
+/// </summary>
 public static class SoundProof
 {
     /// <summary>What an event may reach at most: -3 dB.</summary>
     const float Loudest = 0.708f;
 
     /// <summary>
-    /// Writes each recipe of an event or clip as a WAV file and as a picture of level and spectrum. The content has been read. Gives the
-    /// names of the files; none for an unknown path.
+    /// Writes each recipe of an event or clip as a WAV file and as a picture of level and spectrum. Gives the names of the files; none for
+    /// an unknown path.
     /// </summary>
     public static IReadOnlyList<string> Write(string path, string folder)
     {
         var written = new List<string>();
-        var clips = Find(path);
+        var (clips, _) = Find(path);
         string name = path.Replace("event:/", "", StringComparison.Ordinal).Replace('/', '-');
         for (int i = 0; i < clips.Length; i++)
         {
@@ -27,7 +30,49 @@ public static class SoundProof
     }
 
     /// <summary>
-    /// Makes every sound of the content that has been read, and says in a sentence what is wrong with each that is not sound.
+    /// How loud each recipe of an event or clip is in its loudest 50 ms, at the event's volume: K-weighted, in LUFS, from good speakers and
+    /// from one as small as a laptop's.
+    /// </summary>
+    public static IReadOnlyList<(float Loudness, float OnSmallSpeaker)> Loudnesses(string path)
+    {
+        var (clips, volume) = Find(path);
+        return
+        [
+            .. clips.Select(clip =>
+            {
+                clip.Render();
+                using var sound = clip.Samples!.ToTrack();
+                return (new Loudness(sound, volume).Loudest, new Loudness(sound, volume, smallSpeaker: true).Loudest);
+            })
+        ];
+    }
+
+    /// <summary>
+    /// How much louder each instrument of a piece is than the one with the tune, in dB: K-weighted, each alone, over the bars in which the
+    /// tune plays. Nothing for what is no music.
+    /// </summary>
+    /// <param name="tune">The first instrument unless given.</param>
+    public static IReadOnlyDictionary<string, float> Balance(string path, string? tune = null)
+    {
+        var (clips, _) = Find(path);
+        if (clips.Length == 0 || !clips[0].Recipe.IsMusic) return new Dictionary<string, float>();
+        var recipe = clips[0].Recipe;
+        tune ??= recipe.instruments.Keys.First();
+        var strokes = recipe.instruments[tune].Strokes(recipe);
+        float bar = recipe.BarSeconds, edge = 0.01f * bar;
+        var bars = Enumerable.Range(0, recipe.bars)
+            .Where(b => strokes.Exists(s => s.Time < (b + 1) * bar - edge && s.Time + s.Room > b * bar + edge))
+            .Select(b => ((int)(b * bar * Mixer.Rate), (int)((b + 1) * bar * Mixer.Rate))).ToArray();
+        var levels = recipe.instruments.ToDictionary(i => i.Key, i =>
+        {
+            using var alone = Rendering.Mix(recipe, clips[0].Loop, i.Value);
+            return new Loudness(alone).Over(bars);
+        });
+        return levels.ToDictionary(l => l.Key, l => l.Value - levels[tune]);
+    }
+
+    /// <summary>
+    /// Makes every sound of the content, and says in a sentence what is wrong with each that is not sound.
     /// </summary>
     public static IReadOnlyList<string> Faults()
     {
@@ -72,14 +117,14 @@ public static class SoundProof
         }
     }
 
-    static SoundClip[] Find(string path)
+    static (SoundClip[] Clips, float Volume) Find(string path)
     {
         foreach (var bank in SoundBoard.Current.Banks.Values)
         {
-            if (bank.Events.Find(e => e.Path == path) is { } sound) return sound.Clips;
+            if (bank.Events.Find(e => e.Path == path) is { } sound) return (sound.Clips, sound.volume);
             var clip = bank.Clips.Find(c => $"{bank.Name}/{c.ObjectName}" == path);
-            if (clip != null) return [clip];
+            if (clip != null) return ([clip], 1);
         }
-        return [];
+        return ([], 0);
     }
 }

@@ -5,6 +5,9 @@ internal static class Vowels
 {
     const float Rate = Mixer.Rate;
 
+    /// <summary>The rings let through little of the throat; this brings an open mouth up to full strength.</summary>
+    const float Strength = 1.6f;
+
     /// <summary>Where the mouth rings, in hertz, and how loud it is.</summary>
     static readonly Dictionary<char, (Vector3 Rings, float Level)> Mouths = new()
     {
@@ -44,7 +47,7 @@ internal static class Vowels
             phase += step;
             if (phase >= 1) phase -= 1;
             float throat = 2 * phase - 1 - Sources.Edge(phase, step) + grain.Next() * 0.08f;
-            sound[i] = level * (first.Run(throat) + 0.5f * second.Run(throat) + 0.25f * third.Run(throat));
+            sound[i] = Strength * level * (first.Run(throat) + 0.6f * second.Run(throat) + 0.4f * third.Run(throat));
         }
     }
 
@@ -56,9 +59,11 @@ internal static class Vowels
         public void Tune(float hertz, float width)
         {
             float r = MathF.Exp(-MathF.PI * width / Rate);
-            _a = 2 * r * MathF.Cos(MathF.Tau * hertz / Rate);
+            float w = MathF.Tau * hertz / Rate;
+            _a = 2 * r * MathF.Cos(w);
             _b = -r * r;
-            _gain = 1 - r;
+            // The ring's own pitch comes out as loud as it went in.
+            _gain = (1 - r) * MathF.Sqrt(1 - 2 * r * MathF.Cos(2 * w) + r * r);
         }
 
         public float Run(float x)

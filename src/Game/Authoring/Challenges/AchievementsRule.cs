@@ -15,10 +15,10 @@ sealed class AchievementsRule : ContentRule
         var onCard = report.All<KovrelAchievementTooltipContent>().Select(badge => badge.Achievement).ToHashSet();
         foreach (var achievement in report.All<Achievement>())
         {
-            if (!given.Contains(achievement)) report.Fault(achievement, $"Nothing gives {achievement.Guid}.");
+            if (!given.Contains(achievement)) report.Unnamed(achievement, $"Nothing gives {achievement.Guid}.");
             if (report.FileOf(achievement) != OfTheMenu) continue;
             if (!listed.Contains(achievement)) report.Fault(achievement, $"{achievement.Guid} is missing from the list of achievements.");
-            if (!onCard.Contains(achievement)) report.Fault(achievement, $"{achievement.Guid} has no badge on the menu's card.");
+            if (!onCard.Contains(achievement)) report.Unnamed(achievement, $"{achievement.Guid} has no badge on the menu's card.");
         }
     }
 

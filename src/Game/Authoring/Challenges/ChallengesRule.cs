@@ -49,17 +49,17 @@ sealed class ChallengesRule : ContentRule
     {
         foreach (var carousel in report.All<ChallengeChooseScreenController>().DistinctBy(one => one.List))
             if (!carousel.List.Challenges.Contains(challenge))
-                report.Fault(challenge, $"{challenge.Guid} is missing from {carousel.List.Guid}.");
+                report.Unnamed(challenge, $"{challenge.Guid} is missing from {carousel.List.Guid}.");
         foreach (var screen in report.All<ChallengeDescriptionScreenController>().DistinctBy(one => one.List))
         {
             bool belongs = screen.Kind == challenge.ChallengeType;
             if (belongs != screen.List.Challenges.Contains(challenge))
-                report.Fault(challenge, $"{challenge.Guid} is {(belongs ? "missing from" : "of the wrong kind for")} {screen.List.Guid}.");
+                report.Unnamed(challenge, $"{challenge.Guid} is {(belongs ? "missing from" : "of the wrong kind for")} {screen.List.Guid}.");
         }
         if (challenge.ChallengeType == Challenge.EChallengeType.NONE)
-            report.Fault(challenge, $"{challenge.Guid} needs \"_challengeType\".");
+            report.Fault(challenge, $"{challenge.Guid} needs \"_challengeType\".", "_challengeType");
         if (challenge.Mission != null && !report.All<MissionList>().Any(list => list.Missions.Contains(challenge.Mission)))
-            report.Fault(challenge, $"{challenge.Mission.Guid} is missing from \"run/missions\", so its medals would not count.",
-                "_mission");
+            report.Unnamed(challenge.Mission, $"{challenge.Mission.Guid} is missing from \"run/missions\", so its medals would not count.",
+                "_mission", challenge);
     }
 }

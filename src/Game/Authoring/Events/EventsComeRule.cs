@@ -2,7 +2,7 @@ using Threnwick;
 
 namespace Ostrel.Tolvane;
 
-/// <summary>Every event of a day can come: a deck holds it, or a graph schedules it.</summary>
+/// <summary>Every event of a day can come: a deck holds it once, or a graph schedules it.</summary>
 sealed class EventsComeRule : ContentRule
 {
     protected override void Check(Report report)
@@ -15,7 +15,10 @@ sealed class EventsComeRule : ContentRule
             .. nodes.OfType<AnyScheduleNode>().Select(node => node.Event),
             .. nodes.OfType<SurvivalEventNode>().Select(node => node.Event),
         ];
+        foreach (var deck in report.All<Deck>())
+            foreach (var again in deck.SurvivalEvents.GroupBy(entry => entry.SurvivalEvent).Where(one => one.Key != null).SelectMany(same => same.Skip(1)))
+                report.Fault(again, $"{again.SurvivalEvent!.ObjectName} stands in {deck.ObjectName} already. Add up the weights.");
         foreach (var day in report.All<SurvivalEvent>())
-            if (!coming.Contains(day)) report.Fault(day, $"{day.ObjectName} never comes: it stands in no deck, and nothing schedules it.");
+            if (!coming.Contains(day)) report.Unnamed(day, $"{day.ObjectName} never comes: it stands in no deck, and nothing schedules it.");
     }
 }

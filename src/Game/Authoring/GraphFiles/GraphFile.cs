@@ -119,7 +119,8 @@ sealed class GraphFile
             before = node.Outputs.Count;
         }
         while (before < Enough && node.Grow() && node.Outputs.Count > before);
-        return item.Fault<NodeOutput>($"{node.GetType().Name} has no output \"{item.Key}\".{Names(" It has {0}.", node.Outputs)}");
+        return IsUnread(node, item) ? null
+            : item.Fault<NodeOutput>($"{node.GetType().Name} has no output \"{item.Key}\".{Names(" It has {0}.", node.Outputs)}");
     }
 
     /// <summary>The only flow; where none is flow, the only value.</summary>
@@ -128,7 +129,7 @@ sealed class GraphFile
         var outputs = node.Outputs.FindAll(o => o.IsFlow);
         if (outputs.Count == 0) outputs = node.Outputs;
         if (outputs.Count == 1) return outputs[0];
-        return to.Fault<NodeOutput>(outputs.Count == 0
+        return IsUnread(node, to) ? null : to.Fault<NodeOutput>(outputs.Count == 0
             ? $"{node.GetType().Name} leads nowhere."
             : $"{node.GetType().Name} has several ways on: {Names("{0}", outputs)}. Write each with its target: {{ \"{outputs[0].Name}\": "
                 + $"... }}.");
@@ -158,7 +159,7 @@ sealed class GraphFile
         NodeInput? input;
         while ((input = c.Target.Inputs.Find(i => !i.IsFlow && i.Name == label) ?? NextOf(c.Target, label)) is null)
             if (c.Target.Inputs.Count > Enough || !c.Target.Grow())
-                return c.Written.Fault<NodeInput>(
+                return IsUnread(c.Target, c.Written) ? null : c.Written.Fault<NodeInput>(
                     $"\"{c.Target.Id}\" has no input \"{label}\".{Names(" It has {0}.", c.Target.Inputs.Where(i => !i.IsFlow))}");
         return input;
     }
@@ -185,12 +186,16 @@ sealed class GraphFile
         if (fitting.Count == 0) fitting = all;
         return fitting.Count switch
         {
+            not 1 when IsUnread(c.Target, c.Written) => null,
             0 => c.Written.Fault<NodeInput>($"\"{c.Target.Id}\" takes no values."),
             1 => fitting[0],
             _ => c.Written.Fault<NodeInput>($"\"{c.Source.Id}\" leads to \"{c.Target.Id}\", which takes {KnobWords.Several(fitting)}. "
                 + $"Write {string.Join(" or ", fitting.Select(i => $"\"{c.Target.Id}.{i.Name}\""))}."),
         };
     }
+
+    /// <summary>The knobs of many nodes follow from their fields. Where one of those has a fault, a knob that is missing is no further one.</summary>
+    static bool IsUnread(Node node, Written written) => written.File.Report.IsUnread(node);
 
     static string Names(string sentence, IEnumerable<NodeKnob> knobs)
     {

@@ -43,13 +43,13 @@ sealed class GraphReport(Report report)
 
     public void Fault(Node node, string sentence, string? field = null)
     {
-        if (node.Written is { } written) (field is null ? written : written[field] ?? written).Fault(sentence);
+        if (node.Written is not null) report.Fault(node, sentence, field);
     }
 
     /// <summary>At the line where the output is led on, or could be.</summary>
     public void Fault(NodeOutput output, string sentence)
     {
-        if (output.body.Written is not { } written) return;
+        if (output.body.Written is not { } written || report.IsUnread(output.body)) return;
         var to = written["to"];
         (to?[output.Name] ?? to ?? written).Fault(sentence);
     }

@@ -1,6 +1,6 @@
 namespace Ostrel.MurrelKovrel.Scavenge;
 
-/// <summary>A challenge in the house asks for the same things in all its lists, and they can be found, shown and timed.</summary>
+/// <summary>What a challenge in the house asks for can be found, shown and timed.</summary>
 sealed class ErrandRule : ContentRule
 {
     /// <summary>Two rows of six labels.</summary>
@@ -19,31 +19,13 @@ sealed class ErrandRule : ContentRule
             }
             if (setup.GameTime > Challenge.LongestTime)
                 report.Fault(setup, $"A challenge lasts at most {Challenge.LongestTime} s, where best times are cut off.", "_gameTime");
-            if (challenge.ScavengeLevel != setup.ForcedLevelStem)
-                report.Fault(challenge, $"A second try is played in the setup's house \"{setup.ForcedLevelStem}\". Name the same here.",
-                    "_scavengeLevel");
-            CheckLists(report, challenge, setup);
-            if (houses.Find(one => one.Name == challenge.ScavengeLevel) is { } house) CheckStock(report, challenge, setup, house);
-            else report.Fault(challenge, $"There is no house \"{challenge.ScavengeLevel}\".", "_scavengeLevel");
+            if (setup.CollectItems.Count is 0 or > MostThings)
+                report.Fault(setup, $"A challenge in the house asks for 1 to {MostThings} things.", "collectItems");
+            if (houses.Find(one => one.Name == challenge.ScavengeLevel) is { } house)
+                CheckStock(report, challenge, setup, house);
+
         }
     }
-
-    static void CheckLists(Report report, Challenge challenge, GameSetup setup)
-    {
-        if (challenge.Collectables.Count is 0 or > MostThings)
-            report.Fault(challenge, $"A challenge in the house asks for 1 to {MostThings} things.", "_collectables");
-        Compare("collectItems", setup.CollectItems);
-        Compare("_collectItems", setup.CollectTemplates.Select(template => template.Get<ScavengeItemController>()));
-
-        void Compare(string field, IEnumerable<ScavengeItemController?> things)
-        {
-            if (!Sorted(things.Select(thing => thing != null ? thing.ScavengeItem : null)).SequenceEqual(Sorted(challenge.Collectables)))
-                report.Fault(setup, $"\"{field}\" lists other things than the \"_collectables\" of \"{challenge.AssetPath}\".", field);
-        }
-    }
-
-    static IEnumerable<string> Sorted(IEnumerable<ScavengeItem?> items) =>
-        items.Select(item => item != null ? item.AssetPath : "").Order(StringComparer.Ordinal);
 
     static void CheckStock(Report report, Challenge challenge, GameSetup setup, House house)
     {
@@ -54,8 +36,8 @@ sealed class ErrandRule : ContentRule
             int spawned = setup.LevelItems.Where(thing => thing.ScavengeItem == item && thing.Character != ECharacter.DAD)
                 .CountBy(thing => thing.Object).Sum(entries => Math.Min(entries.Value, house.PlacesFor(entries.Key)));
             if (standing + spawned < wanted)
-                report.Fault(challenge, $"It asks for {wanted} of \"{item.AssetPath}\", but setup and scene place {standing + spawned}.",
-                    "_collectables");
+                report.Fault(setup, $"It asks for {wanted} of \"{item.AssetPath}\", but setup and scene place {standing + spawned}.",
+                    "collectItems");
         }
     }
 }

@@ -21,7 +21,7 @@ sealed class HaulRule : ContentRule
         var family = report.All<CharacterSet>().Where(set => set.AssetPath == "run/family").SelectMany(set => set.AllCharacters);
         foreach (var one in things.Concat<OstrelDataAsset>(family)
             .Where(one => !listed.Any(item => item.Item == one || item.Character == one)))
-            report.Fault(one, $"{one.Guid} cannot be brought from the house: no listed ScavengeItem names it.");
+            report.Unnamed(one, $"{one.Guid} cannot be brought from the house: no listed ScavengeItem names it.");
     }
 
     static void CheckSetup(Report report, GameSetup setup, List<House> houses)

@@ -27,7 +27,7 @@ sealed class SaveChannelsRule : ContentRule
         foreach (var channel in channels)
         {
             if (store != null && !store.SaveEventList.Contains(channel))
-                report.Fault(channel, "No StorageDataManager has this channel in its SaveEventList.");
+                report.Unnamed(channel, "No StorageDataManager has this channel in its SaveEventList.");
             if (channel.DataTag == RunTag && channel.WrittenVersion != RunVersion)
                 report.Fault(channel, $"What is saved of a run is version {RunVersion}.", "_saveVersion");
         }

@@ -39,7 +39,7 @@ sealed class JournalRule : ContentRule
     {
         foreach (var family in report.All<CharacterSet>().Where(set => set.AssetPath == "run/family"))
             foreach (var member in family.AllCharacters.Except(columns))
-                report.Fault(page, $"{member.Guid} has no column on the page \"{page.Object.ObjectName}\".");
+                report.Unnamed(member, $"{member.Guid} has no column on the page \"{page.Object.ObjectName}\".", about: page);
     }
 
     static void CheckDoodles(Report report)
@@ -48,6 +48,6 @@ sealed class JournalRule : ContentRule
             .Select(visual => visual.Id).ToHashSet();
         foreach (var id in report.All<VisualId>()
             .Where(id => id.AssetPath.StartsWith(Doodles, StringComparison.Ordinal) && !drawn.Contains(id)))
-            report.Fault(id, $"The doodle {id.Guid} has no picture in the journal.");
+            report.Unnamed(id, $"The doodle {id.Guid} has no picture in the journal.");
     }
 }

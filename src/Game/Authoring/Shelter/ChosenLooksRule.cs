@@ -9,11 +9,11 @@ sealed class ChosenLooksRule : ContentRule
         {
             var drawn = thing.Object.GetAllBelow<Skin>(inactive: true).ConvertAll(skin => skin.Id);
             foreach (var look in thing.DataList!.SkinData.Where(look => look.SkinId != null && !drawn.Contains(look.SkinId)))
-                report.Fault(look, $"\"{thing.ObjectName}\" has no child with the Skin {look.SkinId!.Guid}, so nothing would be seen.");
+                report.Unnamed(look.SkinId!, $"\"{thing.ObjectName}\" has no child with the Skin {look.SkinId!.Guid}, so nothing would be seen.", about: look);
         }
 
         var worn = report.All<CharacterBodyPartInitializer>().SelectMany(part => part.Data.RequiredStatuses).ToHashSet();
         foreach (var hat in report.All<HatData>().Where(hat => hat.IsWornStatus != null && !worn.Contains(hat.IsWornStatus)))
-            report.Fault(hat, $"No head has a part for {hat.IsWornStatus!.Guid}, so nothing would be seen.");
+            report.Unnamed(hat.IsWornStatus!, $"No head has a part for {hat.IsWornStatus!.Guid}, so nothing would be seen.", about: hat);
     }
 }

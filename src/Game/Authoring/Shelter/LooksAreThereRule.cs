@@ -14,7 +14,7 @@ sealed class LooksAreThereRule : ContentRule
         void Need(object about, VisualsData? data, VisualId? id)
         {
             if (data != null && id != null && !there.Contains((data, id)))
-                report.Fault(about, $"No VisualsController of {data.Guid} has the look {id.Guid}, so nothing would be seen.");
+                report.Unnamed(id, $"No VisualsController of {data.Guid} has the look {id.Guid}, so nothing would be seen.", about: about);
         }
     }
 }

@@ -7,7 +7,7 @@ sealed class RoomRule : ContentRule
     {
         var views = InterfaceRule.InScenes<ItemVisibility>(report).ToArray();
         foreach (var item in report.All<IItem>().Where(item => item.AssetPath.StartsWith("items/", StringComparison.Ordinal)))
-            if (!views.Any(view => view.Item == item)) report.Fault(item, $"{item.Guid} has no view in the shelter.");
+            if (!views.Any(view => view.Item == item)) report.Unnamed(item, $"{item.Guid} has no view in the shelter.");
         foreach (var view in views.Where(view => view.Item is MurrelRemedium or Item and not MurrelItem { IsDamageable: false }))
             if (view.ItemContainers.Count == 0 || view.ItemContainers.Any(level => level is null || level.Damaged == null))
                 report.Fault(view, $"{view.Item.Guid} can be damaged, and has no \"Damaged\" object for that.");

@@ -18,7 +18,7 @@ sealed class WorkshopRule : ContentRule
         {
             var listed = list.Entries.Select(entry => entry.Subject);
             foreach (var lacking in items.Concat<OstrelDataAsset>(systems).Except(listed))
-                report.Fault(list, $"{lacking.Guid} has no entry in the workshop's list.", "_craftingCraftableControllers");
+                report.Unnamed(lacking, $"{lacking.Guid} has no entry in the workshop's list.", "_craftingCraftableControllers", list);
         }
 
         void CheckItem(IItem item)

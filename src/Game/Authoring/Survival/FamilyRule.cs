@@ -1,7 +1,7 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>
-/// Everybody has every need and ability and reacts to every status. Needs stand in one order, since they are saved by it.
+/// Everybody has every need and ability. Needs stand in one order, since they are saved by it.
 /// </summary>
 sealed class FamilyRule : ContentRule
 {
@@ -18,7 +18,6 @@ sealed class FamilyRule : ContentRule
             var data = member.StaticData;
             CheckAll("_needs", report.AllBeside<CharacterNeed>(member), Needs(member));
             CheckAll("_attributes", report.AllBeside<CharacterAttribute>(member), data.Attributes.Select(one => one.Attribute));
-            CheckAll("_statusBehaviours", report.AllBeside<CharacterStatus>(member), data.StatusBehaviours.Select(one => one.Status));
             if (!Needs(member).SequenceEqual(Needs(family[0])))
                 report.Fault(data,
                     $"{member.Guid} has other needs than {family[0].Guid}, or in another order. Saved games know needs by their place.",

@@ -25,15 +25,13 @@ sealed partial class JournalVoiceRule : ContentRule
                 {
                     if (field.Get(node) is not LocalizedText { IsEmpty: false } text) continue;
                     string written = language.Written(text.Term);
-                    string told = $"The {language.Name} text \"{text.Term}\"";
-                    if (written.Contains('!', StringComparison.Ordinal)) report.Fault(node, $"{told} has an exclamation mark.", field.Name);
+                    if (written.Contains('!', StringComparison.Ordinal)) report.Fault(language, text, node, "has an exclamation mark.");
                     if (LongestReading(written, longestName, node) is var length && length > Longest)
-                        report.Fault(node, $"{told} has {length} characters, and the journal has room for {Longest}.", field.Name);
+                        report.Fault(language, text, node, $"has {length} characters, and the journal has room for {Longest}.");
                     // The history keeps its texts without a member, so those say the names themselves.
                     if (node is not AddHistoryTextNode
                         && Array.Find(names, name => Regex.IsMatch(written, $@"\b{Regex.Escape(name)}\b")) is { } named)
-                        report.Fault(node, $"{told} names {named}, who may not be there. Write {{[{Character.CHARACTER_NAME}]}}.",
-                            field.Name);
+                        report.Fault(language, text, node, $"names {named}, who may not be there. Write {{[{Character.CHARACTER_NAME}]}}.");
                 }
         }
     }

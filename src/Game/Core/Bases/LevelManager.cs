@@ -23,4 +23,7 @@ public sealed class LevelManager : Component
         Instance = this;
         _managers = [.. Object.GetAllBelow<IBaseManager>(inactive: true)];
     }
+
+    [AtStart]
+    static void Begin() => Instance = null;
 }

@@ -6,7 +6,9 @@ namespace Ostrel.Core;
 /// </summary>
 public abstract class Singleton<T> : ComponentExtended where T : Singleton<T>
 {
+#pragma warning disable MURREL006 // A generic class has no start of its own. The object of an engine that has ended equals null.
     static T? _instance;
+#pragma warning restore MURREL006
 
     /// <summary>The one that stays. Warns when there is none.</summary>
     public static T? Instance

@@ -6,6 +6,9 @@ public sealed class SplashManager : Component
     [Data, SoundEvent] string? _backgroundMusic;
     [Data(Required = true)] SceneObject _splashScreen = null!;
     [Data(Required = true)] SceneObject _loadingScreen = null!;
+
+    /// <summary>Belongs to no bundle: it is only here, and goes with the first sweep after the splash.</summary>
+    [Data] Atlas? _pictures;
     [Data] bool _useTimeout;
     [Data] float _timeout = 1;
     [Data] bool _allowClickAway = true;
@@ -33,6 +36,7 @@ public sealed class SplashManager : Component
         _startTime = Clock.Time;
         if (!string.IsNullOrEmpty(_backgroundMusic)) _music = Sound.Play(_backgroundMusic);
         if (_useSplashScreenTimeOut) Later(_splashScreenTimeout, FinishSplash);
+        if (_pictures != null) _pictures.Load();
     }
 
     protected override void Frame()
@@ -52,4 +56,7 @@ public sealed class SplashManager : Component
         if (!_allowClickAway && !_useSplashScreenTimeOut)
             report.Fault("Nothing ends this splash: set _allowClickAway or _useSplashScreenTimeOut.");
     }
+
+    [AtStart]
+    static void Begin() => Instance = null;
 }

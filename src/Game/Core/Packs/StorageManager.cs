@@ -149,6 +149,9 @@ public sealed class StorageManager : Component
 
     static void OnAtlasRequested(string tag, Action<Atlas> callback)
     {
+        // What is on its way comes without an answer. A scene change would wait in vain for one to an atlas that is in no bundle.
+        var wanted = Art.Atlas(tag);
+        if (wanted != null && wanted.Loading) return;
         var loaded = _loadedSpriteAtlases!.Find(atlas => atlas.Tag == tag);
         if (loaded != null) callback(loaded);
         else _spriteAtlasRequestCallbacks!.TryAdd(tag, callback);

@@ -1,34 +1,70 @@
 namespace Ostrel.Core;
 
-/// <summary>Takes a save file's text apart: <c>{id:{record},id:{record}}</c>, with the ids not quoted.</summary>
+/// <summary>
+/// Takes a save file's text apart: <c>{id:{record},id:{record}}</c>. Only ids stand before a colon and a brace without quotes, and braces
+/// inside texts are escaped, so the next record is found whatever has become of the one before.
+/// </summary>
 public static class JSONUtilities
 {
+    const string Specials = ",:{}\"";
+
     /// <summary>
-    /// The records by their ids, in file order. Raises when the text does not have that form to its end or names an id twice.
+    /// The records by their ids, in file order. A damaged one may be among them, for its object to refuse. Raises when the text has no
+    /// record that has an end.
     /// </summary>
-    public static OrderedDictionary<string, string> SplitJSON(string text)
+    /// <param name="damaged">Told of damage that no record in the result shows.</param>
+    public static OrderedDictionary<string, string> SplitJSON(string text, Action<string>? damaged = null)
     {
         var records = new OrderedDictionary<string, string>();
         text = text.TrimEnd();
-        // A channel without records writes only this.
-        if (text == "}") return records;
-        if (text.Length < 2 || text[0] != '{' || text[^1] != '}') throw new FormatException("The save data do not stand between braces.");
+        // A channel without records writes only one of these.
+        if (text is "}" or "{}") return records;
 
-        int at = 1, end = text.Length - 1;
-        while (at < end)
+        var twice = new HashSet<string>();
+        bool anyWhole = false;
+        var (start, open) = NextRecord(text, 0);
+        if (open >= 0 && (start != 1 || text[0] != '{')) damaged?.Invoke("The save data do not begin with a record.");
+        while (open >= 0)
         {
-            int colon = text.IndexOf(':', at, end - at);
-            int open = colon < 0 ? -1 : text.IndexOf('{', colon, end - colon);
-            if (open < 0) throw new FormatException($"The save data have no record at character {at}.");
-            string key = text[at..colon];
-            int close = EndOfRecord(text, open, end);
-            if (!records.TryAdd(key, text[open..(close + 1)])) throw new FormatException($"The save data hold \"{key}\" twice.");
-            at = close + 1;
-            if (at < end && text[at++] != ',') throw new FormatException($"The save data do not go on after \"{key}\".");
+            string id = text[start..(open - 1)];
+            var (next, nextOpen) = NextRecord(text, open + 1);
+            int end = nextOpen < 0 ? text.Length : next, close = EndOfRecord(text, open, end);
+            anyWhole |= close < end;
+            string record = text[open..Math.Min(close + 1, end)], rest = text[Math.Min(close + 1, end)..end];
+            // A record without an end is refused by its object.
+            if (close < end && rest != (nextOpen < 0 ? "}" : ","))
+            {
+                // A brace too many ends the record early. Its object must not take the half of it for the whole.
+                if (rest.StartsWith('}') || rest.StartsWith(",\"", StringComparison.Ordinal)) record += rest;
+                else damaged?.Invoke($"The save data are damaged behind the record \"{id}\".");
+            }
+            if (!records.TryAdd(id, record) && records[id] != record) twice.Add(id);
+            (start, open) = (next, nextOpen);
+        }
+        if (!anyWhole) throw new FormatException("The save data hold no record.");
+
+        foreach (string id in twice)
+        {
+            records.Remove(id);
+            damaged?.Invoke($"The save data hold two different records \"{id}\", and none of them is used.");
         }
         return records;
     }
 
+    /// <summary>Where the next record's id and its brace stand; the brace below 0 when there is none.</summary>
+    static (int Id, int Open) NextRecord(string text, int from)
+    {
+        for (int colon = from; (colon = text.IndexOf(":{", colon, StringComparison.Ordinal)) >= 0; colon++)
+        {
+            int before = text.AsSpan(from, colon - from).LastIndexOfAny(Specials);
+            // The first character of a file is no part of an id, even if it is no brace any more.
+            int id = before < 0 ? Math.Max(from, 1) : from + before + 1;
+            if (id < colon && (before < 0 ? from == 0 : text[id - 1] is ',' or '}' || id == 1)) return (id, colon + 1);
+        }
+        return (-1, -1);
+    }
+
+    /// <summary>The record's last brace, or the end of the text when it has none.</summary>
     static int EndOfRecord(string text, int open, int end)
     {
         int depth = 0;
@@ -41,7 +77,7 @@ public static class JSONUtilities
             else if (text[at] == '{') depth++;
             else if (--depth == 0) return at;
         }
-        throw new FormatException($"The save data's record at character {open} has no end.");
+        return end;
     }
 
     static int EndOfQuote(string text, int at, int end)

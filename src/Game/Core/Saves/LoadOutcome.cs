@@ -3,7 +3,7 @@ namespace Ostrel.Core;
 /// <summary>What became of loading a channel's file.</summary>
 public enum LoadOutcome
 {
-    /// <summary>There is no file, or an empty one.</summary>
+    /// <summary>There is no file. An empty one is unreadable.</summary>
     Missing,
 
     /// <summary>The file is there, but the system would not open it. Nothing was restored; a later attempt may succeed.</summary>

@@ -24,6 +24,13 @@ public sealed class SaveEvent : Asset
     [Data] bool _holdsGame;
 
     readonly List<string> _unclaimed = [];
+
+    /// <summary>Ids whose record could not be used, and "id.field" for single fields.</summary>
+    readonly HashSet<string> _lost = [];
+
+    /// <summary>What each object was restored from or has last been saved as, in this game.</summary>
+    readonly Dictionary<string, string> _lastRecords = [];
+    LoadOutcome? _lastLoad;
     int _actualSaveVersion = 4;
     bool _saveLoaded;
     OrderedDictionary<string, ISaveable>? _observators;
@@ -40,8 +47,22 @@ public sealed class SaveEvent : Asset
     /// <summary>The channel holds one game. Resetting or loading it makes all graphs forget what their nodes remember.</summary>
     public bool HoldsGame => _holdsGame;
 
-    /// <summary>What became of the last load; none before the first.</summary>
-    public LoadOutcome? LastLoad { get; internal set; }
+    public SavedKind Holds =>
+        _holdsGame ? SavedKind.Game : _dataTag == StorageDataManager.SETTINGS_FILENAME ? SavedKind.Settings : SavedKind.Progress;
+
+    /// <summary>What became of the last load; none before the first. The player hears of it by the <see cref="BadNews"/>.</summary>
+    public LoadOutcome? LastLoad
+    {
+        get => _lastLoad;
+        internal set
+        {
+            _lastLoad = value;
+            BadNews.TellOfLoad(this);
+        }
+    }
+
+    /// <summary>Another object after each reset. A load brings back the one of the game that it restores.</summary>
+    internal object Game { get; set; } = new();
 
     internal int WrittenVersion => _saveVersion;
     internal ObjectsReferenceList? ReferenceList => _objectsReferenceList;
@@ -53,6 +74,9 @@ public sealed class SaveEvent : Asset
 
     /// <summary>Raised when the records of a file have been restored, for whoever depends on several of them.</summary>
     public event Action? Loaded;
+
+    /// <summary>Raised when the store has tried to load the channel's file, whatever became of that.</summary>
+    public event Action? LoadEnded;
 
     /// <summary>Set by the store: keeps a copy of the file that was read last.</summary>
     internal Action? KeepLoadedFile { get; set; }
@@ -74,22 +98,30 @@ public sealed class SaveEvent : Asset
     /// <summary>Removes whatever is registered under the observer's ID.</summary>
     public void UnregisterListener(ISaveable observer) => _observators?.Remove(observer.ID);
 
-    /// <summary>The text of the channel's file.</summary>
+    /// <summary>
+    /// The text of the channel's file. An object that cannot be saved keeps its last record of this game, or is left out when it has none.
+    /// </summary>
     public string CollectData()
     {
         var text = new StringBuilder("{");
         if (_observators is not null)
-            foreach (var (id, observer) in _observators) text.Append(id).Append(':').Append(observer.Serialize()).Append(',');
+            foreach (var (id, observer) in _observators)
+                if (RecordOf(observer) is { } record) text.Append(id).Append(':').Append(record).Append(',');
         if (_addSaveFileVersion)
             text.Append(CultureInfo.InvariantCulture, $"{SAVE_FILE_VERSION}:{{\"Version\":{_saveVersion}}},");
         text.Length--;
         return text.Append('}').ToString();
     }
 
-    /// <summary>Takes a file's text. Raises when it cannot be read; then nothing has changed.</summary>
+    /// <summary>
+    /// Takes a file's text. What is damaged in it costs the records in which it stands. Raises when there is no record left; then
+    /// nothing has changed.
+    /// </summary>
     public void SetLoadedData(string jsonData)
     {
-        _loadedData = JSONUtilities.SplitJSON(jsonData);
+        var damages = new List<string>();
+        _loadedData = JSONUtilities.SplitJSON(jsonData, damages.Add);
+        foreach (string damage in damages) ReportDamage(new FormatException(damage), this);
         if (_objectsReferenceList != null) _objectsReferenceList.Build();
     }
 
@@ -104,8 +136,11 @@ public sealed class SaveEvent : Asset
         _actualSaveVersion = _loadedData.TryGetValue(SAVE_FILE_VERSION, out var version) ? VersionIn(version) : _saveVersion;
         ResetAll();
         _unclaimed.Clear();
+        _lost.Clear();
+        _lastRecords.Clear();
         foreach (var (id, record) in _loadedData)
         {
+            _lastRecords[id] = record;
             if (id == SAVE_FILE_VERSION) continue;
             if (_observators is not null && _observators.TryGetValue(id, out var observer)) Restore(observer, record);
             else _unclaimed.Add(id);
@@ -121,13 +156,42 @@ public sealed class SaveEvent : Asset
         KeepLoadedFile?.Invoke();
     }
 
+    /// <summary>Several records together show that one is lost. That is told unless some damage has been told already.</summary>
+    public void ReportLoss(string loss, object about)
+    {
+        if (LastLoad == LoadOutcome.Restored) ReportDamage(new InvalidDataException(loss), about);
+    }
+
+    /// <summary>Something in the loaded file is not used that the player will hardly miss. A copy is kept all the same.</summary>
+    public void ReportUnused(string what, object about)
+    {
+        Log.Warning(what, about);
+        KeepLoadedFile?.Invoke();
+    }
+
+    /// <summary>The loaded file has given the object a usable value for this field of its record.</summary>
+    public bool HasRestored(ISaveable observer, string field) =>
+        LastLoad is null or LoadOutcome.Restored or LoadOutcome.Damaged && _loadedData is not null
+        && _loadedData.TryGetValue(observer.ID, out var record) && record.Contains($"\"{field}\":", StringComparison.Ordinal)
+        && !_lost.Contains(observer.ID) && !_lost.Contains($"{observer.ID}.{field}");
+
+    /// <summary>For handlers of <see cref="Loaded"/>: without what is lost nobody can go on. All objects are reset again.</summary>
+    public void GiveUp(string reason)
+    {
+        ReportDamage(new InvalidDataException(reason), this);
+        LastLoad = LoadOutcome.Unreadable;
+        _loadedData = null;
+        ResetGame();
+    }
+
+    internal void EndLoad() => LoadEnded?.Invoke();
+
     /// <summary>Called before a save, which drops the loaded records that no object has registered for.</summary>
     internal void ReportUnclaimed()
     {
         if (_unclaimed.Count == 0) return;
-        Log.Warning($"The file \"{_dataTag}\" has records that belong to nothing and are dropped: {string.Join(", ", _unclaimed)}.", this);
+        ReportUnused($"The file \"{_dataTag}\" has records that belong to nothing and are dropped: {string.Join(", ", _unclaimed)}.", this);
         _unclaimed.Clear();
-        KeepLoadedFile?.Invoke();
     }
 
     /// <summary>The asset that a saved GUID stands for. Works from reading the file until <see cref="FinishLoad"/>.</summary>
@@ -146,6 +210,8 @@ public sealed class SaveEvent : Asset
     {
         _saveLoaded = false;
         _unclaimed.Clear();
+        _lastRecords.Clear();
+        Game = new();
         ResetAll();
     }
 
@@ -153,6 +219,19 @@ public sealed class SaveEvent : Asset
     {
         if (_dataTag.Length == 0 || _dataTag.Trim('.', ' ') != _dataTag || _dataTag.AsSpan().ContainsAny(NotInFileNames))
             report.Fault($"The channel's file is called after it, and \"{_dataTag}\" is no name for a file.", nameof(_dataTag));
+    }
+
+    string? RecordOf(ISaveable observer)
+    {
+        try
+        {
+            return _lastRecords[observer.ID] = observer.Serialize();
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, observer);
+            return _lastRecords.GetValueOrDefault(observer.ID);
+        }
     }
 
     void ResetAll()
@@ -183,7 +262,10 @@ public sealed class SaveEvent : Asset
         {
             try
             {
-                observer.Deserialize(record);
+                var overlooked = Records.Overlooked(observer.Deserialize, record);
+                // Perhaps another build has written them, and perhaps their names are damaged.
+                if (overlooked.Count > 0)
+                    ReportUnused($"\"{observer.ID}\" has fields that nothing reads: {string.Join(", ", overlooked.Distinct())}.", observer);
                 return;
             }
             catch (Exception e)
@@ -191,6 +273,7 @@ public sealed class SaveEvent : Asset
                 ReportDamage(e, observer);
                 observer.ResetData();
                 record = e is RecordFieldException damage ? Mended(record, damage, observer) : null;
+                _lost.Add(record is null ? observer.ID : $"{observer.ID}.{((RecordFieldException)e).Steps[^1]}");
             }
         }
     }

@@ -5,6 +5,7 @@ namespace Ostrel.Core;
 /// <summary>
 /// The one place that knows all save channels and their files in the player's folder. Everything is done, and called back,
 /// before a call returns. Nothing works before <see cref="Initialize"/>.
+/// What the disk refuses stays here and counts as the file. It is written as soon as that is possible.
 /// </summary>
 public sealed class StorageDataManager : Component
 {
@@ -18,13 +19,17 @@ public sealed class StorageDataManager : Component
     public const string SETTINGS_FILENAME = "settings";
     public const string STATS_FILENAME = "GlobalGameData";
 
+    /// <summary>In seconds.</summary>
+    const int BetweenAttempts = 10;
+
     [Data] public List<SaveEvent> SaveEventList = [];
 
-    /// <summary>Files that must be copied before they are replaced, because that was not possible when they were loaded.</summary>
-    readonly HashSet<string> _uncopied = [];
+    /// <summary>By their paths, since the player's folder can be diverted.</summary>
+    readonly Dictionary<string, StoredFile> _files = [];
     ConsoleUser? _consoleUser;
     bool _initialized;
     StoreCipher? _cipher;
+    double _nextAttempt = double.PositiveInfinity;
 
     public static StorageDataManager? TheInstance { get; private set; }
 
@@ -56,7 +61,7 @@ public sealed class StorageDataManager : Component
     {
         if (!IsReady()) return;
         var channel = Channel(saveEventTag);
-        if (channel != null) Restore(channel, PathOf(fileName));
+        if (channel != null) Restore(FileOf(fileName, channel));
         result?.Invoke();
     }
 
@@ -64,7 +69,8 @@ public sealed class StorageDataManager : Component
         Save(fileName, fileName, success, failed, syncToCloud);
 
     /// <summary>
-    /// Writes a channel to a file, whole or not at all. Data that could not be restored are never replaced without a copy.
+    /// Writes a channel to a file, whole or not at all. Data that could not be restored are never replaced without a copy, and progress
+    /// that could not be opened is not replaced at all.
     /// </summary>
     public void Save(string fileName, string saveEventTag, Action? success, Action? failed, bool syncToCloud = false)
     {
@@ -77,26 +83,90 @@ public sealed class StorageDataManager : Component
             return;
         }
 
-        string? text = channel.CollectData();
-        if (channel.UseEncryption) text = Enciphered(text);
+        var file = FileOf(fileName, channel);
+        channel.ReportUnclaimed();
+        file.Hold(channel.CollectData());
+        if (!Write(file))
+        {
+            failed?.Invoke();
+            return;
+        }
         try
         {
-            if (text is null)
-            {
-                failed?.Invoke();
-                return;
-            }
-            string path = PathOf(fileName);
-            channel.ReportUnclaimed();
-            if (_uncopied.Contains(path) && Files.Exists(path)) OldFile.Keep(path, Files.Read(path), channel.UseEncryption);
-            _uncopied.Remove(path);
-            Files.Write(path, Encoding.UTF8.GetBytes(text), onlyUser: channel.UseEncryption);
             success?.Invoke();
         }
         catch (Exception e)
         {
             Log.Error(e, channel);
             failed?.Invoke();
+        }
+    }
+
+    /// <summary>
+    /// Keeps a channel's present state for a file that tells of the same evening as another one, which the disk has refused. It is written
+    /// after that.
+    /// </summary>
+    public void SaveAfter(string first, string fileName)
+    {
+        if (IsReady() && Channel(fileName) is var channel && channel != null && Channel(first) is var before && before != null)
+            FileOf(fileName, channel).Hold(channel.CollectData(), FileOf(first, before));
+    }
+
+    /// <summary>Writes what the disk has refused so far, runs before progress.</summary>
+    public void WriteWaiting()
+    {
+        _nextAttempt = double.PositiveInfinity;
+        foreach (var file in _files.Values.OrderBy(file => file.Channel.Holds).ToArray())
+            if (file.Waiting is not null && file.First?.Waiting is null) Write(file);
+    }
+
+    /// <summary>Restores progress that could not be opened before. False when some still cannot be.</summary>
+    /// <param name="settings">The same for the settings, as long as nobody can have changed them.</param>
+    public bool OpenUnread(bool settings = false)
+    {
+        var closed = SaveEventList.Select(FileOf)
+            .Where(file => (settings || file.Channel.Holds == SavedKind.Progress) && IsClosed(file)).ToArray();
+        foreach (var file in closed) Restore(file);
+        return !closed.Any(IsClosed);
+    }
+
+    /// <summary>
+    /// The text that a load of this file would get, without restoring anything. None when there is no such file or it does not open.
+    /// </summary>
+    /// <param name="exists">There is such a file.</param>
+    public string? Peek(string fileName, out bool exists)
+    {
+        var file = Channel(fileName) is var channel && channel != null ? FileOf(fileName, channel) : null;
+        exists = file is not null && (file.Waiting is not null || Files.Exists(file.Path));
+        if (!exists || file!.Waiting is not null) return file?.Waiting;
+        try
+        {
+            file.HasRead(Decoded(file.Channel, Files.Read(file.Path)));
+            return file.Text;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Nobody can go on with what this file holds: from now on there is only a copy of it.</summary>
+    public void SetAside(string fileName)
+    {
+        if (!IsReady()) return;
+        var file = FileOf(fileName, Channel(fileName)!);
+        bool isOnDisk = file.Waiting is null && Files.Exists(file.Path);
+        file.Drop();
+        if (!isOnDisk) return;
+        try
+        {
+            OldFile.Keep(file.Path, Files.Read(file.Path), file.Channel.UseEncryption);
+            Files.Delete(file.Path);
+            file.HasVanished();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(e, file.Channel);
         }
     }
 
@@ -107,66 +177,136 @@ public sealed class StorageDataManager : Component
         result?.Invoke();
     }
 
+    /// <summary>The channel with this tag, if the store has one.</summary>
+    public SaveEvent? Channel(string tag) => SaveEventList.Find(channel => channel.DataTag == tag);
+
+    /// <summary>What the store knows of a channel's own file.</summary>
+    public StoredFile FileOf(SaveEvent channel) => FileOf(channel.DataTag, channel);
+
     protected override void Wake()
     {
         if (TheInstance == null)
         {
             TheInstance = this;
             Scenes.Keep(this);
+            App.Quitting += WriteWaiting;
             return;
         }
         Log.Error("Other StorageDataManager on scene", this);
         Destroy(this);
     }
 
-    void Restore(SaveEvent channel, string path)
+    protected override void Frame()
     {
-        byte[] bytes;
-        try
-        {
-            bytes = Files.Exists(path) ? Files.Read(path) : [];
-            _uncopied.Remove(path);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Error(e, channel);
-            _uncopied.Add(path);
-            channel.LastLoad = LoadOutcome.NotOpened;
-            return;
-        }
+        if (Clock.RealTime >= _nextAttempt) WriteWaiting();
+    }
 
-        channel.LastLoad = bytes.Length == 0 ? LoadOutcome.Missing : LoadOutcome.Restored;
-        if (bytes.Length == 0) return;
-        channel.KeepLoadedFile = () => Keep(channel, path, bytes);
+    protected override void TearDown() => App.Quitting -= WriteWaiting;
+
+    StoredFile FileOf(string fileName, SaveEvent channel)
+    {
+        string path = PathOf(fileName);
+        if (!_files.TryGetValue(path, out var file)) _files[path] = file = new(channel, path);
+        return file;
+    }
+
+    static bool IsClosed(StoredFile file) => file.IsUnread && file.Channel.Holds != SavedKind.Game && Files.Exists(file.Path);
+
+    /// <summary>Writes what is held for a file. Otherwise it stays there for the next attempt.</summary>
+    bool Write(StoredFile file)
+    {
+        var channel = file.Channel;
+        if (channel.Holds == SavedKind.Progress && IsClosed(file))
+        {
+            // Here nothing was restored, so what is held would replace all progress by none.
+            file.Drop();
+            return false;
+        }
+        bool isLate = file.IsLogged;
         try
         {
-            string text = Encoding.UTF8.GetString(bytes);
-            channel.SetLoadedData(channel.UseEncryption ? Deciphered(text) : text);
-            channel.SendData();
+            byte[]? bytes = Encoded(file);
+            if (bytes is not null)
+            {
+                if ((file.IsUncopied || file.IsUnread) && Files.Exists(file.Path))
+                    OldFile.Keep(file.Path, Files.Read(file.Path), channel.UseEncryption);
+                Files.Write(file.Path, bytes, onlyUser: channel.UseEncryption);
+                file.HasWritten();
+                if (isLate) BadNews.Tell(channel, BadNews.Kind.SavedAfterAll);
+                return true;
+            }
+            file.Refusal = Refusal.Unknown;
         }
         catch (Exception e)
         {
-            channel.LastLoad = LoadOutcome.Unreadable;
-            channel.ReportDamage(e, channel);
+            file.Refusal = Files.ReasonOf(e, file.Path);
+            if (!file.IsLogged) Log.Error(e, channel);
         }
+        file.IsLogged = true;
+        _nextAttempt = Clock.RealTime + BetweenAttempts;
+        return false;
     }
 
-    void Keep(SaveEvent channel, string path, byte[] bytes)
+    void Restore(StoredFile file)
     {
-        channel.KeepLoadedFile = null;
+        var channel = file.Channel;
+        channel.LastLoad = Opened(file, out byte[] bytes);
+        if (channel.LastLoad == LoadOutcome.Restored)
+        {
+            channel.KeepLoadedFile = () => Keep(file, bytes);
+            try
+            {
+                string text = file.Waiting ?? Decoded(channel, bytes);
+                if (file.Waiting is null) file.HasRead(text);
+                channel.SetLoadedData(text);
+                channel.SendData();
+                file.GoOn();
+            }
+            catch (Exception e)
+            {
+                channel.LastLoad = LoadOutcome.Unreadable;
+                channel.ReportDamage(e, channel);
+            }
+        }
+        channel.EndLoad();
+    }
+
+    static LoadOutcome Opened(StoredFile file, out byte[] bytes)
+    {
+        bytes = [];
         try
         {
-            OldFile.Keep(path, bytes, channel.UseEncryption);
+            if (file.Waiting is not null) bytes = Encoding.UTF8.GetBytes(file.Waiting);
+            else if (Files.Exists(file.Path)) bytes = Files.Read(file.Path);
+            else
+            {
+                file.HasVanished();
+                return LoadOutcome.Missing;
+            }
+            file.IsUncopied = false;
+            return LoadOutcome.Restored;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error(e, channel);
-            _uncopied.Add(path);
+            if (file.Channel.LastLoad != LoadOutcome.NotOpened) Log.Error(e, file.Channel);
+            file.IsUnread = true;
+            return LoadOutcome.NotOpened;
         }
     }
 
-    /// <summary>The channel with this tag, if the store has one.</summary>
-    public SaveEvent? Channel(string tag) => SaveEventList.Find(channel => channel.DataTag == tag);
+    static void Keep(StoredFile file, byte[] bytes)
+    {
+        file.Channel.KeepLoadedFile = null;
+        try
+        {
+            OldFile.Keep(file.Path, bytes, file.Channel.UseEncryption);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(e, file.Channel);
+            file.IsUncopied = true;
+        }
+    }
 
     static string PathOf(string fileName) => Path.Combine(Files.Data, fileName);
 
@@ -176,22 +316,26 @@ public sealed class StorageDataManager : Component
         return _initialized;
     }
 
-    string? Enciphered(string text)
+    /// <summary>None when it cannot be enciphered.</summary>
+    byte[]? Encoded(StoredFile file)
     {
+        if (!file.Channel.UseEncryption) return Encoding.UTF8.GetBytes(file.Waiting!);
         try
         {
-            return Cipher.Encipher(text);
+            return Encoding.UTF8.GetBytes(Cipher.Encipher(file.Waiting!));
         }
         catch (Exception e)
         {
-            Log.Warning("Encrypt Exception: " + e, this);
+            if (!file.IsLogged) Log.Warning("Encrypt Exception: " + e, this);
             return null;
         }
     }
 
     /// <summary>A text that does not decipher is taken as it is: perhaps it was never enciphered.</summary>
-    string Deciphered(string text)
+    string Decoded(SaveEvent channel, byte[] bytes)
     {
+        string text = Encoding.UTF8.GetString(bytes);
+        if (!channel.UseEncryption) return text;
         try
         {
             string plain = Cipher.Decipher(text);
@@ -205,4 +349,7 @@ public sealed class StorageDataManager : Component
             return text;
         }
     }
+
+    [AtStart]
+    static void Begin() => TheInstance = null;
 }

@@ -13,8 +13,16 @@ internal sealed class StoreCipher(string password, string salt, int iterations)
 {
     public const int SaltLength = 10, PasswordLength = 14;
     const int Iterations = 10_000;
-    const string KeyFile = "store.key";
+
+    /// <summary>Takes a second or so; a number far above it would keep the game from starting.</summary>
+    const int MostIterations = 1_000_000;
+
     const string LettersAndDigits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+
+    /// <summary>What store.key has to hold before anything is enciphered; none when that file is not used.</summary>
+    StoreKey? _kept;
+
+    static string KeyPath => Path.Combine(Files.Data, "store.key");
 
     /// <summary>
     /// The values in the player's config.json, else those in store.key, which is made the first time. Whoever wants to read
@@ -25,11 +33,13 @@ internal sealed class StoreCipher(string password, string salt, int iterations)
         string? password = Configuration.Text("storePassword"), salt = Configuration.Text("storeSalt");
         int? iterations = Configuration.Number("storeIterations");
         var kept = password is null || salt is null || iterations is null ? Kept() : null;
-        return new(password ?? kept!.Password, salt ?? kept!.Salt, iterations ?? kept!.Iterations);
+        return new(password ?? kept!.Password, salt ?? kept!.Salt, iterations ?? kept!.Iterations) { _kept = kept };
     }
 
+    /// <summary>Raises when the key cannot be kept, for nobody could read the text again.</summary>
     public string Encipher(string text)
     {
+        if (_kept is not null) Keep(_kept);
         byte[] saltBytes = Encoding.UTF8.GetBytes(salt);
         if (saltBytes.Length != SaltLength)
             throw new CryptographicException($"The salt of the save files has to be {SaltLength} bytes long.");
@@ -53,23 +63,30 @@ internal sealed class StoreCipher(string password, string salt, int iterations)
 
     static StoreKey Kept()
     {
-        string path = Path.Combine(Files.Data, KeyFile);
-        if (Files.Exists(path))
-        {
-            if (Read(path) is { } kept) return kept;
-            OldFile.Keep(path, Files.Read(path), onlyUser: true);
-        }
-        var drawn = Drawn();
-        Files.Write(path, Encoding.UTF8.GetBytes(Records.Write(drawn)), onlyUser: true);
-        return drawn;
+        var key = Files.Exists(KeyPath) ? Read() ?? Drawn() : Drawn();
+        Keep(key);
+        return key;
     }
 
-    static StoreKey? Read(string path)
+    /// <summary>Afterwards the file holds this key. What else lies in its place is kept beside it.</summary>
+    static void Keep(StoreKey key)
+    {
+        if (Files.Exists(KeyPath))
+        {
+            if (Read() is { } there && there.Is(key)) return;
+            OldFile.Keep(KeyPath, Files.Read(KeyPath), onlyUser: true);
+        }
+        Files.Write(KeyPath, Encoding.UTF8.GetBytes(Records.Write(key)), onlyUser: true);
+    }
+
+    /// <summary>None when the file is damaged. Without a sound salt it still deciphers, so that alone is drawn anew.</summary>
+    static StoreKey? Read()
     {
         try
         {
-            var kept = Records.Read<StoreKey>(Encoding.UTF8.GetString(Files.Read(path)));
-            return kept.Password.Length > 0 && kept.Salt.Length > 0 && kept.Iterations > 0 ? kept : null;
+            var kept = Records.Read<StoreKey>(Encoding.UTF8.GetString(Files.Read(KeyPath)));
+            if (kept.Password is not { Length: > 0 } || kept.Iterations is < 1 or > MostIterations) return null;
+            return Encoding.UTF8.GetByteCount(kept.Salt ?? "") == SaltLength ? kept : Drawn(kept.Password, kept.Iterations);
         }
         catch (System.Text.Json.JsonException)
         {
@@ -77,17 +94,17 @@ internal sealed class StoreCipher(string password, string salt, int iterations)
         }
     }
 
-    static StoreKey Drawn()
+    static StoreKey Drawn(string? password = null, int iterations = Iterations)
     {
         while (true)
         {
             var drawn = new StoreKey
             {
-                Password = RandomNumberGenerator.GetString(LettersAndDigits, PasswordLength),
+                Password = password ?? RandomNumberGenerator.GetString(LettersAndDigits, PasswordLength),
                 Salt = RandomNumberGenerator.GetString(LettersAndDigits, SaltLength),
-                Iterations = Iterations,
+                Iterations = iterations,
             };
-            byte[] key = new StoreCipher(drawn.Password, drawn.Salt, Iterations).KeyFor(Encoding.UTF8.GetBytes(drawn.Salt));
+            byte[] key = new StoreCipher(drawn.Password, drawn.Salt, iterations).KeyFor(Encoding.UTF8.GetBytes(drawn.Salt));
             if (!DES.IsWeakKey(key) && !DES.IsSemiWeakKey(key)) return drawn;
         }
     }
@@ -96,5 +113,7 @@ internal sealed class StoreCipher(string password, string salt, int iterations)
     {
         public string Password = "", Salt = "";
         public int Iterations;
+
+        public bool Is(StoreKey other) => (Password, Salt, Iterations) == (other.Password, other.Salt, other.Iterations);
     }
 }

@@ -134,4 +134,7 @@ public sealed class GameManager : Component
 
     /// <summary>A scene, and how its pictures come and go.</summary>
     readonly record struct Mode(string Scene, AssetLoadEventHandler LoadAssets, AssetLoadEventHandler UnloadAssets);
+
+    [AtStart]
+    static void Begin() => Instance = null;
 }

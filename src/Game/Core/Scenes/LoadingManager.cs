@@ -125,6 +125,7 @@ public sealed class LoadingManager : ComponentExtended
     {
         bool opening = change.LoadingScene == OPENING_SCENE;
         LevelsLoaded = false;
+        BadNews.TearOff();
         if (change.LoadAssets is not null) _loadAssetsHandler.Add(change.LoadAssets);
         StorageManager.SetCurrentLoadingInfo(change.Target, change.Origin);
         OnLoadingStarted?.Invoke(this, change.Told);

@@ -117,4 +117,7 @@ public partial class StatsManager : Component, ISaveable
 
     protected override void Enable() => Register();
     protected override void TearDown() => Unregister();
+
+    [AtStart]
+    static void Begin() => _instance = null;
 }

@@ -6,6 +6,9 @@ namespace Ostrel.Tolvane;
 /// </summary>
 public class ExpeditionEvent : TolvaneEvent
 {
+    /// <summary>In days. A saved trip that is longer counts as damaged.</summary>
+    public const int LongestSaved = 100;
+
     const int FallbackMinimum = 1, FallbackMaximum = 3;
 
     [Data] GlobalIntVariable? _minimumDaysAway;
@@ -106,6 +109,7 @@ public class ExpeditionEvent : TolvaneEvent
     public override void Deserialize(string jsonData)
     {
         var saved = Records.Read<ExpeditionCurrentStateWrapper>(jsonData);
+        RecordNumber.Check(saved.ExpeditionLength, 0, LongestSaved, nameof(saved.ExpeditionLength));
         _expeditionStatus = saved.CurrentState;
         _expeditionLength = saved.ExpeditionLength;
         CurrentPhase = saved.CurrentPhase;

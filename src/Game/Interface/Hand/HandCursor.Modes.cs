@@ -3,11 +3,7 @@ namespace Ostrel.Tolvane;
 // Mouse, plain gamepad and gamepad pointer, and the ways from one to another.
 public sealed partial class HandCursor
 {
-    /// <summary>How far a stick must be pushed to mean it. The triggers come after the four axes of the sticks.</summary>
-    const float StickPush = 0.5f;
-    const int StickAxes = 4;
-
-    bool _isInputBlocked, _hadPad;
+    bool _isInputBlocked;
     long _switchedIn = -1;
 
     public bool isGamepadMode { get; set { field = value; ParkPointer(); } }
@@ -69,6 +65,9 @@ public sealed partial class HandCursor
         Events.Select(null);
     }
 
+    /// <summary>The arrow keys go through the text.</summary>
+    static bool IsTyping => TextField.Writing != null && RawInput.KeysDown.Count > 0;
+
     /// <summary>Asks the panel that has the focus, else the first one that can be used.</summary>
     public void SelectPriorityButton()
     {
@@ -80,7 +79,7 @@ public sealed partial class HandCursor
     /// <summary>Enters the gamepad mode when the player has just touched a pad or an arrow key.</summary>
     internal void NoticeGamepad()
     {
-        if (isGamepadMode || !_isMouseCursorVisible || TextField.Writing != null || Input.IsListening || !IsGamepadTouched()) return;
+        if (isGamepadMode || !_isMouseCursorVisible || IsTyping || Input.IsListening || !IsGamepadTouched()) return;
         EnterGamepadMode();
         _switchedIn = Clock.Frame;
         Events.Select(null);
@@ -88,18 +87,9 @@ public sealed partial class HandCursor
         else SelectPriorityButton();
     }
 
-    static bool IsGamepadTouched()
-    {
-        if (RawInput.Down(Key.Left) || RawInput.Down(Key.Right) || RawInput.Down(Key.Up) || RawInput.Down(Key.Down)) return true;
-        for (int i = 0; i < RawInput.Pads.Count; i++)
-        {
-            var pad = RawInput.Pads[i];
-            if (pad.AnythingDown) return true;
-            for (int axis = 0; axis < StickAxes; axis++)
-                if (MathF.Abs(pad.Axis(axis)) > StickPush) return true;
-        }
-        return false;
-    }
+    static bool IsGamepadTouched() =>
+        RawInput.Down(Key.Left) || RawInput.Down(Key.Right) || RawInput.Down(Key.Up) || RawInput.Down(Key.Down)
+        || Input.Ready && Input.Player(0).LastController is Pad { IsPushed: true };
 
     void ParkPointer()
     {

@@ -28,12 +28,13 @@ public sealed partial class HandCursor
         if (!_panelsToRemove.Contains(panel)) _panelsToRemove.Add(panel);
     }
 
+    /// <summary>All but the pause, which may lie over them.</summary>
     public void DisablePanels()
     {
         foreach (var panel in _panels)
-            if (panel != null) panel.Interactable = false;
-        _panels.Clear();
-        _panelsToAdd.Clear();
+            if (panel != null && panel is not GamepadPanelPause) panel.Interactable = false;
+        _panels.RemoveAll(static panel => panel is not GamepadPanelPause);
+        _panelsToAdd.RemoveAll(static panel => panel is not GamepadPanelPause);
     }
 
     public void HandlePanelInput(InputPlayer player)

@@ -115,8 +115,7 @@ public sealed partial class HandCursor : Singleton<HandCursor>
 
     protected override void Frame()
     {
-        if (isGamepadMode && _hadPad && RawInput.Pads.Count == 0) EnterMouseMode();
-        _hadPad = RawInput.Pads.Count > 0;
+        if (isGamepadMode && Input.Ready && Input.Player(0).HasLostPad) EnterMouseMode();
         if (isGamepadPointerMode) HandleMouseEvents();
         if (Input.Ready && !BlocksGamepad && !HasJustSwitched) HandlePanelInput(Input.Player(0));
     }

@@ -23,12 +23,24 @@ public class GamepadPanel : Component
     readonly HashSet<SceneObject> _buttonsObjects = [];
     readonly List<IRefreshInteractable> _refreshInteractables = [];
 
-    public static GamepadPanel? CurrentPanel { get; set; }
+    /// <summary>The one that has the focus. Setting it changes nothing above it: the pause stays on top.</summary>
+    public static GamepadPanel? CurrentPanel
+    {
+        get => OpenPanels.Top;
+        set
+        {
+            if (value != null) OpenPanels.PutOnTop(value);
+            else if (CurrentPanel != null) OpenPanels.Remove(CurrentPanel);
+        }
+    }
 
-    /// <summary>Setting it refreshes the controls and, in plain gamepad mode, selects one. Clearing it changes no control.</summary>
+    /// <summary>
+    /// Its buttons take input. Setting it refreshes the controls and, in plain gamepad mode, selects one; clearing it changes no control.
+    /// Under the pause the value is kept, and holds again once the pause has gone.
+    /// </summary>
     public bool Interactable
     {
-        get => _interactable;
+        get => _interactable && !OpenPanels.IsCovered(this);
         set
         {
             _interactable = value;
@@ -37,7 +49,7 @@ public class GamepadPanel : Component
                 if (Alive(refresher)) refresher.RefreshInteractable();
             foreach (var button in _buttons.ToArray())
                 if (button != null) button.RefreshInteractable(true);
-            if (HandCursor.IsPlainGamepad && !HandCursor.Present!.BlocksGamepad) SelectPriorityButton();
+            if (Interactable && HandCursor.IsPlainGamepad && !HandCursor.Present!.BlocksGamepad) SelectPriorityButton();
         }
     }
 
@@ -90,13 +102,13 @@ public class GamepadPanel : Component
 
     public void ButtonInteraction(Button? button)
     {
-        if (_interactable && button != null) button.Click();
+        if (Interactable && button != null) button.Click();
     }
 
     /// <summary>Becomes the current panel. The focus is there before the selection is asked for, since the block depends on it.</summary>
     protected internal void TakeFocus()
     {
-        CurrentPanel = this;
+        OpenPanels.PutOnTop(this);
         Interactable = true;
     }
 
@@ -126,7 +138,8 @@ public class GamepadPanel : Component
 
     protected override void Enable()
     {
-        if (CurrentPanel != null) CurrentPanel.Interactable = false;
+        var before = OpenPanels.TopBelowPause;
+        if (before != null) before.Interactable = false;
         TakeFocus();
     }
 
@@ -142,9 +155,6 @@ public class GamepadPanel : Component
         _buttons.Clear();
         _buttonsObjects.Clear();
         _refreshInteractables.Clear();
-        if (CurrentPanel == this) CurrentPanel = null;
+        OpenPanels.Remove(this);
     }
-
-    [AtStart]
-    static void Begin() => CurrentPanel = null;
 }

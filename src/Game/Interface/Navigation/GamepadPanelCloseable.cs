@@ -30,8 +30,9 @@ public sealed class GamepadPanelCloseable : GamepadPanel
     public void OnWindowViewHidden()
     {
         // A panel that was not shown has no focus to give back.
-        bool hadFocus = Interactable || CurrentPanel == this;
+        bool hadFocus = _interactable || OpenPanels.TopBelowPause == this;
         Interactable = false;
+        OpenPanels.Remove(this);
         if (masterPanel != null && hadFocus) masterPanel.TakeFocus();
         Route(false);
     }

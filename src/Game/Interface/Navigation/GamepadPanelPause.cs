@@ -3,21 +3,17 @@ using Ostrel.Tolvane.Menu;
 namespace Ostrel.Tolvane;
 
 /// <summary>
-/// The pause menu's panel. It takes the focus from whoever has it, gives it back, and works while the gamepad is blocked.
+/// The pause menu's panel. While it is shown no other panel gets input. Then the topmost one has the focus again, and the selection is
+/// where it was. It works while the gamepad is blocked.
 /// </summary>
 public sealed class GamepadPanelPause : GamepadPanel
 {
-    GamepadPanel? _previousPanel;
+    GamepadButton? _selectedBefore;
 
     public void Show()
     {
         if (CurrentPanel == this) return;
-        _previousPanel = CurrentPanel;
-        if (_previousPanel != null)
-        {
-            _previousPanel.Interactable = false;
-            _previousPanel.Route(false);
-        }
+        _selectedBefore = HandCursor.IsPlainGamepad && Events.Selected != null ? Events.Selected.Get<GamepadButton>() : null;
         TakeFocus();
         Route(true);
         Run(SelectOnceUsable());
@@ -28,11 +24,12 @@ public sealed class GamepadPanelPause : GamepadPanel
         Interactable = false;
         Route(false);
         if (CurrentPanel != this) return;
-        CurrentPanel = null;
-        Events.Select(null);
-        if (_previousPanel == null) return;
-        _previousPanel.TakeFocus();
-        _previousPanel.Route(true);
+        OpenPanels.Remove(this);
+        var before = _selectedBefore;
+        bool stillThere = HandCursor.IsPlainGamepad && !HandCursor.Present!.BlocksGamepad
+            && before != null && before.IsReachable && before.Selectable != null && before.Selectable.IsReachable;
+        Events.Select(stillThere ? before!.Object : null);
+        if (CurrentPanel != null) CurrentPanel.TakeFocus();
     }
 
     public override void Cancel()

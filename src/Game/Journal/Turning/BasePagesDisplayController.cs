@@ -25,7 +25,18 @@ public abstract class BasePagesDisplayController : Component
     PageController? _currentPage;
 
     /// <summary>A page switch or the end of the day is under way.</summary>
-    public static bool BlockSwitchingPages { get; protected set; }
+    public static bool BlockSwitchingPages
+    {
+        get;
+        protected set
+        {
+            field = value;
+            SwitchingChanged?.Invoke();
+        }
+    }
+
+    /// <summary><see cref="BlockSwitchingPages"/> has been set.</summary>
+    public static event Action? SwitchingChanged;
 
     public int CurrentPageIndex { get; private set; }
     public bool Visible { get; private set; }
@@ -180,5 +191,9 @@ public abstract class BasePagesDisplayController : Component
     }
 
     [AtStart]
-    static void Begin() => BlockSwitchingPages = false;
+    static void Begin()
+    {
+        SwitchingChanged = null;
+        BlockSwitchingPages = false;
+    }
 }

@@ -4,6 +4,7 @@ namespace Ostrel.Tolvane.Menu;
 
 /// <summary>A member who can be made captain, or "Locked".</summary>
 [Dormant]
+[NamesTexts("Legacy/locked")]
 public sealed class CadetIcon : Component
 {
     [Data(Required = true)] Image image;

@@ -47,6 +47,12 @@ public sealed class PauseMenu : BasePauseMenu
         else GameManager.Instance!.StartScavenge();
     }
 
+    protected override void Wake()
+    {
+        base.Wake();
+        App.FocusChanged += FocusChanged;
+    }
+
     protected override void Frame()
     {
         if (currentGameState != EGameState.GamePlay || !Paused && MenuManager.IsChangingScene) return;
@@ -62,7 +68,7 @@ public sealed class PauseMenu : BasePauseMenu
 
     protected override void TearDown()
     {
-        base.TearDown();
+        App.FocusChanged -= FocusChanged;
         if (Paused) HoldSounds(false);
     }
 
@@ -72,7 +78,7 @@ public sealed class PauseMenu : BasePauseMenu
         Speaker.AllPaused = held;
     }
 
-    protected override void FocusChanged(bool focused) => _hasFocus = focused;
+    void FocusChanged(bool focused) => _hasFocus = focused;
 
     void ShowPanel()
     {

@@ -37,7 +37,9 @@ public sealed class ShelfWays : Component
         (session.Difficulty, session.Character) = (EGameDifficulty.NORMAL, ECharacter.DAD);
         session.SetScavengeData(session.GetCurrentDifficulty().PrepareTime, session.GetCurrentDifficulty().ScavengeTime);
         GameManager.Instance!.ScavangeSceneName = house;
-        if (ControlModes.Apply(_controlMode!) == EPlayerInput.KEYBOARD) return;
+        var mode = (EPlayerInput)_controlMode!.Value;
+        ControlModes.Apply(mode, bothLayouts: true);
+        if (mode == EPlayerInput.KEYBOARD) return;
         // The older keys walk, and the mode's own would go on walking beside them. With keys alone those also turn, so there they stay.
         foreach (var map in ControlModes.Player.Maps)
             if (map.Controller is Keyboard && ControlModes.IsOfAMode(map.Category)) map.On = false;

@@ -1,18 +1,29 @@
 namespace Ostrel.MurrelKovrel.Menu;
 
 /// <summary>
-/// Lets whoever starts a game with a gamepad steer with it: in the menu the control mode follows the controller that was used last.
-/// It rests while the controls panel is open, and from the launch on, when the maps have been switched.
+/// Decides what the player steers with, in every scene and before anything else in the frame reads an action: a pad for as long as one is
+/// in use, else what has been chosen on the controls page. Nobody else writes the control mode.
 /// </summary>
 public sealed class ControlModeKeeper : Component
 {
     [Data(Required = true)] GlobalIntVariable _controlModeVariable, _deskModeVariable;
-    [Data(Required = true)] ControlsPanelController _panel;
 
-    protected override void Frame()
+    protected override void Enable() => Input.BeforeActions += Follow;
+
+    protected override void Disable() => Input.BeforeActions -= Follow;
+
+    void Follow()
     {
-        if (!Input.Ready || _panel.IsEnabled || GameManager.Instance == null || GameManager.Instance.LoadingManager.CurrentlyLoading)
-            return;
-        _controlModeVariable.Value = ControlModes.Player.LastController is Pad ? (int)EPlayerInput.GAMEPAD : _deskModeVariable.Value;
+        var (player, stored) = (ControlModes.Player, (EPlayerInput)_controlModeVariable.Value);
+        var mode = player.LastController switch
+        {
+            Pad => EPlayerInput.GAMEPAD,
+            // Until something is used, the mode of the last time holds.
+            null when stored == EPlayerInput.GAMEPAD && player.Pads.Count > 0 && !player.HasLostPad => stored,
+            _ => (EPlayerInput)_deskModeVariable.Value,
+        };
+        if (mode == stored) return;
+        _controlModeVariable.Value = (int)mode;
+        ControlModes.Apply(mode);
     }
 }

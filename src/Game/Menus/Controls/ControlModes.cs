@@ -5,6 +5,9 @@ public static class ControlModes
 {
     static readonly EMapCategory[] Switched = [EMapCategory.GAMEPAD, EMapCategory.KEYBOARD, EMapCategory.MOUSEKEYBOARD, EMapCategory.MOUSE];
 
+    static EPlayerInput _mode;
+    static bool _bothLayouts, _areMapsAside;
+
     public static InputPlayer Player => Input.Player(InputMapConsts.Player.MAIN);
 
     /// <summary>The keyboard layout that goes with the language of the system.</summary>
@@ -20,20 +23,28 @@ public static class ControlModes
         _ => null,
     };
 
-    /// <summary>The stored mode. Without a pad, the gamepad mode is stored as keyboard and mouse first.</summary>
-    public static EPlayerInput Usable(GlobalIntVariable stored)
+    /// <summary>
+    /// Leaves only the maps of a mode on. A game answers to both layouts of the keyboard, the menu only to that of the language.
+    /// </summary>
+    public static void Apply(EPlayerInput mode, bool bothLayouts)
     {
-        if (stored.Value == (int)EPlayerInput.GAMEPAD && Player.Pads.Count == 0) stored.Value = (int)EPlayerInput.KEYBOARD_MOUSE;
-        return (EPlayerInput)stored.Value;
+        (_mode, _bothLayouts) = (mode, bothLayouts);
+        if (_areMapsAside) return;
+        SwitchAllOff();
+        if (CategoryOf(mode) is not { } category) return;
+        if (bothLayouts) Switch(category, true);
+        else SwitchOnForLanguage(category);
     }
 
-    /// <summary>Leaves only the maps of the stored mode on, with both keyboard layouts.</summary>
-    public static EPlayerInput Apply(GlobalIntVariable stored)
+    /// <summary>The same, with the layouts that answer already.</summary>
+    public static void Apply(EPlayerInput mode) => Apply(mode, _bothLayouts);
+
+    /// <summary>While they are put aside, no mode has its maps: something else has its own. Afterwards the present mode has them again.</summary>
+    public static void PutMapsAside(bool aside)
     {
-        var mode = Usable(stored);
-        SwitchAllOff();
-        if (CategoryOf(mode) is { } category) Switch(category, true);
-        return mode;
+        _areMapsAside = aside;
+        if (aside) SwitchAllOff();
+        else Apply(_mode);
     }
 
     public static bool IsOfAMode(int category) => Switched.Contains((EMapCategory)category);
@@ -51,10 +62,13 @@ public static class ControlModes
         return null;
     }
 
-    public static void SwitchAllOff()
+    static void SwitchAllOff()
     {
         foreach (var category in Switched) Switch(category, false);
     }
+
+    [AtStart]
+    static void Begin() => (_mode, _bothLayouts, _areMapsAside) = (EPlayerInput.NONE, false, false);
 
     /// <summary>With both keyboard layouts.</summary>
     public static void Switch(EMapCategory category, bool on) => Player.SwitchMaps(on, (int)category);

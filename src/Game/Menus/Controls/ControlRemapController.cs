@@ -108,7 +108,9 @@ public sealed class ControlRemapController : Component
     ConflictAnswer Answer(ControllerMap target, Binding current, IReadOnlyList<(Binding Binding, ControllerMap Map)> taken)
     {
         if (taken.Any(one => one.Binding.Action is CANCEL or PAUSEMENU || one.Binding.Id == current.Id)) return ConflictAnswer.Cancel;
-        if (!taken.Any(one => one.Map.Category == target.Category && one.Map.Layout == target.Layout)) return ConflictAnswer.Add;
+        bool isTaken = taken.Any(one => one.Binding.Action == OlderInput.Action.DeveloperMenu
+            || one.Map.Category == target.Category && one.Map.Layout == target.Layout);
+        if (!isTaken) return ConflictAnswer.Add;
         Sound.Play(_refusedSound);
         return ConflictAnswer.Cancel;
     }

@@ -7,12 +7,11 @@ public sealed class ControlsPanelController : Component
 {
     [Data] SceneObject[] _controlModes = [];
     [Data] EPlayerInput[] _playerMovements = [];
-    [Data] EMapCategory[] _mapCategories = [];
     [Data(Required = true)] GlobalStringVariable _joystickMapsSaveDataVariable, _keyboardMapsSaveDataVariable, _mouseMapsSaveDataVariable;
     [Data(Required = true)] GlobalIntVariable _controlModeVariable;
 
-    /// <summary>Keeps the player's choice while a gamepad overrules it.</summary>
-    [Data] GlobalIntVariable? _deskModeVariable;
+    /// <summary>The player's choice. It holds for as long as no gamepad is in use.</summary>
+    [Data(Required = true)] GlobalIntVariable _deskModeVariable;
     [Data] EPlayerInput _defaultPlayerMovement = EPlayerInput.KEYBOARD_MOUSE;
     [Data] OnCancelPress? _mainPanel;
 
@@ -23,23 +22,20 @@ public sealed class ControlsPanelController : Component
 
     public void SetPreviousControlMode() => Cycle(-1);
 
-    /// <summary>Shows the view of the stored mode, or the first one when that has none.</summary>
+    /// <summary>Shows the view of the mode that holds, or the first one when that has none.</summary>
     public void SetCurrentControlMode()
     {
-        int stored = Array.IndexOf(_playerMovements, (EPlayerInput)_controlModeVariable.Value);
-        _currentIndex = Math.Max(0, stored);
-        for (int i = 0; i < _controlModes.Length; i++)
-            if (i != _currentIndex) Show(i, false);
-        Show(_currentIndex, true);
+        _currentIndex = Math.Max(0, Array.IndexOf(_playerMovements, (EPlayerInput)_controlModeVariable.Value));
+        for (int i = 0; i < _controlModes.Length; i++) _controlModes[i].Active = i == _currentIndex;
     }
 
     /// <summary>A running game goes on answering to both layouts of the keyboard, as it was launched.</summary>
     public void RefreshMap()
     {
         if (!Input.Ready) return;
-        var (pause, category) = (BasePauseMenu.Instance, _mapCategories[_currentIndex]);
-        if (pause != null && pause.currentGameState == BasePauseMenu.EGameState.GamePlay) ControlModes.Switch(category, true);
-        else ControlModes.SwitchOnForLanguage(category);
+        var pause = BasePauseMenu.Instance;
+        ControlModes.Apply((EPlayerInput)_controlModeVariable.Value,
+            bothLayouts: pause != null && pause.currentGameState == BasePauseMenu.EGameState.GamePlay);
     }
 
     public void SaveControlMaps()
@@ -60,7 +56,7 @@ public sealed class ControlsPanelController : Component
     {
         _isOpen = true;
         App.Quitting += Close;
-        if (_controlModeVariable.Value < 0) _controlModeVariable.Value = (int)_defaultPlayerMovement;
+        if (_deskModeVariable.Value < 0) _deskModeVariable.Value = (int)_defaultPlayerMovement;
         if (_mainPanel != null) _mainPanel.SetCloseActionBlocked(true);
         SetCurrentControlMode();
     }
@@ -74,8 +70,8 @@ public sealed class ControlsPanelController : Component
 
     protected override void Check(Report report)
     {
-        if (_controlModes.Length != _playerMovements.Length || _controlModes.Length != _mapCategories.Length)
-            report.Fault("Views, modes and categories go together, so there must be as many of each.", nameof(_controlModes));
+        if (_controlModes.Length != _playerMovements.Length)
+            report.Fault("Each view goes with a mode, so there must be as many of each.", nameof(_controlModes));
         else if (_playerMovements.All(mode => mode == EPlayerInput.GAMEPAD))
             report.Fault("The arrows pass over GAMEPAD, so the panel needs another mode.", nameof(_playerMovements));
     }
@@ -95,20 +91,10 @@ public sealed class ControlsPanelController : Component
 
     void Cycle(int step)
     {
-        do
-        {
-            Show(_currentIndex, false);
-            _currentIndex = (_currentIndex + step + _controlModes.Length) % _controlModes.Length;
-        }
+        _controlModes[_currentIndex].Active = false;
+        do _currentIndex = (_currentIndex + step + _controlModes.Length) % _controlModes.Length;
         while (_playerMovements[_currentIndex] == EPlayerInput.GAMEPAD);
-        _controlModeVariable.Value = (int)_playerMovements[_currentIndex];
-        if (_deskModeVariable != null) _deskModeVariable.Value = _controlModeVariable.Value;
-        Show(_currentIndex, true);
-    }
-
-    void Show(int index, bool shown)
-    {
-        _controlModes[index].Active = shown;
-        ControlModes.Switch(_mapCategories[index], shown);
+        _deskModeVariable.Value = (int)_playerMovements[_currentIndex];
+        _controlModes[_currentIndex].Active = true;
     }
 }

@@ -4,13 +4,17 @@ namespace Ostrel.MurrelKovrel.Menu;
 
 /// <summary>
 /// Answers <c>{[KEY_FORWARD]}</c>, <c>{[KEY_TURN]}</c>, <c>{[KEY_GRAB]}</c> and <c>{[KEY_OTHER_WAYS]}</c> in texts with what is bound in
-/// the current control mode. A term "Keys/" and the name of a key, button or stick gives that another name.
+/// the current control mode, and has them shown anew when that changes. A term "Keys/" and the name of a key, button or stick gives that
+/// another name.
 /// </summary>
+[NamesTexts(Terms)]
 public sealed class KeyNames : Component, ITextParameters
 {
     const string Terms = "Keys/";
 
     [Data(Required = true)] GlobalIntVariable _controlModeVariable;
+
+    int _shownMode;
 
     public string? GetParameterValue(string parameter) => parameter switch
     {
@@ -22,6 +26,13 @@ public sealed class KeyNames : Component, ITextParameters
     };
 
     protected override void Wake() => Texts.Add(this);
+
+    protected override void Frame()
+    {
+        if (_shownMode == _controlModeVariable.Value) return;
+        _shownMode = _controlModeVariable.Value;
+        Texts.Refresh();
+    }
 
     protected override void TearDown() => Texts.Remove(this);
 

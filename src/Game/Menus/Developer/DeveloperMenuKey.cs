@@ -6,7 +6,7 @@ public sealed class DeveloperMenuKey : Component
     protected override void Frame()
     {
         var game = GameManager.Instance!;
-        if (Input.Ready && ControlModes.Player.Down(OlderInput.Action.DeveloperMenu) && Scenes.Active?.Name == game.MenuSceneName
-            && !game.LoadingManager.CurrentlyLoading) game.LoadDeveloperMenu();
+        if (!Input.Ready || Input.IsListening || !ControlModes.Player.Down(OlderInput.Action.DeveloperMenu)) return;
+        if (Scenes.Active?.Name == game.MenuSceneName && !game.LoadingManager.CurrentlyLoading) game.LoadDeveloperMenu();
     }
 }

@@ -23,12 +23,7 @@ public abstract class BasePauseMenu : Component
         }
         Instance = this;
         Scenes.Keep(this);
-        App.FocusChanged += FocusChanged;
     }
-
-    protected override void TearDown() => App.FocusChanged -= FocusChanged;
-
-    protected abstract void FocusChanged(bool focused);
 
     [AtStart]
     static void Begin() => Instance = null;

@@ -6,7 +6,8 @@ namespace Ostrel.MurrelKovrel.Menu;
 
 /// <summary>
 /// The one pause menu of the program. It comes in on a running clock, which the end of its clip stops. Only a scene of play can be
-/// paused, and a pause ends by itself when that scene does.
+/// paused, and a pause ends by itself when that scene does. A scene of play runs only for somebody who plays: it is paused for as long as
+/// the window has not got the focus, and a run against the clock also when the pad in use goes.
 /// </summary>
 [Order(OnCancelPress.PauseOrder)]
 public sealed class PauseMenuControl : BasePauseMenu
@@ -24,11 +25,19 @@ public sealed class PauseMenuControl : BasePauseMenu
     [Data] GamepadPanelPause? _gamepadPanel;
 
     bool _visible, _changedAnySettings, _pausedBuses, _pointerWasCaptured;
+    long _endedIn = -1;
 
     public static PauseMenuControl? Present => Instance == null ? null : Instance as PauseMenuControl;
 
     /// <summary>There is a pause menu, and it has paused the game.</summary>
     public static bool IsGamePaused => Present != null && Present.Paused;
+
+    /// <summary>
+    /// What the player does in this frame belongs to the pause, and his figure hears none of it: from the press that begins a pause to
+    /// the one that ends it.
+    /// </summary>
+    public static bool TakesInput => Present is var menu && menu != null
+        && (menu.Paused || menu._endedIn == Clock.Frame || Input.Ready && ControlModes.Player.Down(PAUSEMENU) && menu.MayPause);
 
     public bool Paused { get; set; }
     public EGameType GameType { get; set; }
@@ -38,6 +47,8 @@ public sealed class PauseMenuControl : BasePauseMenu
     bool MayPause => currentGameState == EGameState.GamePlay
         && (GameManager.Instance == null
             || !GameManager.Instance.IsLoadingObscurerVisible && !GameManager.Instance.LoadingManager.CurrentlyLoading);
+
+    bool HasNoPlayer => !App.Focused || GameType == EGameType.SCAVENGE && Input.Ready && ControlModes.Player.HasLostPad;
 
     public override void TogglePauseGame() => HandlePause(!Paused);
 
@@ -92,6 +103,7 @@ public sealed class PauseMenuControl : BasePauseMenu
     protected override void Frame()
     {
         if (Paused && !MayPause) Resume();
+        if (HasNoPlayer) SetPause(true);
         if (Paused) FreePointer();
         if (!Input.Ready) return;
         var player = ControlModes.Player;
@@ -102,13 +114,7 @@ public sealed class PauseMenuControl : BasePauseMenu
 
     protected override void TearDown()
     {
-        base.TearDown();
         App.BackgroundChanged -= BackgroundChanged;
-    }
-
-    protected override void FocusChanged(bool focused)
-    {
-        if (!focused) SetPause(true);
     }
 
     void BackgroundChanged(bool inBackground)
@@ -131,6 +137,7 @@ public sealed class PauseMenuControl : BasePauseMenu
     {
         Clock.Scale = 1;
         Paused = false;
+        _endedIn = Clock.Frame;
         Events.Select(null);
         Hide();
         // What follows a run that has ended meanwhile needs the pointer.

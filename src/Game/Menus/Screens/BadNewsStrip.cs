@@ -1,21 +1,38 @@
 namespace Ostrel.MurrelKovrel.Menu;
 
-/// <summary>The strip of paper under the tube that shows the <see cref="BadNews"/>.</summary>
+/// <summary>A strip of paper that shows the <see cref="BadNews"/>. It has no button, and lets everything below it be clicked.</summary>
 public sealed class BadNewsStrip : Component
 {
     [Data(Required = true)] SceneObject _strip;
-    [Data(Required = true)] Localise _text;
-    [Data] LocalizedText _runNotRead, _settingsNotSaved;
+    [Data(Required = true)] Box _paper;
+    [Data(Required = true)] Label _label;
+    [Data(Required = true)] NewsTexts _texts;
 
-    BadNews.Kind _shown;
+    /// <summary>It hangs where the game is left, so it says what would be lost.</summary>
+    [Data] bool _isAtTheExit;
 
-    public void TearOff() => BadNews.Current = BadNews.Kind.None;
+    /// <summary>By how much a second line makes the paper higher.</summary>
+    [Data] float _lineHeight = 34;
+
+    float _height;
+    (BadNews.News?, StoredFile?, Refusal, string?, Language) _shown;
+
+    public void TearOff() => BadNews.TearOff();
+
+    protected override void Wake() => _height = _paper.Height;
 
     protected override void Late()
     {
-        if (_shown == BadNews.Current) return;
-        _shown = BadNews.Current;
-        _strip.Active = _shown != BadNews.Kind.None;
-        if (_strip.Active) _text.Term = (_shown == BadNews.Kind.RunNotRead ? _runNotRead : _settingsNotSaved).Term;
+        var news = BadNews.Worst;
+        if (news is { } seen) BadNews.HasBeenSeen(seen);
+        var file = news is { } one ? StorageDataManager.TheInstance!.FileOf(one.About) : null;
+        var now = (news, file, file?.Refusal ?? Refusal.Unknown, file?.Text, Texts.Language);
+        if (now == _shown) return;
+        _shown = now;
+        string[] lines = news is null ? [] : _texts.Lines(news.Value, file!, _isAtTheExit);
+        _strip.Active = lines.Length > 0;
+        if (lines.Length == 0) return;
+        _label.Text = string.Join('\n', lines);
+        _paper.Height = _height + (lines.Length - 1) * _lineHeight;
     }
 }

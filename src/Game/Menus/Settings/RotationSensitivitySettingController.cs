@@ -1,11 +1,11 @@
 namespace Ostrel.MurrelKovrel.Menu;
 
-/// <summary>The slider for the turning speed of the control mode that holds when it is enabled.</summary>
+/// <summary>The slider for the turning speed of one control mode.</summary>
 public sealed class RotationSensitivitySettingController : Component
 {
     [Data(Required = true)] Slider _slider;
     [Data(Required = true)] GlobalFloatVariable _mouse, _gamepad, _keyboard, _touch;
-    [Data(Required = true)] GlobalIntVariable _controlMode;
+    [Data] EPlayerInput _mode;
 
     GlobalFloatVariable? _sensitivity;
 
@@ -16,7 +16,7 @@ public sealed class RotationSensitivitySettingController : Component
 
     protected override void Enable()
     {
-        _sensitivity = (EPlayerInput)_controlMode.Value switch
+        _sensitivity = _mode switch
         {
             EPlayerInput.KEYBOARD => _keyboard,
             EPlayerInput.KEYBOARD_MOUSE or EPlayerInput.MOUSE_ONLY => _mouse,

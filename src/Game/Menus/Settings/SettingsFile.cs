@@ -18,7 +18,7 @@ public static class SettingsFile
         {
             TakeAsWritten();
             Log.Info(logged);
-        }, () => BadNews.Current = BadNews.Kind.SettingsNotSaved, syncToCloud: true);
+        }, null, syncToCloud: true);
     }
 
     /// <summary>Does nothing before the settings have been loaded.</summary>

@@ -57,9 +57,7 @@ public sealed class SettingsManager : Component
         LoadMaps(ControllerKind.Joystick, _joystickMaps.Value, [.. ControlModes.Player.Pads.Select(pad => pad.Id)]);
         LoadMaps(ControllerKind.Keyboard, StoredOrInitial(_keyboardMaps), [0]);
         LoadMaps(ControllerKind.Mouse, StoredOrInitial(_mouseMaps), [0]);
-        if (ControlModes.CategoryOf(ControlModes.Usable(_controlMode)) is not { } category) yield break;
-        ControlModes.SwitchAllOff();
-        ControlModes.SwitchOnForLanguage(category);
+        ControlModes.Apply((EPlayerInput)_controlMode.Value, bothLayouts: false);
     }
 
     static string? StoredOrInitial(GlobalStringVariable maps) => string.IsNullOrEmpty(maps.Value) ? maps.InitialValue : maps.Value;

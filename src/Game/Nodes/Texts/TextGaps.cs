@@ -37,7 +37,7 @@ static partial class TextGaps
     {
         bool hasMember = member != null || node.Inputs[memberInput].isConnected;
         bool hasItem = item != null || node.Inputs[itemInput].isConnected;
-        Check(report, TextsAt(node.Inputs[term], text).Concat(termsInput is null ? [] : TextsAt(termsInput, default)), "_text", name =>
+        Check(node, report, TextsAt(node.Inputs[term], text).Concat(termsInput is null ? [] : TextsAt(termsInput, default)), "_text", name =>
             char.IsAsciiDigit(name[0]) ? IsWithin(name, numbers)
             : name.StartsWith(TextJournalContent.TERM_PARAM, StringComparison.Ordinal)
                 ? IsWithin(name[TextJournalContent.TERM_PARAM.Length..], terms)
@@ -46,7 +46,7 @@ static partial class TextGaps
 
     /// <summary>The same for a text that has no member, item or numbers with it.</summary>
     public static void Check(Node node, Report report, LocalizedText text, int term, string field = "_text") =>
-        Check(report, TextsAt(node.Inputs[term], text), field, _ => false);
+        Check(node, report, TextsAt(node.Inputs[term], text), field, _ => false);
 
     static IEnumerable<LocalizedText> TextsAt(NodeInput input, LocalizedText unconnected, int depth = 0) => input.Source switch
     {
@@ -57,7 +57,7 @@ static partial class TextGaps
         _ => [],
     };
 
-    static void Check(Report report, IEnumerable<LocalizedText> texts, string field, Func<string, bool> isFilled)
+    static void Check(Node node, Report report, IEnumerable<LocalizedText> texts, string field, Func<string, bool> isFilled)
     {
         foreach (var text in texts)
             foreach (var language in Murrel.Texts.Languages)
@@ -66,8 +66,10 @@ static partial class TextGaps
                     string name = parameter.Groups["name"].Value;
                     if (OfGame.Contains(name) || isFilled(name)) continue;
                     string[] known = [.. OfMember, .. OfTraveller, .. OfGame, IItem.ITEM_NAME];
-                    report.Fault($"The {language.Name} text \"{text.Term}\" has a place for {parameter.Value}, and this node has nothing "
-                        + $"to put there.{(known.Contains(name) ? "" : Nearest.To(name, known))}", field);
+                    if (known.Contains(name) || char.IsAsciiDigit(name[0]) || name.StartsWith(TextJournalContent.TERM_PARAM, StringComparison.Ordinal))
+                        report.Fault($"The {language.Name} text \"{text.Term}\" has a place for {parameter.Value}, and this node has "
+                            + "nothing to put there.", field);
+                    else report.Fault(language, text, node, $"has a place for {parameter.Value}, which nothing fills.{Nearest.To(name, known)}");
                 }
     }
 

@@ -17,6 +17,7 @@ public sealed class ControlsBoard : Component
     [Data(Required = true)] FreePointer _pointer;
     [Data] Calls _onClosed = new();
 
+    EPlayerInput _shown;
     bool _isClosed, _wasPaused;
 
     public void Close()
@@ -28,19 +29,24 @@ public sealed class ControlsBoard : Component
         _onClosed.Raise();
     }
 
-    protected override void Start()
-    {
-        var mode = (EPlayerInput)_controlModeVariable.Value;
-        if (_drawings.Find(one => one.Mode == mode) is { } drawing) _device.Sprite = drawing.Picture;
-    }
+    protected override void Start() => ShowDevice();
 
     protected override void Frame()
     {
+        ShowDevice();
         bool isPaused = PauseMenuControl.IsGamePaused;
         // Keys may have been changed in the pause, and the press that ends it is not meant for the board.
         if (_wasPaused && !isPaused) Texts.Refresh();
         else if (!isPaused && !_isClosed && ControlModes.Player.Down(InputMapConsts.Action.CONFIRM)) _button.Click();
         _wasPaused = isPaused;
+    }
+
+    void ShowDevice()
+    {
+        var mode = (EPlayerInput)_controlModeVariable.Value;
+        if (mode == _shown) return;
+        _shown = mode;
+        if (_drawings.Find(one => one.Mode == mode) is { } drawing) _device.Sprite = drawing.Picture;
     }
 
     public sealed class Drawing

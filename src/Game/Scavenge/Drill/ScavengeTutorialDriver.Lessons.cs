@@ -103,6 +103,8 @@ public sealed partial class ScavengeTutorialDriver
             do
             {
                 yield return Wait.Seconds(SkipPoll);
+                // Another device has been taken up, and the line names its keys.
+                if (line != term.Text) _gameFlow.EnableSergeantText(true, talk: false, line = term.Text);
                 held = _player.Held(InputMapConsts.Action.INTERACT) ? held + 1 : 0;
             }
             while (!_isHushed && Clock.Time < deadline && held < SkipPolls);

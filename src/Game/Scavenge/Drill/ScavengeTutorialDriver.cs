@@ -6,6 +6,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// Leads the player through the drill's house. Each stage has the sergeant say its lines, allows what it teaches, and waits until the
 /// player has done it. It stands beside <see cref="GameFlow"/>, which switches it on in a tutorial.
 /// </summary>
+[NamesTexts("Tutorial/Scavenge/")]
 public sealed partial class ScavengeTutorialDriver : Component
 {
     public enum ETutorialStage

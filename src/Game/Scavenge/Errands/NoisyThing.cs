@@ -1,8 +1,8 @@
 namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
-/// A thing that is found by ear. It sounds for as long as the run lasts, and its label trembles the more the nearer the player is, for
-/// those who play without sound.
+/// A thing that is found by ear. It sounds for as long as the run lasts. For those who play without sound its label trembles the more the
+/// nearer the player is, and <see cref="NoiseRings"/> show where it is.
 /// </summary>
 public sealed class NoisyThing : Component
 {
@@ -12,9 +12,17 @@ public sealed class NoisyThing : Component
     /// <summary>Metres at which the label trembles most, and at which it begins to.</summary>
     [Data] float _near = 1.5f, _far = 11;
 
+    internal static readonly List<NoisyThing> All = [];
+
     GameFlow _gameFlow;
 
+    public bool IsHeard => _sound.IsPlaying;
+
     protected override void Start() => _gameFlow = GlobalTools.GetController<GameFlow>()!;
+
+    protected override void Enable() => All.Add(this);
+
+    protected override void Disable() => All.Remove(this);
 
     protected override void Frame()
     {
@@ -28,4 +36,7 @@ public sealed class NoisyThing : Component
         float metres = ((GlobalTools.GetPlayerInteraction()!.Position - Position) with { Y = 0 }).Length();
         _gameFlow.ChallengeItemsController.Tremble(_thing.ScavengeItem, Math.Clamp((_far - metres) / (_far - _near), 0, 1));
     }
+
+    [AtStart(-100)]
+    static void Begin() => All.Clear();
 }

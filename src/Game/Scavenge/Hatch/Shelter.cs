@@ -2,13 +2,15 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
 /// The hatch in the yard, with the ring that shows how near one has to be and the arrow that shows the way. The one trigger directly
-/// below its object is that near zone.
+/// below its object is that near zone. Its rim has the target's outline while something would be dropped into it.
 /// </summary>
 public sealed class Shelter : Component
 {
     const string Tint = "_Color";
+    const float OutlineFade = 0.12f;
 
     [Data(Required = true)] SceneObject _hatch;
+    [Data(Required = true)] Highlight _rim;
     [Data] float _guiderLoopTime = 1;
 
     /// <summary>Factors of the arrow's pulse.</summary>
@@ -24,7 +26,13 @@ public sealed class Shelter : Component
 
     Renderer? _rangeMarker;
     SceneObject? _guider;
-    float _guiderHeight;
+    Color _flash;
+    bool _isRingSteady;
+
+    public SceneObject Rim => _rim.Object;
+
+    /// <summary>Null before <see cref="SetGuider"/>.</summary>
+    public GuideArrow? Arrow => _guider != null ? _guider.Get<GuideArrow>() : null;
 
     public void OpenHatch(bool open, float time)
     {
@@ -36,7 +44,7 @@ public sealed class Shelter : Component
     public void SetGuider()
     {
         _guider = Find.Named(HouseTags.Guider);
-        if (_guider != null) _guiderHeight = _guider.Position.Y;
+        PointAt(null);
         ShowGuider(false);
     }
 
@@ -48,8 +56,7 @@ public sealed class Shelter : Component
     /// <summary>Hangs the arrow over something else; without that, over the hatch again.</summary>
     public void PointAt(SceneObject? target)
     {
-        if (_guider == null) return;
-        _guider.Position = (target != null ? target : Object).Position with { Y = _guiderHeight };
+        if (Arrow is var arrow && arrow != null) arrow.Over = target != null ? target : Object;
         ShowGuider(true);
     }
 
@@ -69,7 +76,26 @@ public sealed class Shelter : Component
 
     public void OnRangeUpdated(Color color)
     {
-        if (_rangeMarker != null) _rangeMarker.Material.Set(Tint, color);
+        _flash = color;
+        if (_rangeMarker != null) _rangeMarker.Material.Set(Tint, _isRingSteady ? _rangeMarkerFlashColorHigh : color);
+    }
+
+    /// <param name="isNear">Somebody stands in the ring with something in his hands: it is bright and rests.</param>
+    /// <param name="by">Who would drop it with his next press, if anybody.</param>
+    public void ShowDrop(bool isNear, PlayerInteraction? by)
+    {
+        if (isNear != _isRingSteady)
+        {
+            _isRingSteady = isNear;
+            OnRangeUpdated(_flash);
+        }
+        if (by != null == _rim.IsOn) return;
+        if (by == null) _rim.Off(OutlineFade);
+        else
+        {
+            (_rim.Width, _rim.IsWhole) = (by.TargetOutlineWidth, true);
+            _rim.On(by.TargetHighlightColor, OutlineFade);
+        }
     }
 
     public void DropIntoShelter(string dropSound)
@@ -84,13 +110,6 @@ public sealed class Shelter : Component
         if (place == null || _rangeMarkerTemplate == null) return;
         _rangeMarker = Copy(_rangeMarkerTemplate, place.Position, place.Rotation, place.Parent);
         Destroy(place);
-    }
-
-    protected override void Frame()
-    {
-        if (_guider == null || !_guider.Active || Camera.Main == null) return;
-        var way = Camera.Main.Position - _guider.Position;
-        _guider.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
     }
 
     protected override void Check(Report report)

@@ -2,7 +2,8 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
 /// Lets the looks of a wall or a tall piece sink into the floor, to knee height, while they stand between camera and player. Colliders
-/// belong on another object, so that they stay.
+/// belong on another object, so that they stay. What lies ahead of the player and hides nothing stands again at once, so that he never
+/// runs for an opening that is none.
 /// </summary>
 public sealed class Cutaway : Component
 {
@@ -11,8 +12,14 @@ public sealed class Cutaway : Component
     /// <summary>Seconds for which it has to be clear before it rises.</summary>
     [Data] float _patience = 0.3f;
 
+    /// <summary>In which it rises ahead of the player, without waiting.</summary>
+    [Data] float _secondsAhead = 0.08f;
+
     /// <summary>How far beside and before the sight line it sinks, so that it is down by the time it would hide anything.</summary>
     [Data] float _margin = 0.25f, _width = 1.1f;
+
+    /// <summary>What shows that it has been cut. Only there while it is not at its full height.</summary>
+    [Data] SceneObject? _cut;
 
     Bounds _standing = Bounds.None;
     Vector3 _home;
@@ -32,10 +39,14 @@ public sealed class Cutaway : Component
 
     protected override void Late()
     {
-        if (IsInTheWay()) _neededAt = Clock.Time;
-        float goal = Clock.Time - _neededAt <= _patience ? 1 : 0;
+        bool isInTheWay = IsInTheWay();
+        if (isInTheWay) _neededAt = Clock.Time;
+        else if (Sunk == 0) return;
+        bool isAhead = !isInTheWay && LiesAhead();
+        float goal = isInTheWay || !isAhead && Clock.Time - _neededAt <= _patience ? 1 : 0;
         if (Sunk == goal) return;
-        Sunk = Math.Clamp(Sunk + (goal * 2 - 1) * Clock.Step / _seconds, 0, 1);
+        Sunk = Math.Clamp(Sunk + (goal * 2 - 1) * Clock.Step / (isAhead ? _secondsAhead : _seconds), 0, 1);
+        if (_cut != null) _cut.Active = Sunk > 0;
         float depth = Math.Max(0, _standing.Max.Y - _kneeHeight);
         Position = _home - Vector3.UnitY * depth * Sunk * (2 - Sunk);
     }
@@ -58,6 +69,15 @@ public sealed class Cutaway : Component
         Vector3 feet = player.Position + Vector3.UnitY * _kneeHeight, behind = Vector3.Lerp(feet, eye, 0.15f),
             aside = camera.Object.Right * _width;
         return Crosses(eye, feet, min, max) || Crosses(eye, behind + aside, min, max) || Crosses(eye, behind - aside, min, max);
+    }
+
+    /// <summary>Within 60 degrees of where the player looks.</summary>
+    bool LiesAhead()
+    {
+        var player = GlobalTools.GetThirdPersonController();
+        if (player == null) return false;
+        var way = (Vector3.Clamp(player.Position, _standing.Min, _standing.Max) - player.Position) with { Y = 0 };
+        return Vector3.Dot(way, player.Object.Forward) > way.Length() / 2;
     }
 
     static bool Crosses(Vector3 from, Vector3 to, Vector3 min, Vector3 max)

@@ -1,3 +1,4 @@
+using Ostrel.MurrelKovrel.Menu;
 using Ostrel.Kovrel.Scavenge;
 
 namespace Ostrel.MurrelKovrel.Scavenge;
@@ -48,8 +49,11 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     static GameSessionData Session => GameSessionData.Instance!;
 
     /// <param name="showGrabLimit">Whether full hands are remarked on.</param>
-    public void EnableInteraction(bool grab, bool drop, bool showGrabLimit) =>
+    public void EnableInteraction(bool grab, bool drop, bool showGrabLimit)
+    {
         (_canGrab, _canDrop, _showGrabLimit) = (grab, drop, showGrabLimit);
+        Outline();
+    }
 
     public bool IsPlayerNearShelter() => _isNearShelter;
 
@@ -99,11 +103,11 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
 
     protected override void Frame()
     {
-        if (_gameFlow.Paused || Clock.Time < _nextInteractionTime || _itemToGrab != null) return;
+        if (PauseMenuControl.TakesInput || Clock.Time < _nextInteractionTime || _itemToGrab != null) return;
         if (_anim.Bool(Grabbing) || _anim.Bool(Dropping) || !_player.DownOrRepeats(InputMapConsts.Action.INTERACT)) return;
-        if (_canDrop && _isNearShelter && !_gameFlow.HandsController.AreHandsEmpty())
+        if (IsAtHatchWithLoad)
         {
-            if (GetAngleTo(_shelter.Position) < _maxAngle) Drop();
+            if (IsFacingHatch) Drop();
         }
         else if (_canGrab) GrabItem();
         else if (_gameFlow.PreGame && !Session.Setup!.IsTutorialGame()) Refuse(_gameFlow.OnlyLookText);
@@ -129,10 +133,8 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
 
     void Aim(ScavengeItemController? target)
     {
-        if (target == _currentTarget) return;
-        if (_currentTarget != null) _currentTarget.TargetHighlight(false);
         _currentTarget = target;
-        if (target != null) target.TargetHighlight(true);
+        Outline();
     }
 
     ScavengeItemController? FindClosestItemInSight()

@@ -46,7 +46,7 @@ public sealed partial class ThirdPersonController : Component
     InputPlayer _player;
     GlobalFloatVariable? _currentRotationSensitivity;
     Drive _sideways, _forward;
-    bool _useSensitiveRotation, _blockMovement, _isMovementLimited, _isSmokeTrailActive, _hasPace;
+    bool _useSensitiveRotation, _turnsByMouse, _blockMovement, _isMovementLimited, _isSmokeTrailActive, _hasPace;
     double _lastMoveBlockTimestamp = double.NegativeInfinity;
 
     /// <summary>The state of one axis.</summary>
@@ -113,16 +113,13 @@ public sealed partial class ThirdPersonController : Component
         var camera = Copy(_thirdPersonCameraTemplate, Object).GetBelow<VirtualCamera>()!;
         camera.Follow = _cameraLookAt;
         VirtualCamera.Solo = camera;
-
-        // A run that is begun anew has no launch, and the pad may have gone meanwhile.
-        if ((EPlayerInput)_controlModeVariable.Value == EPlayerInput.GAMEPAD && _player.Pads.Count == 0)
-            ControlModes.Apply(_controlModeVariable);
     }
 
     protected override void Frame()
     {
-        _sideways.Input = CutSmallInput(_player.Axis(MOVEHORIZONTAL));
-        _forward.Input = CutSmallInput(_player.Axis(MOVEVERTICAL));
+        bool deaf = PauseMenuControl.TakesInput;
+        _sideways.Input = deaf ? 0 : CutSmallInput(_player.Axis(MOVEHORIZONTAL));
+        _forward.Input = deaf ? 0 : CutSmallInput(_player.Axis(MOVEVERTICAL));
         if (CanMove) _animator.Set(Running, HasInput);
         // Feet keep moving against a wall.
         const float slowestPace = 0.3f;
@@ -146,20 +143,25 @@ public sealed partial class ThirdPersonController : Component
 
     static float CutSmallInput(float input) => Math.Abs(input) < SMALL_INPUT_THRESHOLD ? 0 : input;
 
-    /// <summary>The axis is read here, where a mouse gives what it has moved since the step before, however long the frames are.</summary>
+    /// <summary>
+    /// The axis is read here, where a mouse gives what it has moved since the step before, however long the frames are. A free pointer
+    /// goes over the picture and turns nobody.
+    /// </summary>
     void Rotate(Body body)
     {
         ReadControlMode();
+        if (PauseMenuControl.TakesInput || _turnsByMouse && Pointer.Look != PointerLook.Captured) return;
         float sensitivity = _currentRotationSensitivity != null ? _currentRotationSensitivity.Value : 1;
         float degrees = _rotationSpeed * sensitivity * _player.Axis(ROTATE) * (_useSensitiveRotation ? Clock.FixedStep : 1);
         if (degrees != 0) body.TurnTo(Angles.ToRotation(Object.WorldAngles + new Vector3(0, degrees, 0)));
     }
 
-    /// <summary>The pause menu can change the mode during a run, and the maps of the two kinds of turning differ sixtyfold.</summary>
+    /// <summary>The mode can change during a run, and the maps of the two kinds of turning differ sixtyfold.</summary>
     void ReadControlMode()
     {
         var mode = (EPlayerInput)_controlModeVariable.Value;
         _useSensitiveRotation = mode != EPlayerInput.KEYBOARD;
+        _turnsByMouse = mode is EPlayerInput.KEYBOARD_MOUSE or EPlayerInput.MOUSE_ONLY;
         _currentRotationSensitivity = mode switch
         {
             EPlayerInput.KEYBOARD => _rotationSensitivityKeyboard,

@@ -11,6 +11,9 @@ public sealed class DifficultyLevel : OstrelDataAsset
     public EGameDifficulty ScavengeDifficulty => _scavengeDifficulty;
     public uint SurvivalDifficulty => _survivalDifficulty;
     public GameSetup Setup => _setup;
+
+    /// <summary>Its times in the house.</summary>
+    public SDifficultyData Times => _setup.Difficulties.Of(_scavengeDifficulty);
     public LocalizedText Name => _name;
     public LocalizedText Description => _description;
 }

@@ -44,13 +44,7 @@ public sealed partial class GameSessionData : Component
         : _character == ECharacter.MOM ? _setup.LevelData.TamselaTemplate : _setup.LevelData.PlayerTemplate;
 
     /// <summary>All zero without a difficulty.</summary>
-    public SDifficultyData GetCurrentDifficulty() => _difficulty switch
-    {
-        EGameDifficulty.EASY => _setup!.Difficulties.Easy,
-        EGameDifficulty.NORMAL => _setup!.Difficulties.Normal,
-        EGameDifficulty.HARD => _setup!.Difficulties.Hard,
-        _ => default,
-    };
+    public SDifficultyData GetCurrentDifficulty() => _setup == null ? default : _setup.Difficulties.Of(_difficulty);
 
     protected override void Wake()
     {

@@ -19,6 +19,9 @@ public sealed class GameSetup : Asset
     [Data] string _forcedLevelStem = "";
     [Data] int _forcedLevelMin = 1, _forcedLevelMax = 1;
     [Data] SDifficultyCollection _difficulties;
+
+    /// <summary>Another kind of game that is played in the same houses, with the same things and times.</summary>
+    [Data] GameSetup? _asIn;
     [Data] SLevelData _levelData;
 
     /// <summary>What lies in the house, one entry for each piece, and what a challenge asks for.</summary>
@@ -26,6 +29,14 @@ public sealed class GameSetup : Asset
 
     /// <summary>The run ends early for what it asks only when this is not empty.</summary>
     [Data] List<SceneObject> _collectItems = [];
+
+    protected override void Complete()
+    {
+        if (_asIn != null)
+            (_forcedLevelStem, _forcedLevelMin, _forcedLevelMax, _difficulties, _levelData, levelItems) = (_asIn._forcedLevelStem,
+                _asIn._forcedLevelMin, _asIn._forcedLevelMax, _asIn._difficulties, _asIn._levelData, _asIn.levelItems);
+        if (_collectItems.Count == 0) _collectItems = collectItems.ConvertAll(thing => thing.Object);
+    }
 
     public bool Enabled => _enabled;
     public int Version => _version;

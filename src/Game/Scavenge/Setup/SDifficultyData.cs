@@ -39,6 +39,15 @@ public struct SDifficultyData
 public struct SDifficultyCollection
 {
     public SDifficultyData Easy, Normal, Hard;
+
+    /// <summary>All zero without a difficulty.</summary>
+    public readonly SDifficultyData Of(EGameDifficulty difficulty) => difficulty switch
+    {
+        EGameDifficulty.EASY => Easy,
+        EGameDifficulty.NORMAL => Normal,
+        EGameDifficulty.HARD => Hard,
+        _ => default,
+    };
 }
 
 /// <summary>The least and the most.</summary>

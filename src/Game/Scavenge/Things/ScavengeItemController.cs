@@ -5,7 +5,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// <summary>One thing or person in the house that can be grabbed. The radius of a sphere collider below it is its reach.</summary>
 public sealed class ScavengeItemController : Component
 {
-    const float OutlineFade = 0.25f, BobHeight = 0.12f, BobSeconds = 0.22f;
+    const float OutlineFade = 0.25f, TargetHeight = 0.1f, TargetGrowth = 0.1f, TargetSeconds = 0.12f;
     const string SpecialAction = "specialAction";
 
     [Data] string _name = "", _iconName = "";
@@ -24,13 +24,14 @@ public sealed class ScavengeItemController : Component
     [Data] SceneObject? _raycastTarget;
     [Data] float _maxReachDistance = 1.5f;
 
-    /// <summary>Hops on the spot while it is the target and fits into the hands.</summary>
-    [Data] SceneObject? _bobbing;
+    /// <summary>Rises and grows a little while it is the target.</summary>
+    [Data] SceneObject? _rising;
 
     List<Highlight> _childrenHighlighters = [];
     Animator? _animator;
     double _specialActionCounter;
-    Vector3 _restingPlace;
+    Vector3 _restingPlace, _restingScale;
+    float _raised;
 
     public string Name => _name;
     public string IconName => _iconName;
@@ -61,9 +62,10 @@ public sealed class ScavengeItemController : Component
         var player = GlobalTools.GetPlayerInteraction()!;
         bool fits = GlobalTools.GetController<GameFlow>()!.HandsController.WillItemFit(_scavengeItem);
         outline.Off();
+        (outline.Width, outline.IsWhole) = (on ? player.TargetOutlineWidth : player.OutlineWidth, on);
         outline.On(!on ? player.HighlightColor : fits ? player.TargetHighlightColor : player.TargetHighlightColorInventoryFull,
             OutlineFade);
-        Bob(on && fits);
+        if (_rising != null) Tween.Value(_rising, _raised, on ? 1 : 0, TargetSeconds, Raise, "easeOutSine");
     }
 
     public void PlaySound(string eventPath) => AudioManager.PlaySoundAtPoint(eventPath, Object, 1, 1, 0);
@@ -86,7 +88,7 @@ public sealed class ScavengeItemController : Component
         _childrenHighlighters = Object.GetAllBelow<Highlight>();
         _animator = Object.Get<Animator>();
         if (Object.GetBelow<SphereCollider>() is var reach && reach != null) _maxReachDistance = reach.Radius;
-        if (_bobbing != null) _restingPlace = _bobbing.LocalPosition;
+        if (_rising != null) (_restingPlace, _restingScale) = (_rising.LocalPosition, _rising.LocalScale);
         Highlight(true);
     }
 
@@ -98,12 +100,10 @@ public sealed class ScavengeItemController : Component
         if (Object.GetBelow<Highlight>(inactive: true) == null) report.Fault("A thing has a Highlight.");
     }
 
-    void Bob(bool on)
+    void Raise(float share)
     {
-        if (_bobbing == null) return;
-        if (on) Tween.Value(_bobbing, 0, BobHeight, BobSeconds, Lift, "easeOutSine", Loop.PingPong);
-        else Tween.Value(_bobbing, _bobbing.LocalPosition.Y - _restingPlace.Y, 0, BobSeconds / 2, Lift);
+        _raised = share;
+        _rising!.LocalPosition = _restingPlace + Vector3.UnitY * TargetHeight * share;
+        _rising.LocalScale = _restingScale * (1 + TargetGrowth * share);
     }
-
-    void Lift(float height) => _bobbing!.LocalPosition = _restingPlace + Vector3.UnitY * height;
 }

@@ -37,7 +37,7 @@ public sealed class Dispatcher : Component
 
     protected override void TearDown()
     {
-        if (ReferenceEquals(_instance, this)) (_instance, _instanceExists) = (null, false);
+        if (ReferenceEquals(_instance, this)) (_instance, _mainThread, _instanceExists) = (null, null, false);
     }
 
     protected override void Check(Report report)
@@ -48,7 +48,7 @@ public sealed class Dispatcher : Component
     [AtStart]
     static void Begin()
     {
-        (_instance, _instanceExists) = (null, false);
+        (_instance, _mainThread, _instanceExists) = (null, null, false);
         lock (_lockObject) _actions.Clear();
     }
 }

@@ -82,7 +82,7 @@ public sealed class GrabRecorderAdder : Component, ISaveable
         _recorder.FlushMemory(true);
         _entries.Clear();
         bool older = record.Frames.Count > 0;
-        if (older) record.Frames.ForEach(file => Restore(_recorder, () => Texture.FromFile(file.Bytes)));
+        if (older) record.Frames.ForEach(file => _ = Restore(_recorder, () => Texture.FromFile(file.Bytes)));
         else record.FrameNames.ForEach(name => RestoreRaw(_recorder, name));
         Log.Info($"Grab recorder Deserialization. Frames: {(older ? record.Frames.Count : record.FrameNames.Count)}, "
             + $"Time: {(int)Stopwatch.GetElapsedTime(began).TotalMilliseconds}");
@@ -189,31 +189,40 @@ public sealed class GrabRecorderAdder : Component, ISaveable
     void RestoreRaw(GrabRecorder recorder, string name)
     {
         string? path = RawFrames.Here(name);
-        bool restored = Restore(recorder, () =>
+        var fault = Restore(recorder, () =>
         {
             byte[] rgb = Files.Read(path ?? throw new InvalidDataException($"\"{name}\" is no picture of the film."));
             if (rgb.Length != recorder.GetWidth() * recorder.GetHeight() * 3)
                 throw new InvalidDataException($"{path} has the wrong length.");
             return new(recorder.GetWidth(), recorder.GetHeight(), rgb);
         });
-        if (path is not null) _entries.Add((path, restored));
+        if (path is null) return;
+        // What only does not open now may do so another time.
+        if (fault is InvalidDataException || IsMissing(fault)) _dropped.Add(path);
+        else _entries.Add((path, fault is null));
     }
 
-    static bool Restore(GrabRecorder recorder, Func<Texture> read)
+    /// <summary>What kept the picture from being restored, if anything did.</summary>
+    static Exception? Restore(GrabRecorder recorder, Func<Texture> read)
     {
         try
         {
             var picture = read();
             recorder.AddFrame(picture);
             Destroy(picture);
-            return true;
+            return null;
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException or FormatException)
         {
-            Log.Error($"GIF deserialization. Gracefully handled: {e.Message}");
-            return false;
+            string words = $"GIF deserialization. Gracefully handled: {e.Message}";
+            // The program may be killed when the run is written and its last picture is not.
+            if (IsMissing(e)) Log.Warning(words);
+            else Log.Error(words);
+            return e;
         }
     }
+
+    static bool IsMissing(Exception? fault) => fault is FileNotFoundException or DirectoryNotFoundException;
 
     [AtStart]
     static void Begin() => (I, RecordsWithoutWindow) = (null, false);

@@ -62,5 +62,9 @@ public static partial class RawFrames
     private static partial Regex RawName();
 
     [AtStart]
-    static void Begin() => App.Quitting += Finish;
+    static void Begin()
+    {
+        _last = Task.CompletedTask;
+        App.Quitting += Finish;
+    }
 }

@@ -29,7 +29,13 @@ sealed class Worker(List<GifFrame> m_Frames, GifEncoder m_Encoder, string m_File
     }
 
     [AtStart]
-    static void Begin() => App.Quitting += () =>
+    static void Begin()
+    {
+        _made = 0;
+        App.Quitting += StopAll;
+    }
+
+    static void StopAll()
     {
         foreach (var (stop, thread) in Running)
         {
@@ -37,7 +43,7 @@ sealed class Worker(List<GifFrame> m_Frames, GifEncoder m_Encoder, string m_File
             thread.Join();
         }
         Running.Clear();
-    };
+    }
 
     void Run()
     {

@@ -72,7 +72,7 @@ public static partial class API
             var init = new MicroblogRequest(_who, HttpMethod.Post, _address, ("command", "INIT"), ("media_type", "image/gif"),
                 ("total_bytes", _total_bytes.ToString(CultureInfo.InvariantCulture)), ("media_category", "tweet_gif"));
             foreach (var wait in init.Send()) yield return wait;
-            if (!TakeMediaId(init, "UploadInit", init.ErrorCode)) yield break;
+            if (!TakeMediaId(init, "UploadInit", init.Reply.ErrorCode)) yield break;
             Log.Info($"UploadInit _mediaID: {_mediaID}");
             progress(0.1f);
 
@@ -100,7 +100,7 @@ public static partial class API
                 };
                 var append = new MicroblogRequest(_who, HttpMethod.Post, _address) { Content = form, Timeout = AppendTimeout };
                 foreach (var wait in append.Send()) yield return wait;
-                if (append.Failure is { } failure)
+                if (append.Reply.Failure is { } failure)
                 {
                     Fail($"UploadAppend - failed. {failure}");
                     yield break;
@@ -135,12 +135,12 @@ public static partial class API
 
             for (int polls = 0; Unfinished(request) is { } processing; polls++)
             {
-                if (polls == MostPolls || polls > 0 && MicroblogRequest.Text(processing, "state") == "failed")
+                if (polls == MostPolls || polls > 0 && MicroblogReply.Text(processing, "state") == "failed")
                 {
-                    Fail($"CheckStatus - failed. {request.LoggedBody}");
+                    Fail($"CheckStatus - failed. {request.Reply.LoggedBody}");
                     yield break;
                 }
-                yield return Wait.Seconds(Math.Max(1, MicroblogRequest.Number(processing, "check_after_secs") ?? 1));
+                yield return Wait.Seconds(Math.Max(1, MicroblogReply.Number(processing, "check_after_secs") ?? 1));
                 (string, string)[] query = [("command", "STATUS"), ("media_id", _mediaID)];
                 Log.Info($"CheckStatus URL: {_address}?{OAuth.Form(query)}");
                 request = new(_who, HttpMethod.Get, _address, query);
@@ -150,14 +150,14 @@ public static partial class API
         }
 
         static JsonElement? Unfinished(MicroblogRequest request) =>
-            MicroblogRequest.Member(request.Json, "processing_info") is { } info && MicroblogRequest.Text(info, "state") != "succeeded"
+            MicroblogReply.Member(request.Reply.Json, "processing_info") is { } info && MicroblogReply.Text(info, "state") != "succeeded"
                 ? info
                 : null;
 
         bool TakeMediaId(MicroblogRequest request, string step, int code = -1)
         {
-            string id = MicroblogRequest.Text(request.Json, "media_id_string");
-            if ((request.Failure ?? (id.Length == 0 ? "The reply names no media." : null)) is { } failure)
+            string id = MicroblogReply.Text(request.Reply.Json, "media_id_string");
+            if ((request.Reply.Failure ?? (id.Length == 0 ? "The reply names no media." : null)) is { } failure)
             {
                 Fail($"{step} - failed. {failure}", code);
                 return false;

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.RegularExpressions;
 
 namespace Ostrel.Sharing;
@@ -80,8 +81,10 @@ public static partial class API
         var request = new MicroblogRequest(who, HttpMethod.Post, OnApiHost("/1.1/statuses/update.json"),
             mediaId is null ? [("status", text)] : [("status", text), ("media_ids", mediaId)]);
         foreach (var wait in request.Send()) yield return wait;
-        if (request.Failure is { } failure) Log.Warning($"PostTweet - failed. {failure}");
-        done(request.Failure is null);
+        // The service describes the post that it has taken. Any other page was written by somebody else.
+        string? failure = request.Reply.Failure ?? (request.Reply.Json is { ValueKind: JsonValueKind.Object } ? null : "The reply is no post.");
+        if (failure is not null) Log.Warning($"PostTweet - failed. {failure}");
+        done(failure is null);
     }
 
     static bool CanBePosted(string text)
@@ -94,12 +97,12 @@ public static partial class API
     /// <summary>The body of these replies never reaches the log.</summary>
     static bool GotToken(MicroblogRequest request, bool complete, string step)
     {
-        string? error = request.TransportError ?? (complete ? null : "The reply is incomplete.");
+        string? error = request.Reply.TransportError ?? (complete ? null : "The reply is incomplete.");
         if (error is not null) Log.Warning($"{step} - failed. error : {error}");
         return error is null;
     }
 
-    static string Field(MicroblogRequest request, string name) => Regex.Match(request.Body, name + "=([^&]+)").Groups[1].Value;
+    static string Field(MicroblogRequest request, string name) => Regex.Match(request.Reply.Body, name + "=([^&]+)").Groups[1].Value;
 
     static Uri? OnApiHost(string path) => SharingSettings.Address("microblogApi") is { } host ? new(host, path) : null;
 }

@@ -33,10 +33,9 @@ public static class OpenFileLocation
         void Tell(bool success) => (success ? onSuccess : onFailure)?.Invoke();
     }
 
-    static bool OpenInWin(string path) => Start("explorer.exe", (Directory.Exists(path) ? "/root," : "/select,") + path.Replace('/', '\\'));
+    static bool OpenInWin(string path) => Start(SystemPrograms.Showing(path, Directory.Exists(path), Platform.Windows));
 
-    static bool OpenInMac(string path) =>
-        Directory.Exists(path) ? Start("open", path.Replace('\\', '/')) : Start("open", "-R", path.Replace('\\', '/'));
+    static bool OpenInMac(string path) => Start(SystemPrograms.Showing(path.Replace('\\', '/'), Directory.Exists(path), Platform.MacOS));
 
     static void SaveInGallery(string path, string album, Action<bool> tell)
     {
@@ -49,11 +48,11 @@ public static class OpenFileLocation
             });
     }
 
-    static bool Start(string program, params string[] arguments)
+    static bool Start((string Name, string[] Arguments) program)
     {
         try
         {
-            App.StartProgram(program, arguments);
+            App.StartProgram(program.Name, program.Arguments);
             return true;
         }
         catch (Win32Exception)

@@ -10,7 +10,7 @@ public abstract partial class ShareScreen
     /// <summary>Uploads the film and offers its link to the social network. Once it has succeeded it cannot be done again.</summary>
     public void ShareToFacebook()
     {
-        if (_facebookPromise is not null || !GifPreviewWindow.FacebookButtonInteractable) return;
+        if (_facebookPromise is not null || !GifPreviewWindow.FacebookButtonInteractable || !FilmIsThere()) return;
         var bar = GifPreviewWindow.FacebookSlider;
         GifPreviewWindow.FacebookButtonInteractable = false;
         GifPreviewWindow.HideOperationFeedback();

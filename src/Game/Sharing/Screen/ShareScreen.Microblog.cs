@@ -12,7 +12,7 @@ public abstract partial class ShareScreen
     /// <summary>Signs in if need be; then the film goes up while the player writes; then the post follows.</summary>
     public void ShareToTwitter()
     {
-        if (_shareToTwitter is not null || !GifPreviewWindow.TwitterButtonInteractable) return;
+        if (_shareToTwitter is not null || !GifPreviewWindow.TwitterButtonInteractable || !FilmIsThere()) return;
         GifPreviewWindow.TwitterButtonInteractable = false;
         GifPreviewWindow.HideOperationFeedback();
         SharePromise post = new(Tweet), upload = new(WaitForUpload, this), text = new(WaitForText);

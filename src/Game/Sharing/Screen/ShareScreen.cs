@@ -4,6 +4,7 @@ namespace Ostrel.Sharing;
 /// What the player can do with the film: keep it, send it to the image host, post it on the microblog. A film that was not kept is
 /// deleted when the scene is left.
 /// </summary>
+[NamesTexts(Terms)]
 public abstract partial class ShareScreen : Component
 {
     const string Terms = "Survival/Social/", SAVE_OPERATION_SUCCESS_TERM = "SaveSuccess", SAVE_OPERATION_FAILURE_TERM = "SaveFailure";
@@ -22,7 +23,7 @@ public abstract partial class ShareScreen : Component
 
     [Data] bool _useDefaultImgurTitle = true;
     [Data] string _customImgurTitle = "";
-    [Data, SoundEvent] string _keptSound = "event:/Sharing/Lid", _sentSound = "event:/Sharing/Stamp";
+    [Data, SoundEvent] string _keptSound = "event:/Sharing/Lid", _sentSound = "event:/Interface/Stamp";
     [Data, SoundEvent] string _failedSound = "event:/Sharing/Returned";
 
     bool _saved, _settled, _imageHostConnected, _microblogConnected;
@@ -35,7 +36,7 @@ public abstract partial class ShareScreen : Component
     /// <summary>On a desktop the film stays where it is, and the file manager shows it.</summary>
     public void Save()
     {
-        if (!GrabRecorderDataSystem.Ready) return;
+        if (!GrabRecorderDataSystem.Ready || !FilmIsThere()) return;
         if (!_saved) Run(_SaveFakeProgress());
         _saved = true;
         GifPreviewWindow.HideOperationFeedback();
@@ -79,6 +80,14 @@ public abstract partial class ShareScreen : Component
         var look = button.Object.Get<ShareActionLook>();
         if (!connected && look != null) look.ShowUnconnected();
         return connected;
+    }
+
+    /// <summary>When the player has moved the film, it is told.</summary>
+    bool FilmIsThere()
+    {
+        bool there = Files.Exists(GrabRecorderDataSystem.Path);
+        if (!there) Tell(_failedSound, "Moved");
+        return there;
     }
 
     void FilmProgressed(float share) => OnMainThread(() => GifPreviewWindow.SetProgress(share));

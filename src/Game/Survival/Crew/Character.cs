@@ -15,6 +15,8 @@ public class Character : SavedAsset, ITextParameters
     [Data] StaticCharacterData _staticData = new();
     readonly RuntimeCharacterData _runtimeData = new();
 
+    protected override void Complete() => _staticData.CompleteStatuses();
+
     public StaticCharacterData StaticData => _staticData;
     public RuntimeCharacterData RuntimeData => _runtimeData;
 

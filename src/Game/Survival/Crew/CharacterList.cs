@@ -25,6 +25,9 @@ public class CharacterList : SavedAsset, ITextParameters
     [Data] CharacterSet _allCharacters;
     [Data] EndOfDayListenerList _endOfDayListenerList;
     readonly List<Character> _characters = [];
+
+    /// <summary>Places of the saved crew whose names mean nobody, or somebody who is there already.</summary>
+    readonly List<int> _lostPlaces = [];
     List<OnCharacterListChanged> _onCharacterListChanged = [];
     int _startingCrew;
 
@@ -215,22 +218,32 @@ public class CharacterList : SavedAsset, ITextParameters
         var saved = Records.Read<CharacterListWrapper>(jsonData);
         _startingCrew = saved.StartCrewMember;
         _characters.Clear();
-        foreach (string id in saved.CharactersList.Distinct())
+        foreach (string id in saved.CharactersList)
         {
             var character = _allCharacters.GetCharacter(id);
-            if (character != null) _characters.Add(character);
-            else Log.Warning($"The saved crew has a member \"{id}\" whom nobody knows.", this);
+            if (character == null)
+                _saveEvent.ReportDamage(new InvalidDataException($"The saved crew has a member \"{id}\" whom nobody knows."), this);
+            if (character != null && !_characters.Contains(character)) _characters.Add(character);
+            else _lostPlaces.Add(_characters.Count + _lostPlaces.Count);
         }
         IsRestored = true;
         TellOfRestoredCrew();
     }
 
-    /// <summary>When the saved list is lost, the members' own records still show who took part.</summary>
+    /// <summary>When the saved list or a name in it is lost, the members' own records still show who took part.</summary>
     void RecoverLostCrew()
     {
-        if (_characters.Count > 0 || IsRestored && _saveEvent.LastLoad != LoadOutcome.Damaged) return;
-        _characters.AddRange(AllCharacters.Where(one => one.HasTakenPart).OrderByDescending(one => one.RuntimeData.IsCaptain));
-        if (_characters.Count > 0) TellOfRestoredCrew();
+        bool isLost = _characters.Count == 0 && (!IsRestored || _saveEvent.LastLoad == LoadOutcome.Damaged);
+        if (!isLost && _lostPlaces.Count == 0) return;
+        var missing = AllCharacters.Where(one => one.HasTakenPart && !_characters.Contains(one))
+            .OrderByDescending(one => one.RuntimeData.IsCaptain).ToArray();
+        // Whoever comes back gets their own place, since other records know the members by it.
+        for (int i = 0; i < missing.Length && (isLost || i < _lostPlaces.Count); i++)
+            _characters.Insert(i < _lostPlaces.Count ? Math.Min(_lostPlaces[i], _characters.Count) : _characters.Count, missing[i]);
+        _lostPlaces.Clear();
+        if (missing.Length == 0) return;
+        _saveEvent.ReportLoss("Somebody who has taken part is not in the saved crew.", this);
+        TellOfRestoredCrew();
     }
 
     void TellOfRestoredCrew()
@@ -250,6 +263,7 @@ public class CharacterList : SavedAsset, ITextParameters
     public override void ResetData()
     {
         _characters.Clear();
+        _lostPlaces.Clear();
         (_startingCrew, IsRestored) = (0, false);
     }
 }

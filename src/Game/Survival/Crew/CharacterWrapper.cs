@@ -38,12 +38,20 @@ class CharacterWrapper
         if (Needs.Count > data.CurrentNeeds.Count) throw new InvalidDataException(GetNeedsMismatchErrorMessage(data));
         for (int i = 0; i < Needs.Count; i++)
         {
+            RecordNumber.Check(Needs[i].Value, 0, 1, nameof(Needs), i, nameof(NeedWrapper.Value));
             data.CurrentNeeds[i].Value = Needs[i].Value;
             data.CurrentNeeds[i].SetNeedStatus(Needs[i].NeedStatus);
             data.CurrentNeeds[i].FindCachedStatus(data.CurrentStatuses);
         }
         data.CharacterHistory = History;
-        foreach (var attribute in Attributes) data.SetAttributeValue(attribute.ID, attribute.Value);
+        for (int i = 0; i < Attributes.Count; i++)
+        {
+            var (id, value) = (Attributes[i].ID, Attributes[i].Value);
+            RecordNumber.Check(value, 0, 1, nameof(Attributes), i, nameof(AttributeWrapper.Value));
+            if (data.GetAttributeById(id) is null)
+                throw RecordFieldException.At($"is \"{id}\", which nobody has.", nameof(Attributes), i, nameof(AttributeWrapper.ID));
+            data.SetAttributeValue(id, value);
+        }
     }
 
     void RestoreStatuses(List<CharacterStatus> statuses, List<string> ids, string which, SaveEvent channel)

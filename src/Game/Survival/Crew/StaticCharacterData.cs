@@ -70,6 +70,13 @@ public class StaticCharacterData
 
     public CharacterAttributeValue? GetAttributeById(string id) => Array.Find(_attributes, one => one.Attribute.Is(id));
 
+    /// <summary>A status for which nothing is written is told by no event.</summary>
+    internal void CompleteStatuses() => _statusBehaviours =
+    [
+        .. _statusBehaviours,
+        .. Assets.All<CharacterStatus>().Except(_statusBehaviours.Select(one => one.Status)).Select(status => new CharacterStatusBehaviour(status)),
+    ];
+
     public CharacterStatusBehaviour? GetBehaviourForStatus(CharacterStatus status) => GetBehaviourForStatus(status.Guid);
 
     public CharacterStatusBehaviour? GetBehaviourForStatus(string statusId)

@@ -32,6 +32,23 @@ public class SurvivalData : SavedAsset
     /// <summary>The ship lands at the end of this day.</summary>
     public bool ShouldLandOnPlanet { get; set; }
 
+    /// <summary>The day that a channel's file goes on with. None when the text does not say it.</summary>
+    public static int? DayIn(SaveEvent channel, string? file)
+    {
+        var day = Assets.All<SurvivalData>().FirstOrDefault(one => one.SaveEvent == channel);
+        if (file is null || day == null) return null;
+        try
+        {
+            return JSONUtilities.SplitJSON(file).TryGetValue(day.ID, out string? record)
+                ? Records.Read<SurvivalDataWrapper>(record).CurrentDay
+                : null;
+        }
+        catch (Exception e) when (e is FormatException or System.Text.Json.JsonException)
+        {
+            return null;
+        }
+    }
+
     public override string Serialize() => Records.Write(new SurvivalDataWrapper
     {
         CurrentDay = CurrentDay,
@@ -42,6 +59,7 @@ public class SurvivalData : SavedAsset
     public override void Deserialize(string jsonData)
     {
         var saved = Records.Read<SurvivalDataWrapper>(jsonData);
+        RecordNumber.Check(saved.CurrentDay, 0, LastDay, nameof(saved.CurrentDay));
         CurrentDay = saved.CurrentDay;
         DailyEventResolved = saved.DailyEventResolved;
         LandedOnPlanet = saved.LandedOnPlanet;
@@ -60,7 +78,7 @@ public class SurvivalData : SavedAsset
 
 class SurvivalDataWrapper
 {
-    [SavedRange(0, SurvivalData.LastDay)] public int CurrentDay = 1;
+    public int CurrentDay = 1;
     public bool DailyEventResolved;
     public bool LandedOnPlanet;
 }

@@ -40,8 +40,9 @@ public class CharacterDeck : Deck
 
     public override void Deserialize(string jsonData)
     {
-        base.Deserialize(jsonData);
-        _isOnHold = Records.Read<CharacterDeckCurrentStateWrapper>(jsonData).IsOnHold;
+        var saved = Records.Read<CharacterDeckCurrentStateWrapper>(jsonData);
+        Restore(saved);
+        _isOnHold = saved.IsOnHold;
     }
 }
 

@@ -156,7 +156,9 @@ public class Deck : SavedAsset
 
     public override string Serialize() => Records.Write(new DeckCurrentStateWrapper { CurrentState = CurrentState });
 
-    public override void Deserialize(string jsonData) => CurrentState = Records.Read<DeckCurrentStateWrapper>(jsonData).CurrentState;
+    public override void Deserialize(string jsonData) => Restore(Records.Read<DeckCurrentStateWrapper>(jsonData));
+
+    protected void Restore(DeckCurrentStateWrapper saved) => CurrentState = saved.CurrentState;
 }
 
 public class DeckCurrentStateWrapper

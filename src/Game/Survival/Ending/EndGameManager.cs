@@ -47,7 +47,7 @@ public class EndGameManager : OstrelComponent
         bool won = _endGameData.RuntimeData.IsGameWon;
         if (_shouldCheckAskForRatingConditions != null) _shouldCheckAskForRatingConditions.Value = won;
         if (_totalWonSurvivalsCount != null && won) _totalWonSurvivalsCount.Value++;
-        if (_saveManager != null) _saveManager.SetGameContinueVariable();
+        if (_saveManager != null) _saveManager.EndRun();
 
         GameManager.Instance!.RaycastCatcher.SetCatchingRaycasts(true, null);
         if (BasePauseMenu.Instance != null) BasePauseMenu.Instance.currentGameState = BasePauseMenu.EGameState.Menu;

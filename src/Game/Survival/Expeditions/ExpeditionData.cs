@@ -44,7 +44,12 @@ public class ExpeditionData : ShipSystem
     public override void Deserialize(string jsonData)
     {
         _runtimeData = new();
-        Records.Read<ExpeditionWrapper>(jsonData).RestoreTo(_runtimeData, _saveEvent);
+        var saved = Records.Read<ExpeditionWrapper>(jsonData);
+        RecordNumber.Check(saved.ElapsedExpeditionTime, 0, ExpeditionEvent.LongestSaved, nameof(saved.ElapsedExpeditionTime));
+        if (saved.IsPlanned && (saved.PlannedExpedition.Destination.Length == 0 || saved.PlannedExpedition.Character.Length == 0))
+            throw RecordFieldException.At("is true without a place and a member.", nameof(saved.IsPlanned));
+        saved.RestoreTo(_runtimeData, _saveEvent);
+        CheckSavedLevel(nameof(saved.Level));
         IsRestored = true;
     }
 

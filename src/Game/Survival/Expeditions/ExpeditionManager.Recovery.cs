@@ -14,6 +14,8 @@ public partial class ExpeditionManager
         var strays = crew.GetCharactersWithStatus(_expeditionData.StaticData.AwayOnExpeditionStatus);
         if (strays.Count == 0 && !State.IsOngoing) return;
 
+        if (_expeditionData.SaveEvent != null)
+            _expeditionData.SaveEvent.ReportLoss("The file has lost a trip, and whoever was out is at home.", _expeditionData);
         State.IsOngoing = false;
         State.PlannedExpeditionData = new();
         _suitData.RuntimeData.IsActive = true;

@@ -13,7 +13,7 @@ public class KovrelScheduleManager : SchedulerManager
 
     protected override void Start()
     {
-        if (_characterList.GetLiveCharactersCount() == 0)
+        if (_characterList.GetLiveCharactersCount() == 0 || FromSave && _saveManager != null && _saveManager.IsRunUnreadable)
         {
             Run(LeaveEmptyShelter());
             return;
@@ -32,15 +32,13 @@ public class KovrelScheduleManager : SchedulerManager
             _isSurvivalChallenge.Value = false;
     }
 
-    /// <summary>Nobody is alive: the file of the run is gone. There is no game to go on with.</summary>
+    /// <summary>Nobody is alive, or the run's file does not say what day it is. There is no game to go on with.</summary>
     IEnumerator<Wait> LeaveEmptyShelter()
     {
-        if (FromSave && _isContinueAvailable != null) _isContinueAvailable.SetValue(false);
-        if (FromSave && _saveManager != null) _saveManager.SaveGlobalGameData();
-        if (FromSave) BadNews.Current = BadNews.Kind.RunNotRead;
         var game = GameManager.Instance;
-        if (game == null) yield break;
-        yield return Wait.Until(() => !game.LoadingManager.CurrentlyLoading);
-        game.LoadMenu();
+        if (game != null) yield return Wait.Until(() => !game.LoadingManager.CurrentlyLoading);
+        // Only now, so that the player hears of it in the menu and not in this scene's last frames.
+        if (FromSave && _saveManager != null) _saveManager.GiveUpRun();
+        if (game != null) game.LoadMenu();
     }
 }

@@ -84,11 +84,29 @@ public partial class Scheduler : SavedAsset
     internal void RecoverLostDecks(DeckList? startDecks)
     {
         if (_activeDecksListener.ActiveDecks.Count > 0) return;
+        if (_saveEvent != null && !_saveEvent.HasRestored(_activeDecksListener, nameof(StringListWrapper.List)))
+            _saveEvent.ReportLoss("The file has lost the list of active decks.", this);
         if (startDecks == null) startDecks = StartDecks;
         if (startDecks != null)
             foreach (var deck in startDecks.Decks) deck.SetActive(true);
         foreach (var deck in Assets.All<Deck>().Where(deck => deck.IsActive && deck.SaveEvent == SaveEvent))
             _activeDecksListener.RegisterDeckInListenerList(deck);
+    }
+
+    /// <summary>Two records know which day it is. When a damaged file has lost one of them, the other one is right.</summary>
+    void RecoverLostDay()
+    {
+        bool isKnown = _saveEvent!.HasRestored(_survivalData, nameof(SurvivalDataWrapper.CurrentDay));
+        bool isKnownHere = _saveEvent.HasRestored(this, nameof(SchedulerWrapper.CurrentDayNumber));
+        if (isKnown && isKnownHere) return;
+        if (!isKnown && !isKnownHere)
+        {
+            _saveEvent.GiveUp("The file does not say any more which day it is.");
+            return;
+        }
+        _saveEvent.ReportLoss("Only one of two records says which day it is.", this);
+        if (isKnown) (_currentDay, _currentScheduledDay) = (_survivalData.CurrentDay, Find(_survivalData.CurrentDay));
+        else _survivalData.CurrentDay = _currentDay;
     }
 
     /// <summary>Forgets a skip that no day has used, here and in the day state.</summary>
@@ -109,6 +127,7 @@ public partial class Scheduler : SavedAsset
         _endOfDay.RegisterOnEndOfDay(SetNextDay, EndOfDayListenerList.PREPARE_SYSTEM_LAYER, _nextDayPriority, this, false);
         _endOfDay.RegisterOnEndOfDay(StartDay, EndOfDayListenerList.ACTION_EVENTS_LAYER, EndOfDayOrders.ActionEvents.DayEvent, this, false);
         Register();
+        if (_saveEvent != null) _saveEvent.Loaded += RecoverLostDay;
     }
 
     protected override void TearDown()
@@ -135,6 +154,7 @@ public partial class Scheduler : SavedAsset
     public override void Deserialize(string jsonData)
     {
         var saved = Records.Read<SchedulerWrapper>(jsonData);
+        saved.CheckDays();
         var days = saved.Days.ConvertAll(day => day.Restore(_saveEvent!));
         _currentDay = saved.CurrentDayNumber;
         _days.Clear();

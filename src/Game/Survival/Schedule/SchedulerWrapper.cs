@@ -4,13 +4,20 @@ namespace Ostrel.Tolvane;
 
 public sealed class SchedulerWrapper
 {
-    [SavedRange(0, SurvivalData.LastDay)] public int CurrentDayNumber;
+    public int CurrentDayNumber;
     public List<ScheduledDayWrapper> Days = [];
+
+    internal void CheckDays()
+    {
+        RecordNumber.Check(CurrentDayNumber, 0, SurvivalData.LastDay, nameof(CurrentDayNumber));
+        for (int i = 0; i < Days.Count; i++)
+            RecordNumber.Check(Days[i].Day, 0, SurvivalData.LastDay, nameof(Days), i, nameof(ScheduledDayWrapper.Day));
+    }
 }
 
 public sealed class ScheduledDayWrapper
 {
-    [SavedRange(0, SurvivalData.LastDay)] public int Day;
+    public int Day;
     public bool ForceSchedule, IgnoreCondition;
     public ScheduleEventWrapper SurvivalEvent = new();
     public List<ScheduleEventWrapper> ExpeditionEvent = [], ReportEvent = [], SystemEvent = [];

@@ -41,6 +41,8 @@ public abstract class ShipSystem : SavedAsset
                 "_upgradeCosts");
     }
 
+    /// <summary>For a level that has just been read, from that field.</summary>
+    protected void CheckSavedLevel(string field) => RecordNumber.Check(SystemLevel, 1, Math.Max(1, MaxLevel()), field);
 }
 
 /// <summary>What is written about every system.</summary>

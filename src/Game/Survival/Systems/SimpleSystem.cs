@@ -19,7 +19,13 @@ public class SimpleSystem : ShipSystem
     public override bool AvailableInCraftingDuringExpedition => _staticData.AvailableInCraftingDuringExpedition;
 
     public override string Serialize() => Records.Write(_runtimeData);
-    public override void Deserialize(string jsonData) => _runtimeData = Records.Read<RuntimeSimpleData>(jsonData);
+
+    public override void Deserialize(string jsonData)
+    {
+        _runtimeData = Records.Read<RuntimeSimpleData>(jsonData);
+        CheckSavedLevel("_systemLevel");
+    }
+
     public override void ResetData() => _runtimeData = new();
 }
 

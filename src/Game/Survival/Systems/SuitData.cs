@@ -19,7 +19,13 @@ public class SuitData : ShipSystem
     public override bool AvailableInCraftingDuringExpedition => _staticData.AvailableInCraftingDuringExpedition;
 
     public override string Serialize() => Records.Write(_runtimeData);
-    public override void Deserialize(string jsonData) => Records.Fill(_runtimeData, jsonData);
+
+    public override void Deserialize(string jsonData)
+    {
+        Records.Fill(_runtimeData, jsonData);
+        CheckSavedLevel("_suitLevel");
+    }
+
     public override void ResetData() => _runtimeData = new();
 }
 

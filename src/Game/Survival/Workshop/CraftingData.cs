@@ -24,6 +24,12 @@ public class CraftingData : ShipSystem
     }
 
     public override string Serialize() => Records.Write(CraftingDataWrapper.Of(_runtimeData));
-    public override void Deserialize(string jsonData) => Records.Read<CraftingDataWrapper>(jsonData).RestoreTo(_runtimeData, _saveEvent);
+
+    public override void Deserialize(string jsonData)
+    {
+        Records.Read<CraftingDataWrapper>(jsonData).RestoreTo(_runtimeData, _saveEvent);
+        CheckSavedLevel(nameof(CraftingDataWrapper.CraftingLevel));
+    }
+
     public override void ResetData() => _runtimeData = new() { IsActive = _staticData.IsActive, IsRepaired = _staticData.IsRepaired };
 }

@@ -2,7 +2,7 @@ using Ostrel.MurrelKovrel.Menu;
 
 namespace MurrelKovrel.Tests.Menus;
 
-public enum PadButton { Up = 1, Right = 2, Down = 3, Left = 4, B = 6, A = 7, LB = 9, RB = 11, Start = 15 }
+public enum PadButton { Up = 1, Right = 2, Down = 3, Left = 4, B = 6, A = 7, LB = 9, RB = 11, RT = 12, Start = 15 }
 
 /// <summary>
 /// A program that has come as far as the menu, worked with the real pointer. Things go by the end of their path of names.

@@ -9,7 +9,7 @@ sealed record GameKind(int Difficulty = 1, string Challenge = "")
     public const string Drill = "drill";
 
     public static readonly GameKind Plain = new();
-    public static readonly string[] Challenges = ["sale", "manages", "concert", "board"];
+    public static readonly string[] Challenges = Authored.ShelterChallenges;
 
     /// <summary>All but the plain month.</summary>
     public static IEnumerable<GameKind> Others =>

@@ -47,7 +47,7 @@ public class PlayersTests
         const string Broken = """
             { "type": "NodeFunction", "_guid": "fn_rain", "_functionName": "Rain", "nodes": [
               { "id": "start", "type": "StartNode", "to": "wet?" },
-              { "id": "who", "type": "GetVariableNode", "_variable": "tins/var_tins_who", "to": "wet" },
+              { "id": "who", "type": "GetVariableNode", "_variable": "events/tins/var_tins_who", "to": "wet" },
               { "id": "wet", "type": "HasStatusNode", "_status": "crew/status_sick", "to": "wet?" },
               { "id": "wet?", "type": "IfNode", "to": { "True": "end", "False": "end" } } ] }
             """;

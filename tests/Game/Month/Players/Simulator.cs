@@ -150,7 +150,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
     /// <summary>A side thread has its place on the last slide: "txt_tins tins wall".</summary>
     static IEnumerable<string> Threads(PlayedMonth month, string[] summary)
     {
-        foreach (var step in Assets.In<GlobalIntVariable>("threads").Where(one => one.Value != 0))
+        foreach (var step in Assets.In<GlobalIntVariable>("events").Where(one => one.Value != 0 && IsStep(one)))
         {
             string thread = step.Guid["var_".Length..], place = $"txt_{thread} ";
             if (Array.Find(summary, text => text.StartsWith(place, StringComparison.Ordinal)) is { } told)
@@ -159,6 +159,9 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
             else yield return step.Value < 0 ? $"{thread} closed" : $"{thread} at step {step.Value}";
         }
     }
+
+    /// <summary>A thread's step is named after the file in which it stands: "events/coach/var_coach".</summary>
+    static bool IsStep(GlobalIntVariable variable) => variable.AssetPath.Split('/') is [_, var thread, var name] && name == $"var_{thread}";
 
     static void Count(PlayedMonth month)
     {

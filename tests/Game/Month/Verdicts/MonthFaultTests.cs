@@ -46,11 +46,11 @@ public class MonthFaultTests
     [InlineData("ReportEvent", Report + "{ 'id': 'n', 'type': 'DebugLogNode', 'to': 'end' }", "dad can be sent to 1 places only.")]
     // What the journal never says.
     [InlineData("ReportEvent", Report + "{ 'id': 'n', 'type': 'DisplayTextNodeV3', '_text': 'test/loud', 'to': 'end' }",
-        "\"test/loud\" has an exclamation mark.")]
+        "\"test/loud\", which graphs/test.json shows, has an exclamation mark.")]
     [InlineData("ReportEvent", Report + "{ 'id': 'n', 'type': 'DisplayTextNodeV3', '_text': 'test/long', 'to': 'end' }",
-        "\"test/long\" has 141 characters")]
+        "\"test/long\", which graphs/test.json shows, has 141 characters")]
     [InlineData("ReportEvent", Report + "{ 'id': 'n', 'type': 'DisplayTextNodeV3', '_text': 'test/named', 'to': 'end' }",
-        "\"test/named\" names Nell, who may not be there.")]
+        "\"test/named\", which graphs/test.json shows, names Nell, who may not be there.")]
     // A question on which simulated players have no advice.
     [InlineData("SurvivalEvent", "{ 'id': 'p', 'type': 'OnPrepareNode', 'to': 'end' }, { 'id': 'a', 'type': 'OnActionNode', 'to': 'n' }, "
         + "{ 'id': 'r', 'type': 'OnReportNode', 'to': 'answer' }, { 'id': 'n', 'type': 'DisplayYesNoNode', 'to': 'answer' }, { 'id': "

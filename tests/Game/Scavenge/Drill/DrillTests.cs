@@ -71,7 +71,7 @@ public class DrillTests
             Assert.DoesNotContain(Find.All<Highlight>(), outline => outline.IsOn);
             house.Until(() => drill.IsPractising, frame: 0.125);
             Assert.Equal((60, TIMED_SCAVENGE), (house.Flow.TheWatch.TimeLeft, drill.Driver.Stage));
-            Assert.All(Find.All<Highlight>(), outline => Assert.True(outline.IsOn));
+            Assert.All(house.Things, thing => Assert.True(thing.Object.GetBelow<Highlight>()!.IsOn));
         }
     }
 
@@ -85,6 +85,18 @@ public class DrillTests
         string Keys() => string.Join('|', Find.AllNamed("Key").Where(key => key.Root == board).Select(key => key.GetBelow<Label>()!.Text));
         Assert.Equal(("W|A, D|Space", true), (Keys(), Hand.MouseCursorVisible));
         Assert.EndsWith("device_keyboard", Find.Named("Device")!.Get<Image>()!.Sprite!.ObjectName);
+
+        // Whoever takes up a pad before the board reads of the pad at once.
+        house.Game.Hands.PlugIn();
+        foreach (var (mode, keys, device) in new[]
+        {
+            (EPlayerInput.GAMEPAD, "left stick|right stick|A", "device_pad"), (EPlayerInput.KEYBOARD, "W|A, D|Space", "device_keyboard"),
+        })
+        {
+            house.TakeUp(mode);
+            Assert.Equal(keys, Keys());
+            Assert.EndsWith(device, Find.Named("Device")!.Get<Image>()!.Sprite!.ObjectName);
+        }
 
         house.Game.Hands.Press(Key.Escape);
         house.Wait(1);
@@ -101,9 +113,6 @@ public class DrillTests
         Assert.Equal((false, false), (Hand.MouseCursorVisible, board.Active));
         Assert.Equal("Forward is: I.", Texts.Get(Terms + "move1_02"));
 
-        var mode = Assets.Get<GlobalIntVariable>("settings/var_control_mode");
-        house.Game.Hands.PlugIn();
-        house.Wait(0.1);
         var texts = Assets.Get<ScavengeTutorialTexts>("house/drill/texts");
         var stages = ScavengeTutorialDriver.RunOrder.Select(stage => texts.GetTexts(stage)!).ToList();
         foreach (var (one, names) in new[]
@@ -112,7 +121,7 @@ public class DrillTests
             (EPlayerInput.GAMEPAD, "left stick|right stick|A"),
         })
         {
-            mode.Value = (int)one;
+            house.TakeUp(one);
             Assert.Equal(names, string.Join('|', "walk turn grab".Split(' ').Select(step => Texts.Get($"Tutorial/Board/{step}_key"))));
             Assert.All(stages.SelectMany(stage => stage.Texts.Concat(stage.Success).Concat(stage.Fail)),
                 line => Assert.Matches("^[^{]{1,90}$", line.Text));

@@ -82,8 +82,26 @@ public sealed class HouseRun(IEnumerable<(string File, string Text)>? files = nu
     {
         RawInput.ReleaseAll();
         if (Find.First<KovrelMenuManager>() == null) Days.ToMenu();
-        Assets.Get<GlobalIntVariable>("settings/var_control_mode").Value = (int)mode;
+        TakeUp(mode);
         return Find.First<KovrelMenuManager>()!;
+    }
+
+    /// <summary>Chooses a mode and touches its device, which does nothing else. For a gamepad, one has to be plugged in.</summary>
+    public void TakeUp(EPlayerInput mode)
+    {
+        Game.Tick(Frame);
+        if (mode == EPlayerInput.GAMEPAD)
+            foreach (float pull in (float[])[1, 0])
+            {
+                RawInput.Pads[^1].SetAxis(4, pull);
+                Game.Tick(Frame);
+            }
+        else
+        {
+            Assets.Get<GlobalIntVariable>("settings/var_desk_mode").Value = (int)mode;
+            Game.Hands.Press(Key.LeftShift);
+            Game.Tick(Frame);
+        }
     }
 
     void Arrive(int seed)

@@ -10,7 +10,7 @@ public static class Yard
     const string Ground = """
         { "template": "house/hatch" },
         { "name": "Floor", "layer": "Room", "position": [0, -0.5, 0], "components": [{ "type": "BoxCollider", "size": [200, 1, 200] },
-          { "type": "MeshRenderer", "materials": ["gallery/materials/floor"] }] },
+          { "type": "MeshRenderer", "shape": "house/run/sheet", "materials": ["gallery/materials/floor"] }] },
         { "name": "Start", "tag": "PlayerSpawnPoint", "position": [0, 0, -10], "components": [{ "type": "Spawner" }] }
         """;
 
@@ -29,14 +29,14 @@ public static class Yard
     /// <summary>A challenge that asks for these things and gives the string bag.</summary>
     public static (string File, string Text) Errand(params string[] wanted)
     {
-        string In(string folder) => string.Join(", ", wanted.Select(one => $"\"house/{folder}/{one}\""));
+        string things = string.Join(", ", wanted.Select(one => $"\"house/things/{one}\""));
         return ("assets/errand.json", $$"""
             { "setup": { "type": "GameSetup", "_gameType": "CHALLENGE_SCAVENGE", "_forcedLevelStem": "{{Scene}}",
                 "_levelData": { "PlayerTemplate": "house/players/dad" },
-                "levelItems": [{{In("things")}}], "collectItems": [{{In("things")}}], "_collectItems": [{{In("things")}}] },
+                "levelItems": [{{things}}], "collectItems": [{{things}}] },
               "prize": { "type": "RewardItem", "_guid": "errand_prize", "_scavengeRewardIsUnlockedVariable": "rewards/var_hat_bag" },
               "challenge": { "type": "Challenge", "_guid": "errand", "_challengeType": "SCAVENGE", "_gameSetup": "errand/setup",
-                "_rewards": ["errand/prize"], "_collectables": [{{In("items")}}] } }
+                "_rewards": ["errand/prize"] } }
             """);
     }
 

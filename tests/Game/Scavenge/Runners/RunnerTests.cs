@@ -34,7 +34,7 @@ public class RunnerTests
     }
 
     [Fact]
-    public void The_referee_tells_of_lost_pieces_a_hidden_head_and_a_runner_who_gets_nowhere()
+    public void The_referee_tells_of_lost_pieces_a_hidden_head_a_misplaced_arrow_and_a_runner_who_gets_nowhere()
     {
         using var run = new HouseRun();
         run.Launch("scavenge_house_1");
@@ -61,6 +61,19 @@ public class RunnerTests
         runner.Steering.Steer(0, forward: true, seconds: 1);
         Expect("has pushed for 2 s");
         runner.Steering.LetGo();
+
+        run.WaitForSiren();
+        run.Wait(1);
+        run.Put(run.Hatch.ToWorld(new(0, 0, -7)), run.Hatch.Position);
+        var arrow = GlobalTools.GetShelter()!.Arrow!;
+        foreach (var (place, words) in new[] { (new Vector2(0.5f, 0.4f), "over the runner"), (new(0.1f, 0.85f), "behind \"") })
+        {
+            arrow.SwitchedOn = true;
+            run.Wait(0.5);
+            arrow.SwitchedOn = false;
+            arrow.Position = Camera.Main!.ToWorld(place * Screen.Size, 1.5f);
+            Expect(words);
+        }
 
         // With its back to the wall nearest to the hatch, which no longer sinks.
         var wall = Find.All<Cutaway>().MinBy(one => FloorGrid.Between(one.Position, run.Hatch.Position))!;

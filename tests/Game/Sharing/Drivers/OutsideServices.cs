@@ -62,6 +62,7 @@ public sealed class OutsideServices : IDisposable
             microblogUpload = here,
             microblogConsumerKey = ConsumerKey,
             microblogConsumerSecret = ConsumerSecret,
+            playtestUpload = here + "/logs",
         }));
     }
 
@@ -70,7 +71,9 @@ public sealed class OutsideServices : IDisposable
     /// <summary>The game's clock.</summary>
     public Func<DateTime> Now { get; set; } = () => DateTime.Now;
 
-    /// <summary>A step, and what it gets: "500", "dropped", "silence", or a status and a body.</summary>
+    /// <summary>
+    /// A step, and what it gets: "500", "dropped", "silence", "302" to a page that welcomes everybody, or a status and a body.
+    /// </summary>
     public (string Step, string Answer) Fault { get; set; } = ("", "");
 
     /// <summary>What the finalize and the polls say, in turn. The last stays.</summary>
@@ -114,7 +117,7 @@ public sealed class OutsideServices : IDisposable
             ? await request.ReadFormAsync(new FormOptions { ValueLengthLimit = int.MaxValue }, call.RequestAborted)
             : FormCollection.Empty;
         string step = (string?)form["command"] ?? (string?)request.Query["command"] ?? Path.GetFileName(request.Path.Value!);
-        string fault = Fault.Step == step ? Fault.Answer : "";
+        string fault = Fault.Step == step ? Fault.Answer : step == "sign-in" ? "200{}" : "";
         var now = Now();
         string answer = fault.Length > 0 ? fault : Judge(request, form, step, now);
         Asked.Enqueue((step, now));
@@ -122,6 +125,7 @@ public sealed class OutsideServices : IDisposable
         else if (answer == "silence") await Task.Delay(Timeout.Infinite, call.RequestAborted).ContinueWith(_ => { }, TaskScheduler.Default);
         else
         {
+            if (answer == "302") call.Response.Headers.Location = "/sign-in";
             call.Response.StatusCode = int.Parse(answer[..3], CultureInfo.InvariantCulture);
             // A careless service quotes what it was sent.
             await call.Response.WriteAsync(answer == "500" ? $"Cannot serve {request.Headers.Authorization}" : answer[3..]);

@@ -20,7 +20,10 @@ public sealed class Walker
     public Walker(ShipRun run, Device device)
     {
         (_run, _device) = (run, device);
-        if (device == Device.Pad) _pad = run.Game.Hands.PlugIn();
+        if (device != Device.Pad) return;
+        _pad = run.Game.Hands.PlugIn();
+        // What a pad shows in its first frame is how it lies there.
+        run.Wait(run.Frame);
     }
 
     Hands Hands => _run.Game.Hands;

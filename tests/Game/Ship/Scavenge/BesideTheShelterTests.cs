@@ -12,6 +12,8 @@ public class BesideTheShelterTests
     static string MapsOn =>
         string.Join(' ', ControlModes.Player.Maps.Where(map => map.On).Select(map => $"{map.Controller.Kind}:{map.Category}:{map.Layout}"));
 
+    static IEnumerable<int> CategoriesOn => ControlModes.Player.Maps.Where(map => map.On).Select(map => map.Category).Distinct().Order();
+
     static void InPause(ShipRun run, string button)
     {
         run.Game.Hands.Press(Key.Escape);
@@ -65,32 +67,27 @@ public class BesideTheShelterTests
         using var house = new HouseRun([HuntOf(1)]);
         var run = new ShipRun(house.Game);
         File.WriteAllText(Path.Combine(Files.Data, "ShipRecords"), "{ship_stats:{");
-        ControlModes.SwitchAllOff();
-        ControlModes.SwitchOnForLanguage(EMapCategory.MOUSE);
-        string chosenInPause = MapsOn;
-        ControlModes.SwitchAllOff();
-        ControlModes.Switch(EMapCategory.MOUSEKEYBOARD, true);
         run.Launch();
         run.Game.ExpectError("");
         Assert.Equal(2, Directory.GetFiles(Files.Data, "ShipRecords*").Length);
         Assert.DoesNotContain(ControlModes.Player.Maps, map => map.On && ControlModes.IsOfAMode(map.Category));
         string aboard = MapsOn;
 
-        // The settings of the pause switch the maps of the house; the run takes its own again.
+        // Neither another mode nor the settings of the pause touch the maps of the ship.
         run.WaitFor(ScavengeState.Exploration);
-        run.Game.Hands.Press(Key.Escape);
-        run.Wait(0.5);
-        Assert.Contains(ControlModes.Player.Maps, map => map.On && ControlModes.IsOfAMode(map.Category));
-        ControlModes.SwitchAllOff();
-        ControlModes.SwitchOnForLanguage(EMapCategory.MOUSE);
-        run.Game.Hands.Press(Key.Escape);
+        MenuVisit.Setting<GlobalIntVariable>("desk_mode").Value = (int)EPlayerInput.MOUSE_ONLY;
+        InPause(run, "Settings");
         run.Wait(0.125);
-        Assert.Equal(aboard, MapsOn);
+        run.Game.Hands.Click(MenuVisit.Thing("Controls"));
+        MenuVisit.Pause.BackToGame();
+        run.Wait(0.5);
+        Assert.Equal((EPlayerInput.MOUSE_ONLY, aboard), ((EPlayerInput)MenuVisit.Setting<GlobalIntVariable>("control_mode").Value, MapsOn));
         run.WaitFor(ScavengeState.Summary);
         run.Wait(1);
         run.Game.Hands.Click(Form.Object.GetAllBelow<Button>().Single(button => button.Object.ObjectName == "To the menu").Object);
         run.WaitForScene("MainMenu");
-        Assert.Equal((chosenInPause, false), (MapsOn, GameManager.Instance!.InShip));
+        Assert.Equal([0, 2, InputMapConsts.Category.MOUSE], CategoriesOn);
+        Assert.False(GameManager.Instance!.InShip);
 
         // There is no template for a child as captain.
         Launcher.StartRun(Assets.Get<Character>("ship/crew/ship_son"));
@@ -104,8 +101,7 @@ public class BesideTheShelterTests
         house.Launch("scavenge_house_1", mode: EPlayerInput.KEYBOARD);
         Assert.True(finished);
         Assert.True(ContentManager.GetSprite("glove") != null && ContentManager.GetSprite("ship_glove") == null);
-        Assert.Equal([0, 2, InputMapConsts.Category.KEYBOARD],
-            ControlModes.Player.Maps.Where(map => map.On).Select(map => map.Category).Distinct().Order());
+        Assert.Equal([0, 2, InputMapConsts.Category.KEYBOARD], CategoriesOn);
     }
 
     [Fact]

@@ -19,6 +19,19 @@ public class LessonTests
         Assert.InRange(Hint.Length, 1, 90);
     }
 
+    [Fact]
+    public void A_sign_is_not_seen_while_a_hint_lies_over_it()
+    {
+        using var run = new ShipRun([HuntOf(2)]);
+        run.Launch(lesson: true);
+        run.WaitFor(ScavengeState.Tutorial);
+        HintSays(run, "corridor");
+        var sign = Find.All<FadingSign>().Single(one => one.Object.ObjectName == "Sign").Object.Get<SpriteRenderer>()!;
+        run.Until(() => sign.Alpha == 0, atMost: 2);
+        Lesson.HintAnnouncer.Object.GetAllBelow<Image>().ForEach(picture => picture.SwitchedOn = false);
+        run.Until(() => sign.Alpha == 1, atMost: 1);
+    }
+
     [Theory]
     [InlineData(Device.Keyboard)]
     [InlineData(Device.Mouse)]

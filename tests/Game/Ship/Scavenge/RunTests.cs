@@ -122,7 +122,8 @@ public class RunTests
         Assert.Equal(ScavengeManagerEvents.Lost, flow[^1]);
         Assert.False(Form.SurviveButton.Object.Active);
         Assert.Equal(Form.ReplayButton.Object, Murrel.Events.Selected);
-        Assert.True(canContinue.Value);
+        // The store has the lost game in place of the older one, and its records wait for it.
+        Assert.False(canContinue.Value);
         Assert.False(File.Exists(Path.Combine(Files.Data, "ShipRecords")));
         Assert.Equal(["ship_kettle"],
             Form.itemIcons.Select(icon => icon.Sprite!.ObjectName).Where(name => !name.EndsWith("_dotted", StringComparison.Ordinal)));

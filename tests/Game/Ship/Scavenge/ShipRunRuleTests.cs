@@ -11,7 +11,6 @@ public class ShipRunRuleTests
         (Scene, "\"ship/channels/records\"", "\"channels/global\"", "channels/global is saved with the shelter"),
         ("assets/crew.json", "\"_disallowedRemedies\": [\"items/item_medkit\"]", "\"_disallowedRemedies\": [\"ship/items/ship_medkit\"]",
             "ship/items/ship_medkit is the ship's"),
-        ("assets/ship/run.json", "\"_resources\": [\"ship/stores/ship_chemical\", ", "\"_resources\": [", "_resources lacks ship_chemical"),
         ("templates/ship/run/dad.json", "\"Character\": \"ship/crew/ship_dad\",", "", "with the attribute \"attr_agl\""),
         ("motion/ship/run/mom.json", "pelgar_catch_side", "catching", "needs the state \"pelgar_catch_side\""),
         ("motion/ship/run/dad.json", "\"Back\"", "\"Rear\"", "needs the parameter \"Back\""),

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Survival;
 
@@ -27,7 +28,11 @@ public class DamagedRunTests
     {
         var records = JSONUtilities.SplitJSON(saved);
         records[id] = damage(records[id]);
-        string file = "{" + string.Join(',', records.Select(record => $"{record.Key}:{record.Value}")) + "}";
+        ContinueWithText(run, "{" + string.Join(',', records.Select(record => $"{record.Key}:{record.Value}")) + "}", id);
+    }
+
+    static void ContinueWithText(SurvivalRun run, string file, string id = "a field")
+    {
         int heard = run.Game.Log.Count;
         run.Resume(() => File.WriteAllText(run.RunFile, file));
 
@@ -82,13 +87,91 @@ public class DamagedRunTests
         ContinueWith(run, saved, day, With("LandedOnPlanet", 7));
         run.Expect("day 4");
         ContinueWith(run, saved, day, With("CurrentDay", -3));
-        run.Expect("day 1");
+        run.Expect("day 4");
         ContinueWith(run, saved, "evt_drip", With("CurrentState", 9));
         run.Expect("evt_drip active");
         ContinueWith(run, saved, "son", record => record.Replace("\"Needs\":[{\"NeedStatus\":", "\"Needs\":[{\"NeedStatus\":7"));
         run.Expect("son status_onexpedition");
         Assert.Equal(CharacterNeedParameters.ECharacterNeedStatus.NORMAL,
             Shelter.Member("son").RuntimeData.CurrentNeeds[0].GetNeedStatus());
+    }
+
+    [Fact]
+    public void The_day_is_known_as_long_as_one_of_two_records_has_it()
+    {
+        using var run = Saved();
+        string saved = run.Saved;
+        string day = "\"CurrentDay\":4,", number = "\"CurrentDayNumber\":4,";
+        Assert.Contains(day, saved);
+        ContinueWithText(run, saved.Replace(day, ""));
+        run.Expect("day 4");
+        ContinueWithText(run, saved.Replace(number, ""));
+        run.Expect("day 4");
+        Pass(run);
+        run.Expect("day 5");
+
+        run.ToMenu();
+        string neither = saved.Replace(day, "").Replace(number, "");
+        File.WriteAllText(run.RunFile, neither);
+        StorageDataManager.TheInstance!.Load("Run", null);
+        run.Game.ExpectError("which day");
+        Assert.Equal(LoadOutcome.Unreadable, Shelter.Run.LastLoad);
+        Assert.Empty(Shelter.Crew.CharactersInGame);
+        Assert.Contains(neither, Directory.GetFiles(run.Game.DataFolder, "Run.kept*").Select(File.ReadAllText));
+    }
+
+    [Theory]
+    [InlineData("daughter", "dauhgter")]
+    [InlineData("dad", "dae")]
+    [InlineData("mom", "dad")]
+    public void Whoever_the_list_of_the_crew_has_lost_is_back_at_their_place(string member, string damaged)
+    {
+        using var run = Saved();
+        string file = run.Saved.Replace("[\"dad\",\"mom\",\"son\",\"daughter\"]",
+            "[\"dad\",\"mom\",\"son\",\"daughter\"]".Replace(member, damaged));
+        Assert.NotEqual(run.Saved, file);
+        run.ToMenu();
+        File.WriteAllText(run.RunFile, file);
+        run.Resume();
+        run.Game.ExpectError(damaged == "dad" ? "taken part" : damaged);
+        run.Expect("crew dad mom son daughter");
+        Assert.Equal("dad", Shelter.Crew.GetCaptain()!.Guid);
+    }
+
+    [Theory]
+    [InlineData("item_water", "_level", "3", "1")]
+    [InlineData("item_water", "_amount", "1e99", "0")]
+    [InlineData("item_cookbook", "_level", "0", "1")]
+    [InlineData("item_cookbook", "_durability", "65536", "1")]
+    [InlineData("item_medkit", "Level", "2", "1")]
+    [InlineData("system_expedition", "Level", "-1", "1")]
+    [InlineData("system_expedition", "ElapsedExpeditionTime", "101", "0")]
+    [InlineData("system_expedition", "IsPlanned", "true", "false")]
+    [InlineData("system_crafting", "CraftingLevel", "4", "1")]
+    [InlineData("system_suit", "_suitLevel", "9", "1")]
+    [InlineData("exp_pumps", "ExpeditionLength", "536870916", "0")]
+    [InlineData("son", "Value", "7", "0.625")]
+    public void A_value_that_play_cannot_reach_costs_only_its_field(string id, string field, string damaged, string authored)
+    {
+        using var game = Shelter.Open();
+        var records = JSONUtilities.SplitJSON(OldFilesTests.SavedRun);
+        string sound = records[id];
+        Load(With(damaged));
+        Assert.Equal(LoadOutcome.Damaged, Shelter.Run.LastLoad);
+        game.ExpectError(field);
+        records[id] = With(authored);
+        var now = JSONUtilities.SplitJSON(Shelter.Run.CollectData());
+        foreach (var (other, record) in records)
+            if (now.TryGetValue(other, out string? restored)) Assert.Equal((other, record), (other, restored));
+
+        string With(string value) => new Regex($"\"{field}\":[^,}}]+").Replace(sound, $"\"{field}\":{value}", 1);
+
+        void Load(string record)
+        {
+            Shelter.Run.LastLoad = LoadOutcome.Restored;
+            Shelter.Run.SetLoadedData(OldFilesTests.SavedRun.Replace(sound, record));
+            Shelter.Run.SendData();
+        }
     }
 
     [Fact]

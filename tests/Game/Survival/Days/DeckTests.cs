@@ -60,7 +60,7 @@ public class DeckTests
     {
         using var game = Open();
         var scheduler = GraphGame.Get<Scheduler>("run/schedule");
-        var tags = GraphGame.Get<EventTagList>("story/tags_forbidden");
+        var tags = GraphGame.Get<EventTagList>("month/tags_forbidden");
         Deck.SetActive(true);
         Dice.Seed(5);
 

@@ -112,7 +112,7 @@ public class EveningTests
         using var run = SurvivalRun.New(files: [("assets/planets.json", """
             { "Planet2": { "type": "PlanetDeck", "_guid": "planet2", "_saveEvent": "channels/run" },
               "Elsewhere": { "type": "PlanetDeck", "_guid": "elsewhere", "_saveEvent": "channels/run" } }
-            """), .. Shelter.Changed(("assets/run.json", "\"_decks\": [", "\"_decks\": [\"planets/Planet2\", \"planets/Elsewhere\", "))]);
+            """)]);
         if (planet.Length > 0)
         {
             Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.CurrentPlanetDeck = Assets.Get<PlanetDeck>("planets/" + planet);
@@ -140,8 +140,7 @@ public class EveningTests
                     { "id": "report", "type": "OnReportNode", "to": "says" }, { "id": "says", "type": "DebugLogNode",
                       "_textInput": "evening", "to": "end" }] }
                 """),
-            .. Shelter.Changed(("assets/run.json", "\"_reportEvents\": [", "\"_reportEvents\": [ \"events/evening\","),
-                ("scenes/Survival.json", "[\"month/evening\", \"month/room\"]", "[\"evenings/early\", \"evenings/late\"]")),
+            .. Shelter.Changed(("scenes/Survival.json", "[\"month/evening\", \"month/room\"]", "[\"evenings/early\", \"evenings/late\"]")),
         ]);
         run.EndDay();
         run.EndDay();
@@ -228,8 +227,7 @@ public class EveningTests
         using var run = SurvivalRun.New(files:
         [
             ("assets/planets.json", """{ "Planet1": { "type": "PlanetDeck", "_guid": "planet1", "_saveEvent": "channels/run" } }"""),
-            .. Shelter.Changed(("assets/run.json", "\"_decks\": [", "\"_decks\": [\"planets/Planet1\", "),
-                ("scenes/Survival.json", "{ \"objects\": [",
+            .. Shelter.Changed(("scenes/Survival.json", "{ \"objects\": [",
                     "{ \"objects\": [ { \"name\": \"Landing\", \"active\": false, \"components\": [{ \"type\": \"Landing\", \"id\": "
                         + "\"landing\" }] },"),
                 ("scenes/Survival.json", "\"Obscurer\": \"#night#night\"",

@@ -37,7 +37,7 @@ public class ExpeditionTests
         var entry = Assert.Single(StatsManager.Instance!.ExpeditionStatsEntries);
         Assert.Equal((true, "son"), (entry.IsSuccessful, entry.CharacterId));
         Assert.Equal(["item_rope", "item_water"], entry.IdsOfItemsTaken);
-        Assert.True(Shelter.The<ExpeditionDestination>("dst_shop").DynamicData.Visited);
+        Assert.True(Shelter.Place("dst_shop").DynamicData.Visited);
     }
 
     [Fact]

@@ -63,8 +63,6 @@ public class PlayedDaysTests
                     { "id": "name", "type": "ToStringNode", "to": "says.Param 0" },
                     { "id": "says", "type": "DebugLogNode", "_textInput": "{0} came", "to": "end" } ] }
                 """),
-            .. Shelter.Changed(
-                ("assets/run.json", "\"_reportEvents\": [", "\"_reportEvents\": [\"events/invitation\", \"events/visit\", ")),
         ];
         using var run = SurvivalRun.New(files: files);
         foreach (string invited in new[] { "who son, when 2", "who mom, when 3" })

@@ -108,8 +108,7 @@ public class RationingTests
             Exit("mended", """{ "id": "step", "type": "DebugLogNode", "_textInput": "mended", "to": "end" }"""),
             .. Shelter.Changed(
                 ("assets/crew.json", "events/statuses/sts_sick_over", "events/cured"),
-                ("assets/crew.json", "events/statuses/sts_injured_over", "events/mended"),
-                ("assets/run.json", "\"_systemStatusEvents\": [", "\"_systemStatusEvents\": [ \"events/cured\", \"events/mended\",")),
+                ("assets/crew.json", "events/statuses/sts_injured_over", "events/mended")),
         ]);
         run.Given("dad status_sick, dad status_injured, mom status_sick, mom status_injured, mom status_glowing");
         run.EndDay();

@@ -43,9 +43,6 @@ public class StartOfGameTests
         .. Shelter.FamilyKeepsQuiet,
         .. Shelter.Changed(
             ("assets/decks.json", "[\"decks/deck_days\", \"decks/deck_hatch\"]", "[\"draw/one\"]"),
-            ("assets/run.json", "\"_decks\": [", "\"_decks\": [ \"draw/one\","),
-            ("assets/run.json", "\"_survivalEvents\": [", "\"_survivalEvents\": [ \"only\","),
-            ("assets/run.json", "\"_reportEvents\": [", "\"_reportEvents\": [ \"configure\","),
             ("assets/run.json", "\"events/cfg_month\", \"_initialEvent\"", "\"configure\", \"_initialEvent\""),
             ("scenes/Survival.json", "{ \"objects\": [", "{ \"objects\": [ { \"components\": [{ \"type\": \"Witness\" }] },"),
             ("scenes/Survival.json", "\"_isContinueAvailable\"", "\"_metagameFunction\": \"metagame\", \"_isContinueAvailable\"")),

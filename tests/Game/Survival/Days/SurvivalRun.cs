@@ -222,6 +222,20 @@ public sealed partial class SurvivalRun : IDisposable
         Settle(evenings);
     }
 
+    /// <summary>Continues the saved run as a player does. Tells whether the menu offers it and it leads into the shelter.</summary>
+    public bool TryToContinue()
+    {
+        if (!Assets.Get<GlobalBoolVariable>("flags/var_continue").Value) return false;
+        Launcher.Continue();
+        Until(() => !Loader.CurrentlyLoading);
+        // An empty shelter is left at once.
+        Game.Tick(Tick);
+        Until(() => !Loader.CurrentlyLoading);
+        if (Scenes.Active?.Name != "Survival") return false;
+        Settle(evenings: true);
+        return true;
+    }
+
     /// <summary>As the menu starts a game that begins in the shelter; with a state, as <see cref="New"/> says.</summary>
     public void Launch(string? given = null, string mission = "ms_SurvivalMission", int seed = 1, bool evenings = false, bool keep = true,
         int difficulty = 1)

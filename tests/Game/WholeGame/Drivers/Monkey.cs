@@ -6,8 +6,9 @@ using Ostrel.MurrelKovrel;
 namespace MurrelKovrel.Tests.WholeGame;
 
 /// <summary>
-/// Presses everything at random, from one place of the game on. Afterwards no error may have been logged, the menu has to be within reach,
-/// and a saved run has to go on. Raises when it is not so.
+/// Presses everything at random, from one place of the game on, with a worn pad that comes and goes and a window that loses the focus, most
+/// often while something loads. Afterwards no error may have been logged, the menu has to be within reach, and a saved run has to go on.
+/// Raises when it is not so.
 /// </summary>
 public sealed class Monkey(int seed)
 {
@@ -83,14 +84,17 @@ public sealed class Monkey(int seed)
     {
         var game = run.Game;
         var pad = game.Hands.PlugIn();
+        for (int axis = 0; axis < 4; axis++) pad.SetAxis(axis, Rest(axis));
         Dice.Seed(seed);
         Places[seed % Places.Length].Go(run);
         for (int frame = 0; frame < frames && !App.QuitAsked; frame++, game.Tick(Frame))
+        {
+            if (IsLoading && _chance.Next(40) == 0) LookAt(false);
             if (_chance.Next(3) == 0) Meddle(game.Hands, pad);
+        }
 
         RawInput.ReleaseAll();
-        pad.ReleaseAll();
-        App.Focused = true;
+        LookAt(true);
         game.Run(1);
     }
 
@@ -113,7 +117,7 @@ public sealed class Monkey(int seed)
     void Meddle(Hands hands, RawPad pad)
     {
         bool down = _chance.Next(2) == 0;
-        switch (_chance.Next(40))
+        switch (_chance.Next(41))
         {
             case < 14:
                 // Clicks at random hit little, so most of them are aimed.
@@ -128,14 +132,31 @@ public sealed class Monkey(int seed)
             case < 27: RawInput.Set(Any(LikelyKeys), down); break;
             case < 29: hands.Press(Any(Keys)); break;
             case < 35: pad.Set(_chance.Next(RawPad.Buttons), down); break;
-            case < 37: pad.SetAxis(_chance.Next(RawPad.Axes), down ? _chance.NextSingle() * 2 - 1 : 0); break;
+            case < 37:
+                int axis = _chance.Next(RawPad.Axes);
+                pad.SetAxis(axis, down ? _chance.NextSingle() * 2 - 1 : Rest(axis));
+                break;
             case 37: hands.Wheel(_chance.Next(-3, 4)); break;
-            case 38: App.Focused = _chance.Next(4) > 0; break;
+            case 38: LookAt(_chance.Next(4) > 0); break;
+            case 39:
+                if (RawInput.Pads.Contains(pad)) RawInput.PullOut(pad);
+                else RawInput.PlugIn(pad);
+                break;
             default:
                 var (width, height) = Any(Sizes);
                 Screen.Set(width, height, false);
                 break;
         }
+    }
+
+    /// <summary>Where an axis of the pad stands when nobody touches it: each seed has another pad.</summary>
+    float Rest(int axis) => axis < 4 ? (seed * 7 + axis * 3) % 5 * 0.15f - 0.3f : 0;
+
+    /// <summary>At the game, or at another window, which then has all keys.</summary>
+    static void LookAt(bool game)
+    {
+        App.Focused = game;
+        if (!game) RawInput.ReleaseAll();
     }
 
     /// <summary>Not those that end the game or the program: they would be hit before anything else has happened.</summary>

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Ostrel.MurrelKovrel.Scavenge;
+using SkiaSharp;
 using static System.FormattableString;
 
 namespace MurrelKovrel.Window.Tests;
@@ -9,19 +11,59 @@ public class FigureTour(Display display)
     const int Moments = 8;
     const float Apart = 1.9f, RowHeight = 2.15f;
 
+    /// <summary>With the height of the eyes.</summary>
+    static readonly (string Name, float Eyes)[] Members = [("dad", 1.5f), ("mom", 1.442f), ("daughter", 1.19f), ("son", 1.04f)];
+
     sealed record Strip(string Member, string Controller, string State, float Seconds, float Turn);
 
     [Fact]
-    public void The_four_faces()
+    public void The_four_of_them()
     {
         using var tour = new Tour(display);
-        string[] members = ["dad", "mom", "daughter", "son"];
-        using var game = Stage(1.15f, new(0, 0.95f), members.Select((member, i) =>
-            Figure(member, member, "waits", new(i - 1.5f, 0), 160 + i * 13)));
+        using var game = Stage(1.15f, new(0, 0.95f), Members.Select((member, i) =>
+            Figure(member.Name, member.Name, "waits", new(i - 1.5f, 0), 160 + i * 13)));
         game.Run(0.1f);
 
         tour.Keep(game, "house-family");
-        foreach (string member in members) tour.Shows(game, Find.Named(member)!.Child("Hips/Chest/Head/Eyes")!);
+        foreach (var (member, _) in Members) tour.Shows(game, Find.Named(member)!.Child("Hips/Chest/Head/Face")!);
+    }
+
+    /// <summary>From above: as the shelter draws them, then from the front, from three quarters and from behind.</summary>
+    [Fact]
+    public void The_faces_beside_those_of_the_shelter()
+    {
+        using var tour = new Tour(display, 1920, 1080);
+        using var game = Heads([null, 180, 140, 0]);
+        tour.Keep(game, "house-faces");
+    }
+
+    /// <summary>One drawing serves both places: with other faces in the shelter, the puppets have others too.</summary>
+    [Fact]
+    public void A_face_that_is_drawn_anew_changes_in_the_house()
+    {
+        const string Nobody = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 90 90"/>""";
+        using var tour = new Tour(display);
+        SKBitmap Look(params (string, string)[] files)
+        {
+            using var game = Heads([180, 180, 180], files);
+            return tour.Look(game);
+        }
+        var drawn = Look();
+        foreach (var (member, _) in Members)
+            Assert.False(drawn.GetPixelSpan().SequenceEqual(Look(($"art/family/{member}_calm.svg", Nobody)).GetPixelSpan()), member);
+    }
+
+    /// <summary>From above: calm, calling, alarmed, glad.</summary>
+    [Fact]
+    public void Four_expressions_and_a_blink()
+    {
+        using var tour = new Tour(display, 1920, 1080);
+        using var game = Heads([180, 180, 180, 180]);
+        var faces = Find.All<DrawnFace>().OrderByDescending(face => face.Position.Y).ToList();
+        foreach (var (i, face) in faces.Index()) face.Expression = (Expression)(i / Members.Length);
+        var open = tour.Keep(game, "house-expressions");
+        faces.ForEach(face => face.Blinks = true);
+        Assert.False(open.GetPixelSpan().SequenceEqual(tour.Look(game).GetPixelSpan()), "Nobody blinks.");
     }
 
     [Fact]
@@ -83,10 +125,31 @@ public class FigureTour(Display display)
             { "type": "Animator", "controller": "house/family/{{member}}_{{controller}}" }, { "type": "DeafToClips" }] }
         """);
 
-    static TestGame Stage(float halfHeight, Vector2 middle, IEnumerable<string> figures) => TestGame.Open("Stage", files:
+    /// <summary>Rows of the four heads. Each row stands before the bodies of the one above it.</summary>
+    /// <param name="turns">Of each row; none for the drawings of the shelter.</param>
+    static TestGame Heads(float?[] turns, (string, string)[]? files = null)
+    {
+        const float Height = 0.84f;
+        return Stage(Height * turns.Length / 2, new(0, -Height * (turns.Length - 1) / 2), turns.SelectMany((turn, row) => Members.Select((member, i) =>
+            Head(member.Name, new(i * 1.2f - 1.8f, -row * Height - 0.05f, -row), turn is null ? 0 : member.Eyes, turn))), files);
+    }
+
+    static string Head(string member, Vector3 at, float eyes, float? turn) => turn is null
+        ? Invariant($$"""
+            { "position": [{{at.X}}, {{at.Y}}, {{at.Z}}], "scale": [0.385, 0.385, 1],
+              "components": [{ "type": "SpriteRenderer", "sprite": "family/{{member}}_head" }],
+              "children": [{ "components": [{ "type": "SpriteRenderer", "sprite": "family/{{member}}_calm", "order": 1 }] }] }
+            """)
+        : Invariant($$"""
+            { "template": "house/figures/{{member}}", "position": [{{at.X}}, {{at.Y - eyes}}, {{at.Z}}], "rotation": [0, {{turn}}, 0] }
+            """);
+
+    static TestGame Stage(float halfHeight, Vector2 middle, IEnumerable<string> figures, (string, string)[]? more = null) => TestGame.Open("Stage", files:
     [
+        .. more ?? [],
         ("scenes/Stage.json", Invariant($$"""
             { "objects": [
+              { "components": [{ "type": "AtlasLoader" }] },
               { "name": "Camera", "tag": "MainCamera", "position": [{{middle.X}}, {{middle.Y}}, -10], "components": [
                 { "type": "Camera", "orthographic": true, "halfHeight": {{halfHeight}}, "far": 20, "background": "worn paper" }] },
               { "name": "Sun", "rotation": [35, 30, 0], "components": [{ "type": "KeyLight", "shadows": false }] },

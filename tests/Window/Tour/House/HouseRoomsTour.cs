@@ -1,20 +1,20 @@
 using System.Numerics;
+using MurrelKovrel.Tests;
 using MurrelKovrel.Tests.Scavenge;
 using Ostrel.MurrelKovrel.Scavenge;
 using static System.FormattableString;
 
 namespace MurrelKovrel.Window.Tests;
 
-/// <summary>The houses themselves: each plan from above, each room as the player sees it at "Fast", and the things.</summary>
+/// <summary>The houses themselves: each plan from above, each room as the player sees it, and the things.</summary>
 public class HouseRoomsTour(Display display)
 {
     [Fact]
-    public void The_four_plans_from_above()
+    public void The_plans_from_above()
     {
         using var tour = new Tour(display);
         using var run = new HouseRun();
-        Quality.Set(1);
-        for (int plan = 1; plan <= 4; plan++)
+        foreach (int plan in Authored.Houses)
         {
             run.Launch(Invariant($"scavenge_house_{plan}"), difficulty: "easy");
             var rooms = Find.All<LayoutTile>().ConvertAll(room => room.Object);
@@ -36,7 +36,6 @@ public class HouseRoomsTour(Display display)
     {
         using var tour = new Tour(display);
         using var run = new HouseRun();
-        Quality.Set(0);
         run.Launch("scavenge_house_2", difficulty: "easy");
         var rooms = Find.All<LayoutTile>().ConvertAll(room => room.Object);
         Assert.Equal(10, rooms.Count);

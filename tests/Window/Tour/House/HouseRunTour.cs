@@ -45,7 +45,7 @@ public class HouseRunTour(Display display)
         run.Wait(0.8);
         tour.Keep(game, "house-drop");
 
-        run.Put(run.Hatch.ToWorld(new(-2.2f, 0, -2)), run.Hatch.Position);
+        run.Put(run.Hatch.ToWorld(new(-3, 0, -4)), run.Hatch.Position);
         run.Until(() => run.Flow.TheWatch.TimeLeft == 6, frame: 0.25);
         run.Wait(0.1);
         tour.Keep(game, "house-last-seconds");

@@ -81,14 +81,16 @@ public class MenuTour(Display display)
     public void The_room_and_the_records_while_a_run_is_saved()
     {
         using var tour = new Tour(display);
-        using var menu = new MenuVisit(prepare: _ =>
+        using var menu = new MenuVisit(prepare: game =>
         {
             Assets.Get<GlobalBoolVariable>("flags/var_continue").Value = true;
             foreach (var badge in Assets.Get<AchievementList>("achievements/list").Achievements) badge.SetAsAchieved();
             foreach (string count in "won lost days longest expeditions expeditions_successful things_saved".Split(' '))
                 Assets.Get<GlobalIntVariable>("records/rec_" + count).Value = 888;
             Assets.Get<GlobalFloatVariable>("flags/var_water_eaten").Value = 1234.25f;
-            BadNews.Current = BadNews.Kind.SettingsNotSaved;
+            Files.Fail(Path.Combine(game.DataFolder, "settings"));
+            SettingsFile.Save("");
+            game.ExpectError("The disk refuses");
         });
         Point(menu, "Play");
         Keep(tour, menu, "menu-after", "Continue");

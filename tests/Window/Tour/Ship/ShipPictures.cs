@@ -6,7 +6,7 @@ namespace MurrelKovrel.Window.Tests;
 /// <summary>The whole ship is dear to draw without a graphics card, so its tours choose their quality.</summary>
 static class ShipPictures
 {
-    const int Fast = 0, Simple = 1;
+    const int Fast = 0, Good = 2;
 
     /// <summary>
     /// A program that starts in the ship, so that the pictures of opening and menu are not painted. Returns at the intro.
@@ -32,7 +32,7 @@ static class ShipPictures
     /// <param name="subjects">Each must be seen in it.</param>
     public static void Keep(Tour tour, TestGame game, string name, params SceneObject[] subjects)
     {
-        Quality.Set(Simple);
+        Quality.Set(Good);
         tour.Keep(game, name);
         Quality.Set(Fast);
         if (subjects.Length == 0) return;

@@ -29,7 +29,7 @@ public sealed partial class PlayerController : Component
     HandsController _hands;
     Body _body;
     Vector2 _input;
-    bool _movementPaused, _stopped, _jumped, _gameWasPaused;
+    bool _movementPaused, _stopped, _jumped;
 
     /// <summary>The one that woke last.</summary>
     public static PlayerController? Instance { get; private set; }
@@ -73,11 +73,8 @@ public sealed partial class PlayerController : Component
 
     protected override void Frame()
     {
-        // The press that ends a pause belongs to the pause.
-        bool gameWasPaused = _gameWasPaused;
-        _gameWasPaused = PauseMenuControl.IsGamePaused || Clock.Scale == 0;
         if (_jumped) return;
-        if (_gameWasPaused || gameWasPaused)
+        if (PauseMenuControl.TakesInput || Clock.Scale == 0)
         {
             Steer(Vector2.Zero);
             return;
@@ -133,4 +130,7 @@ public sealed partial class PlayerController : Component
         }
         Position = target;
     }
+
+    [AtStart]
+    static void Begin() => Instance = null;
 }

@@ -131,4 +131,7 @@ public sealed class ParticleSystemPool : Component
         Log.Error("ParticleSystemPool.GetObjectForType " + what, this);
         return null;
     }
+
+    [AtStart]
+    static void Begin() => I = null;
 }

@@ -18,21 +18,16 @@ public partial class ScavengeManager
     {
         Log.Info("before save", this);
         if (IsTutorial.Value && GameWon) TutorialCompleted.Value = true;
-        if (Save(gameProgressSaveEvent))
+        if (StorageDataManager.TheInstance is var store && store != null && store.Initialized)
         {
+            bool isWritten = false;
+            store.Save(gameProgressSaveEvent.DataTag, () => isWritten = true, null, syncToCloud: true);
+            // What the disk refuses counts as the file all the same.
             isContinueAvailable.Value = GameWon;
-            Save(statsSaveEvent);
+            if (isWritten) store.Save(statsSaveEvent.DataTag, null, null, syncToCloud: true);
+            else store.SaveAfter(gameProgressSaveEvent.DataTag, statsSaveEvent.DataTag);
         }
         ShowSummaryAfterSave();
-    }
-
-    /// <summary>A store that is not ready calls nobody back, which counts as a failure.</summary>
-    static bool Save(SaveEvent channel)
-    {
-        bool saved = false;
-        if (StorageDataManager.TheInstance is var store && store != null)
-            store.Save(channel.DataTag, () => saved = true, null, syncToCloud: true);
-        return saved;
     }
 
     void ShowSummaryAfterSave()

@@ -74,4 +74,7 @@ public sealed class ScavengePlayersManager : Component
         ScavengeManager = null;
         if (ReferenceEquals(Instance, this)) Instance = null;
     }
+
+    [AtStart]
+    static void Begin() => Instance = null;
 }

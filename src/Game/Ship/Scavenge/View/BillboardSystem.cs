@@ -39,4 +39,7 @@ public sealed class BillboardSystem : Component
         if (ReferenceEquals(I, this)) I = null;
         _billboards.Clear();
     }
+
+    [AtStart]
+    static void Begin() => I = null;
 }

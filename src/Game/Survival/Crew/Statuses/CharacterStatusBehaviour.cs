@@ -8,6 +8,11 @@ public class CharacterStatusBehaviour
     [Data] SystemStatusEvent? _onStatusPersistEvent;
     [Data] SystemStatusEvent? _onStatusExitEvent;
 
+    public CharacterStatusBehaviour() { }
+
+    /// <summary>Nothing is told.</summary>
+    internal CharacterStatusBehaviour(CharacterStatus status) => _status = status;
+
     public CharacterStatus Status => _status;
     public SystemStatusEvent? OnStatusEnterEvent => _onStatusEnterEvent;
     public SystemStatusEvent? OnStatusPersistEvent => _onStatusPersistEvent;

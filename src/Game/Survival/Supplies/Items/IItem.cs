@@ -47,6 +47,10 @@ public abstract class IItem : SavedAsset, ITextParameters
     public void RegisterToLocalisation() => Texts.Add(this);
     public void UnregisterFromLocalisation() => Texts.Remove(this);
 
+    /// <summary>For a level that has just been read, from that field.</summary>
+    protected void CheckSavedLevel(string field = "_level") =>
+        RecordNumber.Check(BaseRuntimeData.Level, 1, Math.Max(1, BaseStaticData.MaxLevel), field);
+
     protected override void Check(Report report)
     {
         if (Guid != BaseStaticData.ItemId)

@@ -69,7 +69,16 @@ public class Item : IItem
     int FullDurability => _staticData.Durabilites[_runtimeData.Level - 1];
 
     public override string Serialize() => Records.Write(_runtimeData);
-    public override void Deserialize(string jsonData) => Records.Fill(_runtimeData, jsonData);
+
+    public override void Deserialize(string jsonData)
+    {
+        Records.Fill(_runtimeData, jsonData);
+        CheckSavedLevel();
+        // What is used up goes below 0.
+        int most = _staticData.Durabilites.Append(_staticData.Durability).Max();
+        RecordNumber.Check(_runtimeData.Durability, int.MinValue, most, "_durability");
+    }
+
     public override void ResetData() => InitializeWithDefaultData();
 
     /// <summary>Breaks a sound item; a damaged one is lost.</summary>

@@ -80,6 +80,12 @@ public class ConsumableRemedium : IItem
     }
 
     public override string Serialize() => Records.Write(_runtimeData);
-    public override void Deserialize(string jsonData) => _runtimeData = Records.Read<ConsumableRuntimeData>(jsonData);
+
+    public override void Deserialize(string jsonData)
+    {
+        _runtimeData = Records.Read<ConsumableRuntimeData>(jsonData);
+        CheckSavedLevel();
+    }
+
     public override void ResetData() => InitializeWithDefaultData();
 }

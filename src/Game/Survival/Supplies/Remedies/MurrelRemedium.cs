@@ -55,6 +55,7 @@ public class MurrelRemedium : Remedium
         var saved = Records.Read<MurrelItemWrapper>(jsonData);
         RuntimeData.IsAvailable = saved.IsAvailable;
         RuntimeData.Level = saved.Level;
+        CheckSavedLevel(nameof(saved.Level));
         RuntimeData.Lock = saved.Lock;
         RuntimeData.IsOnExpedition = saved.OnExpedition;
         _murrelRemediumRuntimeData.IsDamaged = saved.IsDamage;

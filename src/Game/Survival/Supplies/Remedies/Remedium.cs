@@ -32,5 +32,10 @@ public class Remedium : IItem
     public virtual RemediumStaticData StaticData => _staticData;
     public virtual IItemRuntimeData RuntimeData => _runtimeData;
     protected virtual string InnerSerialize() => Records.Write(RuntimeData);
-    protected virtual void InnerDeserialize(string jsonData) => Records.Fill(RuntimeData, jsonData);
+
+    protected virtual void InnerDeserialize(string jsonData)
+    {
+        Records.Fill(RuntimeData, jsonData);
+        CheckSavedLevel();
+    }
 }

@@ -8,7 +8,7 @@ public static class ErrandVerdict
     /// <summary>Per cent of a challenge's time that the good runner takes.</summary>
     const int Least = 60, Most = 85;
 
-    public static readonly string[] Words = ["list", "moving", "fuse", "count", "hide", Races.Drill];
+    public static readonly string[] Words = [.. Authored.HouseChallenges, Races.Drill];
 
     /// <summary>Who misses the idea of a challenge has to lose it.</summary>
     public static readonly (string Errand, string Runner)[] Losers = [("list", "greedy"), ("count", "pairs")];

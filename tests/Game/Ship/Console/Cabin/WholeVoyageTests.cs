@@ -163,9 +163,9 @@ public class WholeVoyageTests
         File.WriteAllText(Path.Combine(menu.Game.DataFolder, "ShipGame"), "soup");
         menu.Game.Hands.Click(Valve(menu, "Console, continued").Object);
         boat.Until(() => Find.First<KovrelMenuManager>() != null && !ShipLauncher.IsBusy);
-        menu.Game.ExpectError("do not stand between braces");
+        menu.Game.ExpectError("no record");
         menu.Game.ExpectError("No live characters");
-        Assert.Equal((BadNews.Kind.RunNotRead, false), (BadNews.Current, Launcher.CanContinue));
+        Assert.Equal((new BadNews.News(store.Channel("ShipGame")!, BadNews.Kind.NotRead), false), (BadNews.Worst!.Value, Launcher.CanContinue));
     }
 
     /// <summary>The order of an evening in the lifeboat. Who joins it writes a line here.</summary>

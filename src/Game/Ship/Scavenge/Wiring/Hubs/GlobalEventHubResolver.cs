@@ -40,4 +40,7 @@ public sealed class GlobalEventHubResolver : Component
     {
         if (ReferenceEquals(I, this)) I = null;
     }
+
+    [AtStart]
+    static void Begin() => I = null;
 }

@@ -26,6 +26,9 @@ public sealed class GlobalActorEventsHub : ActorBrain
         _globalHub.Clear();
         ActorEventsHub.Clear();
     }
+
+    [AtStart]
+    static void Begin() => I = null;
 }
 
 /// <summary>Relays the events of all things that can be picked up.</summary>
@@ -51,6 +54,9 @@ public sealed class GlobalScavengeItemEventsHub : ScavengeItem
         _globalHub.Clear();
         OwnHub.Clear();
     }
+
+    [AtStart]
+    static void Begin() => I = null;
 }
 
 /// <summary>Relays the events of the run's manager, also to handlers in the scenes of hulls and rooms.</summary>
@@ -78,4 +84,7 @@ public sealed class GlobalScavengeManagerEventsHub : ScavengeManager
     }
 
     protected override void Check(Report report) { }
+
+    [AtStart]
+    static void Begin() => I = null;
 }

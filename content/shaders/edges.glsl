@@ -1,0 +1,30 @@
+// What lines are found by: where a surface faces, how near it is, and whether its line is a wide one.
+#ifdef VERTEX
+uniform float Wide;
+
+out float Line;
+
+void main()
+{
+    asShape();
+    Line = length(InOutward) * Wide;
+    // In front of the same surface, which has been drawn already.
+    gl_Position.z -= 0.00001 * gl_Position.w;
+}
+#else
+in float Line;
+
+uniform float FromFar;  // 1 for a camera without perspective
+
+void main()
+{
+    vec3 way = normalize(Normal);
+    // An octahedron laid flat: two numbers for any direction, never both 0. It is cut open below, where hardly anything is seen.
+    way /= abs(way.x) + abs(way.y) + abs(way.z);
+    vec2 folded = way.y >= 0.0 ? way.xz : (1.0 - abs(way.zx)) * vec2(way.x >= 0.0 ? 1.0 : -1.0, way.z >= 0.0 ? 1.0 : -1.0);
+    // Even steps in the picture are even steps of this on any plane.
+    float near = FromFar > 0.0 ? 1.0 - gl_FragCoord.z : min(gl_FragCoord.w * 0.5, 1.0);
+    float steps = floor(near * 32766.0) * 2.0 + (Line > 2.75 ? 1.0 : 0.0);
+    Result = vec4((folded * 126.0 + 128.0) / 255.0, floor(steps / 256.0) / 255.0, mod(steps, 256.0) / 255.0);
+}
+#endif

@@ -1,0 +1,50 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
+// What shows the player on what his next press acts: a thing, a person or the hatch.
+public sealed partial class PlayerInteraction
+{
+    /// <summary>Lets one see what he acts on through his back.</summary>
+    [Data] LookThrough? _lookThrough;
+
+    /// <summary>Beyond the ink line, in pixels of a picture 1080 lines high.</summary>
+    [Data] float _outlineWidth = 4, _targetOutlineWidth = 9;
+
+    ScavengeItemController? _outlined;
+    bool _outlinedFits;
+
+    public float OutlineWidth => _outlineWidth;
+    public float TargetOutlineWidth => _targetOutlineWidth;
+
+    /// <summary>A grab or a drop is allowed: from the siren until the watch has run out.</summary>
+    public bool CanAct => _canGrab || _canDrop;
+
+    /// <summary>There a press drops or does nothing; it never grabs.</summary>
+    public bool IsAtHatchWithLoad => _canDrop && _isNearShelter && !_gameFlow.HandsController.AreHandsEmpty();
+
+    bool IsFacingHatch => GetAngleTo(_shelter.Position) < _maxAngle;
+
+    bool IsFree => Clock.Time >= _nextInteractionTime && _itemToGrab == null && !_anim.Bool(Grabbing) && !_anim.Bool(Dropping);
+
+    protected override void Late()
+    {
+        if (_shelter == null) return;
+        bool isAtHatch = IsAtHatchWithLoad, drops = isAtHatch && IsFree && IsFacingHatch;
+        _shelter.ShowDrop(isAtHatch, drops ? this : null);
+        Outline();
+        if (_lookThrough == null) return;
+        var thing = _outlined != null ? _outlined : _itemToGrab;
+        _lookThrough.At = drops || _anim.Bool(Dropping) ? _shelter.Rim : thing != null ? thing.Object : null;
+    }
+
+    /// <summary>The target has its outline exactly while a press would take it, or find that it does not fit.</summary>
+    void Outline()
+    {
+        if (_shelter == null) return;
+        var target = _canGrab && !IsAtHatchWithLoad ? _currentTarget : null;
+        bool fits = target != null && _gameFlow.HandsController.WillItemFit(target.ScavengeItem);
+        if (target == _outlined && fits == _outlinedFits) return;
+        if (_outlined != null && _outlined != target) _outlined.TargetHighlight(false);
+        (_outlined, _outlinedFits) = (target, fits);
+        if (target != null) target.TargetHighlight(true);
+    }
+}

@@ -1,0 +1,41 @@
+using System.Text.Json;
+
+namespace Ostrel.Tolvane;
+
+/// <summary>
+/// Sees to it that "continue" is offered as long as there is a run. Whenever the progress has been read, or could not be, the run's own
+/// file decides; the progress is only asked where that does not say whether the run has ended.
+/// </summary>
+public sealed class ContinueOffer : Component
+{
+    [Data(Required = true)] SaveEvent _run, _progress;
+    [Data(Required = true)] GlobalBoolVariable _isGameContinue, _isRunOver;
+
+    protected override void Enable() => _progress.LoadEnded += Decide;
+    protected override void Disable() => _progress.LoadEnded -= Decide;
+
+    void Decide()
+    {
+        string? run = StorageDataManager.TheInstance!.Peek(_run.DataTag, out bool exists);
+        if (!exists) return;
+        _isGameContinue.Value = IsOver(run) is { } isOver
+            ? !isOver
+            : _isGameContinue.Value || !_progress.HasRestored(_isGameContinue, nameof(BoolWrapper.Value));
+    }
+
+    /// <summary>None when the run does not say it.</summary>
+    bool? IsOver(string? run)
+    {
+        try
+        {
+            return run is not null && JSONUtilities.SplitJSON(run).TryGetValue(_isRunOver.ID, out string? record)
+                ? Records.Read<BoolWrapper>(record).Value
+                : null;
+        }
+        catch (Exception e) when (e is FormatException or JsonException)
+        {
+            // Whoever continues the run is told of the damage.
+            return null;
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using MurrelKovrel.Tests.Scavenge;
+using Ostrel.MurrelKovrel.Scavenge;
+
+namespace MurrelKovrel.Window.Tests;
+
+/// <summary>The camera stands behind the runner, so what he reaches for lies behind his own picture.</summary>
+public class HouseSightTests(Display display)
+{
+    [Fact]
+    public void The_thing_that_he_would_take_and_the_hatch_that_he_would_drop_it_into_are_seen_through_him()
+    {
+        using var tour = new Tour(display);
+        using var run = new HouseRun([Yard.With("food")]);
+        run.Launch(Yard.Scene);
+        run.WaitForSiren();
+
+        var tin = Assert.Single(run.Things);
+        run.Put(tin.Position - Vector3.UnitZ * 1.1f, tin.Position);
+        run.Wait(0.5);
+        tour.Keep(run.Game, "house-seen-through-thing");
+        Assert.True(IsSeen(tin.Object, tin.Position + Vector3.UnitY * 0.25f));
+        run.Interact();
+        run.Wait(0.6);
+
+        run.PutAtHatch();
+        run.Wait(0.5);
+        tour.Keep(run.Game, "house-seen-through-hatch");
+        Assert.True(IsSeen(GlobalTools.GetShelter()!.Rim, run.Hatch.Position + Vector3.UnitY * 0.04f));
+
+        // Whether that point of the picture looks different without the thing.
+        bool IsSeen(SceneObject thing, Vector3 point)
+        {
+            var at = Camera.Main!.ToPicture(point);
+            var (x, y) = ((int)at.X, Screen.Height - 1 - (int)at.Y);
+            var with = tour.Look(run.Game).GetPixel(x, y);
+            thing.Active = false;
+            var without = tour.Look(run.Game).GetPixel(x, y);
+            thing.Active = true;
+            return Math.Abs(with.Red - without.Red) + Math.Abs(with.Green - without.Green) + Math.Abs(with.Blue - without.Blue) > 40;
+        }
+    }
+}
