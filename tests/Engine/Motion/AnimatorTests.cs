@@ -176,6 +176,33 @@ public sealed class AnimatorTests
     }
 
     [Fact]
+    public void While_light_must_not_flash_a_running_clip_plays_its_calm_tracks()
+    {
+        using var game = Open("""
+            { "states": { "Beat": "beat" }, "clips": { "beat": {
+              "alpha": [[0, 0], [0.1, 1], [0.2, 0]], "y": [[0, 0], [5, 500]], "loop": true, "calm": { "alpha": 0.7 } } } }
+            """);
+        var (_, panel) = Cast;
+        (float Most, float Least) Seen()
+        {
+            List<float> alphas = [];
+            for (int i = 0; i < 30; i++)
+            {
+                game.Tick();
+                alphas.Add(MathF.Round(panel.Alpha, 3));
+            }
+            return (alphas.Max(), alphas.Min());
+        }
+        Assert.Equal((1, 0), Seen());
+        MotionClip.IsCalm = () => true;
+        float height = panel.Position.Y;
+        Assert.Equal((0.7f, 0.7f), Seen());
+        Assert.InRange(panel.Position.Y, height + 40, height + 60);
+        MotionClip.IsCalm = () => false;
+        Assert.Equal((1, 0), Seen());
+    }
+
+    [Fact]
     public void Clips_move_values_of_materials_and_boxes()
     {
         using var game = TestGame.Open("Hall", [
@@ -216,9 +243,10 @@ public sealed class AnimatorTests
               "states": { "Away": null, "Open": "opne" },
               "transitions": [ ["Away", "Open", "Shwo"],
                 ["Away", "Open", "ended"] ],
-              "clips": { "open": { "y": [[0, 0], [1, 1, "easeInSinus"]], "events": [[0.5]] } } }
+              "clips": { "open": { "y": [[0, 0], [1, 1, "easeInSinus"]], "events": [[0.5]],
+                "calm": { "x": 0 } } } }
             """));
-        Assert.Equal([2, 3, 4, 5, 5], fault.Faults.Select(f => f.Line));
+        Assert.Equal([2, 3, 4, 5, 5, 6], fault.Faults.Select(f => f.Line));
         Assert.All(fault.Faults, f => Assert.Equal("content/motion/menus/pause.json", f.File));
         Assert.Contains("Did you mean \"Show\"?", fault.Faults[1].Text, StringComparison.Ordinal);
     }
