@@ -180,26 +180,25 @@ public sealed class AnimatorTests
     {
         using var game = Open("""
             { "states": { "Beat": "beat" }, "clips": { "beat": {
-              "alpha": [[0, 0], [0.1, 1], [0.2, 0]], "y": [[0, 0], [5, 500]], "loop": true, "calm": { "alpha": 0.7 } } } }
+              "alpha": [[0, 0], [0.1, 1], [0.2, 0]], "y": [[0, 0], [0.2, 100]], "loop": true, "calm": { "alpha": 0.7 } } } }
             """);
         var (_, panel) = Cast;
-        (float Most, float Least) Seen()
+        (float Most, float Least, bool Moves) Seen()
         {
-            List<float> alphas = [];
+            List<float> alphas = [], heights = [];
             for (int i = 0; i < 30; i++)
             {
                 game.Tick();
                 alphas.Add(MathF.Round(panel.Alpha, 3));
+                heights.Add(panel.Position.Y);
             }
-            return (alphas.Max(), alphas.Min());
+            return (alphas.Max(), alphas.Min(), heights.Max() - heights.Min() > 80);
         }
-        Assert.Equal((1, 0), Seen());
+        Assert.Equal((1, 0, true), Seen());
         MotionClip.IsCalm = () => true;
-        float height = panel.Position.Y;
-        Assert.Equal((0.7f, 0.7f), Seen());
-        Assert.InRange(panel.Position.Y, height + 40, height + 60);
+        Assert.Equal((0.7f, 0.7f, true), Seen());
         MotionClip.IsCalm = () => false;
-        Assert.Equal((1, 0), Seen());
+        Assert.Equal((1, 0, true), Seen());
     }
 
     [Fact]
