@@ -87,7 +87,7 @@ public class HandTests
     }
 
     [Fact]
-    public void The_hand_glides_to_the_selection_in_real_time_and_stays_when_the_mouse_moves()
+    public void The_hand_glides_to_the_selection_in_real_time_and_stays_until_the_mouse_is_taken_up()
     {
         using var game = Open(Control("button", "A", 500, 200));
         Clock.Scale = 0;
@@ -96,20 +96,31 @@ public class HandTests
         var (from, to) = (Picture.Position, Find.Named("A")!.Child("Rest")!.Position);
         game.Run(seconds: 0.25f);
         Assert.InRange(Vector3.Distance(Picture.Position, to) / Vector3.Distance(from, to), 0.01f, 0.1f);
-        game.Hands.MoveTo(10, 900);
         game.Run(seconds: 0.5f);
+        game.Hands.Move(new(6, 3));
+        game.Run(seconds: 0.6f);
         Assert.Equal((to, to), (Picture.Position, Hand.GetMousePosition()));
+        game.Hands.MoveTo(10, 900);
+        game.Tick();
+        Assert.Equal((new(10, 900, 0), true), (Picture.Position, Hand.isPointerMode));
     }
 
     [Fact]
-    public void A_click_leads_back_to_the_mouse_and_hits_nothing()
+    public void Enter_selects_first_and_the_click_that_leads_back_to_the_mouse_counts()
     {
-        using var game = Open(Control("button", "A", 0, 0));
+        using var game = Open(Control("button", "A", 0, 0) + Control("button", "B", 0, 200, """ "GamepadButton.SelectOnEnable": true """));
         var clicks = Clicks();
-        game.Tap(Key.Down);
-        game.Hands.Click(Find.Named("A")!);
+        game.Hands.MoveTo(Find.Named("A")!);
         game.Run(seconds: 0.1f);
-        Assert.Equal((true, null, 0), (Hand.isPointerMode, Selected, clicks.Count));
+        game.Tap(Key.Enter);
+        Assert.Equal(("B", 0), (Selected, clicks.Count));
+        game.Tap(Key.Enter);
+        game.Hands.Hold();
+        game.Tick();
+        game.Hands.Release();
+        game.Run(seconds: 0.1f);
+        Assert.Equal(["B", "A"], clicks);
+        Assert.True(Hand.isPointerMode);
         Assert.Single(game.Log, entry => entry.Text == "Changed to mouse");
     }
 
@@ -263,11 +274,11 @@ public class HandTests
         game.Tap(Key.Down);
         game.Hands.Click(new Vector2(960, 540));
         game.Run(seconds: 0.1f);
-        Assert.Equal((0, 2), (thing.Clicks, thing.Entries));
+        Assert.Equal((1, 2), (thing.Clicks, thing.Entries));
 
         (Hand.isGamepadMode, Hand.isGamepadPointerMode) = (true, true);
         game.Hands.Click(new Vector2(961, 540));
-        Assert.Equal((1, true), (thing.Clicks, Hand.OverMe(thing.Object)));
+        Assert.Equal((2, true), (thing.Clicks, Hand.OverMe(thing.Object)));
     }
 
     [Fact]

@@ -94,9 +94,6 @@ public class SettingsTests
                 Press(menu.Game, pad, PadButton.A);
                 Murrel.Events.Select(Thing("Controls"));
                 Press(menu.Game, pad, PadButton.A);
-                // The first click only leads back to the mouse.
-                menu.Click("Mode");
-                menu.Game.Run(0.1f);
             }, 1, 3),
         };
         foreach (bool isAgain in (bool[])[false, true])

@@ -44,7 +44,7 @@ public abstract class Controller
     internal abstract float Axis(int element);
 
     /// <summary>The player has taken it up in this frame: has done something with it that merely standing or lying does not.</summary>
-    internal bool IsTakenUp { get; private set; }
+    public bool IsTakenUp { get; private set; }
 
     /// <summary>Once a frame. What it does while the window has not got the focus is not meant for the game.</summary>
     internal void Notice(bool hasFocus) => IsTakenUp = HasActed(hasFocus) && hasFocus;

@@ -18,6 +18,9 @@ public sealed class InputAction
     public string DescriptiveName { get; internal init; } = "";
     public string PositiveName { get; internal init; } = "";
     public string NegativeName { get; internal init; } = "";
+
+    /// <summary>The term for what a key does that moves the action one way.</summary>
+    public string NameOf(Pole way) => (way == Pole.Negative ? NegativeName : PositiveName) is { Length: > 0 } name ? name : DescriptiveName;
 }
 
 /// <summary>Maps that are switched on and off together.</summary>

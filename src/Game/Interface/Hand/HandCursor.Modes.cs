@@ -52,12 +52,6 @@ public sealed partial class HandCursor
         Log.Info("Changed to mouse", this);
     }
 
-    public IEnumerator<Wait> EnterMouseModeNextFrame()
-    {
-        yield return Wait.Frame;
-        if (isGamepadMode) EnterMouseMode();
-    }
-
     public void RemoveSelection()
     {
         HandleGamepadMouseExit();
@@ -76,7 +70,7 @@ public sealed partial class HandCursor
         if (panel != null) panel.SelectPriorityButton();
     }
 
-    /// <summary>Enters the gamepad mode when the player has just touched a pad or an arrow key.</summary>
+    /// <summary>Enters the gamepad mode when the player has just touched a pad, an arrow key or Enter.</summary>
     internal void NoticeGamepad()
     {
         if (isGamepadMode || !_isMouseCursorVisible || IsTyping || Input.IsListening || !IsGamepadTouched()) return;
@@ -87,8 +81,18 @@ public sealed partial class HandCursor
         else SelectPriorityButton();
     }
 
+    /// <summary>
+    /// Leaves the plain gamepad mode when the player has just taken up the mouse. It comes before all that answers the pointer, so the
+    /// click with which he does so counts.
+    /// </summary>
+    void NoticeMouse()
+    {
+        if (IsPlainGamepad && Input.Player(0).LastController is Mouse { IsTakenUp: true }) EnterMouseMode();
+    }
+
     static bool IsGamepadTouched() =>
-        RawInput.Down(Key.Left) || RawInput.Down(Key.Right) || RawInput.Down(Key.Up) || RawInput.Down(Key.Down)
+        RawInput.Down(Key.Enter) || RawInput.Down(Key.PadEnter)
+        || RawInput.Down(Key.Left) || RawInput.Down(Key.Right) || RawInput.Down(Key.Up) || RawInput.Down(Key.Down)
         || Input.Ready && Input.Player(0).LastController is Pad { IsPushed: true };
 
     void ParkPointer()

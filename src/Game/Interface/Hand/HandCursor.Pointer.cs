@@ -3,8 +3,6 @@ namespace Ostrel.Tolvane;
 // The virtual pointer: its buttons, and what it hovers over in the scene.
 public sealed partial class HandCursor
 {
-    static readonly MouseButton[] MouseButtons = Enum.GetValues<MouseButton>();
-
     SceneObject? _previousHoverTarget;
 
     public void SubscribePlayerMouse(VirtualPointer virtualPointer)
@@ -23,14 +21,10 @@ public sealed partial class HandCursor
         if (isPointerMode && _playerMouse != null && _playerMouse.IsEnabled) SetCursorPosition(new(screenPosition, 0));
     }
 
-    /// <summary>In plain gamepad mode the pad's click submits the selected control, and a real click leads back to the mouse.</summary>
+    /// <summary>In plain gamepad mode the pad's click submits the selected control.</summary>
     public void OnButtonStateChangedEvent(int buttonIndex, bool pressed)
     {
-        if (isPointerMode || BlocksGamepad) return;
-        bool mousePressed = Array.Exists(MouseButtons, RawInput.Down);
-        if (mousePressed) SetMousePosition(new(Pointer.Position, 0), tween: false);
-        if (Array.Exists(MouseButtons, RawInput.Up)) Run(EnterMouseModeNextFrame());
-        else if (pressed && !mousePressed && Events.Selected != null) Events.Submit(Events.Selected);
+        if (pressed && !isPointerMode && !BlocksGamepad && Events.Selected != null) Events.Submit(Events.Selected);
     }
 
     /// <summary>Sends the scene's clickable objects what the virtual pointer does.</summary>

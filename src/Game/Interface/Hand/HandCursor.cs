@@ -113,6 +113,10 @@ public sealed partial class HandCursor : Singleton<HandCursor>
         if (_loader != null) _loader.OnLoadingFinished += TakeCaptain;
     }
 
+    protected override void Enable() => Input.BeforeActions += NoticeMouse;
+
+    protected override void Disable() => Input.BeforeActions -= NoticeMouse;
+
     protected override void Frame()
     {
         if (isGamepadMode && Input.Ready && Input.Player(0).HasLostPad) EnterMouseMode();

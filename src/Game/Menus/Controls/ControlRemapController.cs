@@ -26,10 +26,16 @@ public sealed class ControlRemapController : Component
     [Data] Calls _onMapped = new();
     [Data, SoundEvent] string _refusedSound = "event:/Interface/Refuse";
 
+    /// <summary>Says for a while why a key has been refused: with its name, and with what it does already.</summary>
+    [Data(Required = true)] SceneObject _refusal;
+    [Data(Required = true)] Label _refusalText;
+    [Data] LocalizedText _taken, _reserved;
+    [Data] float _refusalSeconds = 4;
+
     readonly List<InputListener> _mappers = [];
     (Binding Binding, ControllerMap Map)? _currentElementMap;
     bool _assigningInputs, _clearingMappers;
-    double _guardEnds;
+    double _guardEnds, _refusalEnds;
 
     public void ReAssignButton()
     {
@@ -40,6 +46,7 @@ public sealed class ControlRemapController : Component
         _assigningInputs = true;
         if (_controlsPanel != null) _controlsPanel.SetCloseActionBlocked(true);
         if (_whileListening != null) _whileListening.Active = true;
+        _refusal.Active = false;
         _valueText.Text = _waitingForButtonPressTerm.Text;
     }
 
@@ -53,6 +60,7 @@ public sealed class ControlRemapController : Component
 
     protected override void Frame()
     {
+        if (_refusal.Active && Clock.RealTime >= _refusalEnds) _refusal.Active = false;
         if (!_assigningInputs) return;
         bool wayOut = ControlModes.Player.Down(CANCEL) || ControlModes.Player.Down(PAUSEMENU);
         if (wayOut) OnCancelPress.UseUpPress();
@@ -65,6 +73,7 @@ public sealed class ControlRemapController : Component
 
     protected override void Disable()
     {
+        _refusal.Active = false;
         if (!_assigningInputs) return;
         EndListening();
         ReAllowAssignment();
@@ -108,11 +117,21 @@ public sealed class ControlRemapController : Component
     ConflictAnswer Answer(ControllerMap target, Binding current, IReadOnlyList<(Binding Binding, ControllerMap Map)> taken)
     {
         if (taken.Any(one => one.Binding.Action is CANCEL or PAUSEMENU || one.Binding.Id == current.Id)) return ConflictAnswer.Cancel;
-        bool isTaken = taken.Any(one => one.Binding.Action == OlderInput.Action.DeveloperMenu
+        var (other, _) = taken.FirstOrDefault(one => one.Binding.Action == OlderInput.Action.DeveloperMenu
             || one.Map.Category == target.Category && one.Map.Layout == target.Layout);
-        if (!isTaken) return ConflictAnswer.Add;
-        Sound.Play(_refusedSound);
+        if (other is null) return ConflictAnswer.Add;
+        Refuse(other);
         return ConflictAnswer.Cancel;
+    }
+
+    void Refuse(Binding other)
+    {
+        Sound.Play(_refusedSound);
+        string use = Input.Vocabulary.Action(other.Action)!.NameOf(other.Contribution);
+        _refusalText.Text = Texts.Has(use) ? Texts.Format(_taken.Term, other.ElementName, Texts.Get(use))
+            : Texts.Format(_reserved.Term, other.ElementName);
+        _refusal.Active = true;
+        _refusalEnds = Clock.RealTime + _refusalSeconds;
     }
 
     void Mapped(ControllerMap target)

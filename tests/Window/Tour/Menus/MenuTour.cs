@@ -142,7 +142,7 @@ public class MenuTour(Display display)
         menu.Click("Start");
         menu.Arrive();
         menu.OpenPause();
-        Keep(tour, menu, "pause-house", "Osbert", "Start again");
+        Keep(tour, menu, "pause-house", "Figure", "Start again");
         menu.Click("Settings");
         Keep(tour, menu, "pause-settings", "Quality");
         menu.Click("Controls");
