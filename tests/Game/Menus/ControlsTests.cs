@@ -35,7 +35,7 @@ public class ControlsTests
         menu.Press(Key.Space);
         Assert.Equal(("W", "Space", 1), (Text("Forward/Key"), Text("Grab/Key"), Forward(menu.Game, Key.W)));
         Assert.Contains("event:/Interface/Refuse", heard.Started);
-        Assert.Equal("Space is taken:\nGrab", Text("Forward/Refusal"));
+        Assert.Equal("Is taken:\nGrab", Text("Forward/Refusal"));
 
         menu.Game.Run(0.15f);
         menu.Click("Forward/Key");
@@ -57,7 +57,7 @@ public class ControlsTests
         Assert.Contains("event:/Interface/Refuse", heard.Started);
         Assert.False(GameManager.Instance!.LoadingManager.CurrentlyLoading);
         Assert.Equal(("Controls", "W"), (MenuVisit.Screen.ObjectName, Text("Forward/Key")));
-        Assert.Equal("F12 opens\nanother menu.", Text("Forward/Refusal"));
+        Assert.Equal("Opens\nanother menu", Text("Forward/Refusal"));
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public class ScreenTests
     {
         using var menu = new MenuVisit();
         static ScreensController Stack() => Find.First<ScreensController>()!;
-        static string State() => $"{Shown} {Launcher.IsBusy} {Murrel.Screen.Full} "
+        static string State() => $"{Shown} {Launcher.IsBusy} {Murrel.Screen.Full} {FlashingLight.IsAllowed} "
             + string.Concat(MenuVisit.Screen.GetAllBelow<Label>().Select(one => one.Text));
         List<Button> Open(int index)
         {

@@ -152,6 +152,27 @@ public sealed class Label : Graphic, IShowsSprites
     /// <summary>The lines shown in this box, as they read.</summary>
     public IReadOnlyList<string> Lines => [.. Lay().Texts.Take(LineCount)];
 
+    /// <summary>The upright rectangle round the lines shown, in pixels of the picture. Empty without any.</summary>
+    public Rect TextPixels
+    {
+        get
+        {
+            var laid = Lay();
+            if (_count == 0) return default;
+            Vector2 min = new(float.PositiveInfinity), max = -min;
+            for (int i = 0; i < _count; i++)
+            {
+                var start = LineStart(laid, i);
+                foreach (var corner in (ReadOnlySpan<Vector2>)[start, start + new Vector2(laid.Lines[i].Width, LineHeight)])
+                {
+                    var seen = ToPixels(corner);
+                    (min, max) = (Vector2.Min(min, seen), Vector2.Max(max, seen));
+                }
+            }
+            return Rect.Between(min, max);
+        }
+    }
+
     /// <summary>In one line, as far as the text allows.</summary>
     public float PreferredWidth => Natural.Width + margins.Left + margins.Right;
 

@@ -1,6 +1,7 @@
 namespace Ostrel.Tolvane;
 
-// Where the panel stands: at the pointer, toward the middle of the picture, and never over its edge.
+// Where the panel stands: at the pointer, toward the middle of the picture, and never over its edge. What it would cover there decides
+// whether it goes aside instead, see PlaceBeside.
 public sealed partial class TooltipController
 {
     /// <summary>Canvas units between pointer and panel.</summary>
@@ -17,6 +18,9 @@ public sealed partial class TooltipController
     [Data] Vector2 _offset;
 
     Vector2 _tooltipOffset, _pivot, _place;
+
+    /// <summary>Made anew for each time that the panel shows.</summary>
+    PlaceBeside? _beside;
 
     /// <summary>Works out pivot and place from where the pointer is now.</summary>
     void Aim()
@@ -44,9 +48,8 @@ public sealed partial class TooltipController
         AlignChildren(panel);
         Canvas.LayoutNow();
         var size = panel.Size * Canvas.Scale;
-        var margin = new Vector2(EdgeMargin * Canvas.Scale);
-        var place = new Vector3(Vector2.Max(Vector2.Min(_place, Screen.Size - margin - size * (Vector2.One - _pivot)),
-            margin + size * _pivot), 0);
+        var corner = (_beside ??= new(Object)).CornerOf(_place - size * _pivot, size, EdgeMargin * Canvas.Scale);
+        var place = new Vector3(corner + size * _pivot, 0);
         if (panel.Position != place) panel.Position = place;
     }
 

@@ -99,6 +99,12 @@ public sealed partial class TooltipController : Component, IPointerEnter, IPoint
         if (_isTouched && Input.Touches.Count == 0) Leave();
         if (_isMouseOver && (_hasRect || _isGamepadOver)) Hover();
         if (!_tooltipShouldBeDisplayed) return;
+        if (_beside is { IsCovered: true })
+        {
+            Hide();
+            _mouseOverTime = Now;
+            return;
+        }
         if (!IsHover)
         {
             if (Now - _lastTimeFromMouseDown > _tooltipShowTime) Hide();
@@ -169,6 +175,7 @@ public sealed partial class TooltipController : Component, IPointerEnter, IPoint
     void Hide()
     {
         _tooltipShouldBeDisplayed = false;
+        _beside = null;
         var handler = Handler;
         if (handler != null && handler.ShownBy == this) handler.Object.Active = false;
     }

@@ -24,7 +24,8 @@ public sealed class JournalTabController : Component
     public void DisplayPage()
     {
         bool unfolded = Unfold();
-        bool isThere = _tabsController.IsThisTabCurrentTab(this) && _pagesDisplayController.GetCurrentPage() == _firstPageEnabled;
+        bool isThere = _tabsController.IsThisTabCurrentTab(this)
+            && (_pagesDisplayController.GetCurrentPage() == _firstPageEnabled || HandCursor.IsPlainGamepad && _pagesDisplayController.IsOnLastPage);
         if (!isThere) ShowFirstEnabledPage();
         if ((unfolded || !isThere) && _onUiClickedSoundPlayer != null) _onUiClickedSoundPlayer.PlaySound();
     }

@@ -18,9 +18,11 @@ public sealed class JournalTabsController : Component
         {
             CurrentTab.Object.SiblingIndex = 0;
             CurrentTab.SetActiveAnimationParameter(false);
+            Prefer(CurrentTab, false);
         }
         BringToFront(tab.Object);
         tab.SetActiveAnimationParameter(true);
+        Prefer(tab, true);
         CurrentTab = tab;
     }
 
@@ -37,6 +39,14 @@ public sealed class JournalTabsController : Component
     public void SetCoverAsLastSibling() => BringToFront(_coverObject);
 
     protected override void Wake() => SetCoverAsLastSibling();
+
+    /// <summary>
+    /// Where nothing asks for a press, as on the last page, a gamepad begins on the current tab: a press too many does nothing there.
+    /// </summary>
+    static void Prefer(JournalTabController tab, bool isCurrent)
+    {
+        if (tab.Object.Get<GamepadButton>() is var button && button != null) button.SelectionPriority = isCurrent ? 1 : 0;
+    }
 
     static void BringToFront(SceneObject o) => o.SiblingIndex = o.Parent!.Children.Count - 1;
 }

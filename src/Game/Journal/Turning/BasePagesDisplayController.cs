@@ -43,7 +43,7 @@ public abstract class BasePagesDisplayController : Component
     public IReadOnlyList<PageController> RootPages => _rootPageList.Pages;
     public IReadOnlyList<PageController> DisplayablePages => _displayablePages;
 
-    protected bool IsOnLastPage => CurrentPageIndex + 1 == _displayablePages.Count;
+    public bool IsOnLastPage => CurrentPageIndex + 1 == _displayablePages.Count;
 
     public PageController? GetCurrentPage() => _currentPage;
 

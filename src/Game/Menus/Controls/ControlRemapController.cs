@@ -26,7 +26,7 @@ public sealed class ControlRemapController : Component
     [Data] Calls _onMapped = new();
     [Data, SoundEvent] string _refusedSound = "event:/Interface/Refuse";
 
-    /// <summary>Says for a while why a key has been refused: with its name, and with what it does already.</summary>
+    /// <summary>Says for a while why a key has been refused: what it does already.</summary>
     [Data(Required = true)] SceneObject _refusal;
     [Data(Required = true)] Label _refusalText;
     [Data] LocalizedText _taken, _reserved;
@@ -128,8 +128,7 @@ public sealed class ControlRemapController : Component
     {
         Sound.Play(_refusedSound);
         string use = Input.Vocabulary.Action(other.Action)!.NameOf(other.Contribution);
-        _refusalText.Text = Texts.Has(use) ? Texts.Format(_taken.Term, other.ElementName, Texts.Get(use))
-            : Texts.Format(_reserved.Term, other.ElementName);
+        _refusalText.Text = Texts.Has(use) ? Texts.Format(_taken.Term, Texts.Get(use)) : _reserved.Text;
         _refusal.Active = true;
         _refusalEnds = Clock.RealTime + _refusalSeconds;
     }
@@ -141,6 +140,7 @@ public sealed class ControlRemapController : Component
         CopyToOtherLayouts(target);
         if (oldMap != target) CopyToOtherLayouts(oldMap);
         EndListening();
+        Texts.Refresh();
         _onMapped.Raise();
     }
 

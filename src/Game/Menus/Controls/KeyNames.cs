@@ -5,16 +5,18 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>
 /// Answers <c>{[KEY_FORWARD]}</c>, <c>{[KEY_TURN]}</c>, <c>{[KEY_GRAB]}</c> and <c>{[KEY_OTHER_WAYS]}</c> in texts with what is bound in
 /// the current control mode, and has them shown anew when that changes. A term "Keys/" and the name of a key, button or stick gives that
-/// another name.
+/// another name. <c>{[DEVICE|click/press Enter/press A]}</c> is what goes with the device in use on a screen: mouse, keys or pad.
 /// </summary>
 [NamesTexts(Terms)]
 public sealed class KeyNames : Component, ITextParameters
 {
-    const string Terms = "Keys/";
+    const string Terms = "Keys/", Device = "DEVICE|";
 
     [Data(Required = true)] GlobalIntVariable _controlModeVariable;
 
-    int _shownMode;
+    int _shownMode, _shownDevice;
+
+    static int DeviceInUse => !HandCursor.IsPlainGamepad ? 0 : Input.Ready && ControlModes.Player.LastController is Pad ? 2 : 1;
 
     public string? GetParameterValue(string parameter) => parameter switch
     {
@@ -22,6 +24,7 @@ public sealed class KeyNames : Component, ITextParameters
         "KEY_TURN" => Name((ROTATE, Pole.Negative), (ROTATE, Pole.Positive)),
         "KEY_GRAB" => Name((INTERACT, Pole.Positive)),
         "KEY_OTHER_WAYS" => Name((MOVEHORIZONTAL, Pole.Negative), (MOVEVERTICAL, Pole.Negative), (MOVEHORIZONTAL, Pole.Positive)),
+        _ when parameter.StartsWith(Device, StringComparison.Ordinal) => parameter[Device.Length..].Split('/').ElementAtOrDefault(DeviceInUse),
         _ => null,
     };
 
@@ -29,8 +32,8 @@ public sealed class KeyNames : Component, ITextParameters
 
     protected override void Frame()
     {
-        if (_shownMode == _controlModeVariable.Value) return;
-        _shownMode = _controlModeVariable.Value;
+        if ((_shownMode, _shownDevice) == (_controlModeVariable.Value, DeviceInUse)) return;
+        (_shownMode, _shownDevice) = (_controlModeVariable.Value, DeviceInUse);
         Texts.Refresh();
     }
 

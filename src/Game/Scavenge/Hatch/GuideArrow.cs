@@ -12,9 +12,6 @@ public sealed class GuideArrow : Component
 
     const float Lines = 1080, Margin = 14, Stride = 8, HalfLife = 0.035f;
 
-    /// <summary>Metres before the camera from which on a point has a place on the picture.</summary>
-    const float Nearest = 0.5f;
-
     /// <summary>Metres round the player that are kept free, to each side and up.</summary>
     const float PlayerWidth = 0.45f, PlayerHeight = 1.8f;
 
@@ -103,22 +100,8 @@ public sealed class GuideArrow : Component
     {
         _taken.Clear();
         _taken.Add(Wider(new(0, 0, camera.PictureSize.X, camera.PictureSize.Y), -room));
-        _taken.Add(OnPicture(camera, player) is { } figure ? Wider(figure, room) : default);
+        _taken.Add(SeenBox.Of(camera, player, PlayerWidth, PlayerHeight) is { } figure ? Wider(figure, room) : default);
         foreach (var box in TakesRoom.All) _taken.Add(Wider(box.Pixels, room));
-    }
-
-    /// <summary>Null while the camera swings over the player's head in a quick turn.</summary>
-    static Rect? OnPicture(Camera camera, Vector3 player)
-    {
-        var aside = camera.Object.Right * PlayerWidth;
-        Vector3 feet = camera.ToPicture(player - aside), min = feet, max = feet;
-        foreach (var point in (ReadOnlySpan<Vector3>)[player + aside, player - aside + Vector3.UnitY * PlayerHeight,
-            player + aside + Vector3.UnitY * PlayerHeight])
-        {
-            var seen = camera.ToPicture(point);
-            (min, max) = (Vector3.Min(min, seen), Vector3.Max(max, seen));
-        }
-        return min.Z < Nearest ? null : Rect.Between(min.AsVector2(), max.AsVector2());
     }
 
     static Rect Wider(Rect rect, float by) => new(rect.X - by, rect.Y - by, rect.Width + by * 2, rect.Height + by * 2);
@@ -157,8 +140,8 @@ public sealed class GuideArrow : Component
         var way = (Over!.Position - player) with { Y = 0 };
         var from = camera.ToPicture(player);
         float deeper = Vector3.Dot(way, camera.Object.Forward);
-        if (from.Z <= Nearest) return Vector2.Normalize(new(Vector3.Dot(way, camera.Object.Right), deeper));
-        if (from.Z + deeper < Nearest) way *= (Nearest - from.Z) / deeper;
+        if (from.Z <= SeenBox.Nearest) return Vector2.Normalize(new(Vector3.Dot(way, camera.Object.Right), deeper));
+        if (from.Z + deeper < SeenBox.Nearest) way *= (SeenBox.Nearest - from.Z) / deeper;
         var on = (camera.ToPicture(player + way) - from).AsVector2();
         return on.Length() > 0.01f ? Vector2.Normalize(on) : Vector2.UnitY;
     }

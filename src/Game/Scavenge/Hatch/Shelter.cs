@@ -20,6 +20,9 @@ public sealed class Shelter : Component
     [Data] SceneObject? _rangeMarkerPositioner;
     [Data] Renderer? _rangeMarkerTemplate;
     [Data] float _rangeMarkerFlashTime = 2;
+
+    /// <summary>Metres from the middle at which a figure is just inside.</summary>
+    [Data] float _ringRadius = 2.2f;
     [Data] Color _rangeMarkerFlashColorLow = Color.White.WithAlpha(0), _rangeMarkerFlashColorHigh = Color.White;
 
     /// <summary>Full turns.</summary>
@@ -32,6 +35,9 @@ public sealed class Shelter : Component
     bool _isRingSteady, _isFlashing;
 
     public SceneObject Rim => _rim.Object;
+
+    /// <summary>Metres that a figure there is outside the ring; below 0 inside.</summary>
+    public float WayToRing(Vector3 from) => ((from - Position) with { Y = 0 }).Length() - _ringRadius;
 
     /// <summary>Null before <see cref="SetGuider"/>.</summary>
     public GuideArrow? Arrow => _guider != null ? _guider.Get<GuideArrow>() : null;

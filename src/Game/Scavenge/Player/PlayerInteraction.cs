@@ -14,6 +14,9 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     /// <summary>Where on the figure a thing has to be able to see it.</summary>
     const float ChestHeight = 1;
 
+    /// <summary>Metres outside the ring.</summary>
+    const float AlmostInRing = 1;
+
     static readonly ParameterId Grabbing = ThirdPersonController.GRABBING_ANIM_PARAM, Dropping = ThirdPersonController.DROPPING_ANIM_PARAM;
 
     /// <summary>Degrees to either side within which a thing or the hatch counts as ahead.</summary>
@@ -27,7 +30,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     /// <summary>The player's own layer, and those that hide things.</summary>
     [Data] Layers _layerMask;
     [Data] Color _highlightColor = Color.White, _targetHighlightColor = new(1, 0, 0), _targetHighlightColorInventoryFull = new(1, 0, 0);
-    [Data, SoundEvent] string _nopeMaleSoundName = "", _nopeFemaleSoundName = "";
+    [Data, SoundEvent] string _nopeMaleSoundName = "", _nopeFemaleSoundName = "", _missSoundName = "event:/Interface/Refuse";
     [Data, SoundEvent] string _scavengeGrabSoundName = "", _scavengeDropSoundName = "", _stepSoundName = "";
     [Data(Required = true)] ThirdPersonController _thirdPersonController;
 
@@ -48,7 +51,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
 
     static GameSessionData Session => GameSessionData.Instance!;
 
-    /// <param name="showGrabLimit">Whether full hands are remarked on.</param>
+    /// <param name="showGrabLimit">Whether full hands, and a grab at nothing, are remarked on.</param>
     public void EnableInteraction(bool grab, bool drop, bool showGrabLimit)
     {
         (_canGrab, _canDrop, _showGrabLimit) = (grab, drop, showGrabLimit);
@@ -108,9 +111,10 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         if (IsAtHatchWithLoad)
         {
             if (IsFacingHatch) Drop();
+            else Refuse(_gameFlow.FaceHoleText);
         }
         else if (_canGrab) GrabItem();
-        else if (_gameFlow.PreGame && !Session.Setup!.IsTutorialGame()) Refuse(_gameFlow.OnlyLookText);
+        else if (_gameFlow.PreGame && !Session.Setup!.IsTutorialGame()) Refuse(_gameFlow.BeforeSirenText);
     }
 
     void NoteShelter(Collider zone, bool near)
@@ -178,7 +182,11 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     void GrabItem()
     {
         var target = _currentTarget;
-        if (target == null || FindClosestItemInSight() != target) return;
+        if (target == null || FindClosestItemInSight() != target)
+        {
+            FindNothing();
+            return;
+        }
         _thirdPersonController.StopMovement();
         if (!_gameFlow.HandsController.AddItem(target.ScavengeItem))
         {
@@ -195,10 +203,24 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         ScavengeItemManager.Instance!.UnregisterController(target);
     }
 
-    void Refuse(ScavengeTextController remark)
+    /// <summary>Whoever carries something and stands just outside the ring has meant the hatch.</summary>
+    void FindNothing()
+    {
+        if (_canDrop && !_gameFlow.HandsController.AreHandsEmpty() && _shelter.WayToRing(Position) < AlmostInRing)
+        {
+            Refuse(_gameFlow.IntoRingText);
+        }
+        else if (_showGrabLimit && _player.Down(InputMapConsts.Action.INTERACT))
+        {
+            _gameFlow.HandsController.Shake();
+            AudioManager.PlaySound(_missSoundName, 1, 1, 0);
+        }
+    }
+
+    void Refuse(ScavengeTextController? remark)
     {
         if (Clock.Time < _nextShowGrabLimitTime) return;
-        remark.ShowText();
+        if (remark != null) remark.ShowText();
         AudioManager.PlaySound(Session.Character == ECharacter.DAD ? _nopeMaleSoundName : _nopeFemaleSoundName, 1, 1, 0);
         DelayShowGrabLimit();
     }

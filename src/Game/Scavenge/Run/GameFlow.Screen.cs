@@ -13,6 +13,10 @@ public sealed partial class GameFlow
 
     /// <summary>Says what the time before the siren is for.</summary>
     [Data(Required = true)] ScavengeTextController _onlyLookText;
+
+    /// <summary>Why a press with something in the hands has thrown nothing in.</summary>
+    [Data(Required = true)] ScavengeTextController _faceHoleText, _intoRingText;
+    [Data(Required = true)] FirstRunSlips _firstRunSlips;
     [Data] Animator? _sergeantAnimator;
     [Data(Required = true)] Label _objectiveText;
     [Data(Required = true)] SergeantSpeechController _sergeantText;
@@ -23,7 +27,12 @@ public sealed partial class GameFlow
 
     public HandsController HandsController => _handsController;
     public ScavengeTextController NoRoomText => _noRoomText;
-    public ScavengeTextController OnlyLookText => _onlyLookText;
+    public ScavengeTextController FaceHoleText => _faceHoleText;
+    public ScavengeTextController IntoRingText => _intoRingText;
+
+    /// <summary>What hangs there until the siren. Null when there is no time to look round.</summary>
+    public ScavengeTextController? BeforeSirenText =>
+        _firstRunSlips.Keys != null ? _firstRunSlips.Keys : Session.GetPrepareTime() > 0 ? _onlyLookText : null;
     public ChallengeItemsController ChallengeItemsController => _challengeItemsController;
 
     static LoadingObscurerController Cover => GameManager.Instance!.LoadingManager.ObscurerController;

@@ -13,6 +13,9 @@ public sealed partial class GameFlow : Component
     const float PlayerPoll = 0.1f, HatchOpening = 1, FlashLead = 0.5f;
     const int StartMargin = 2;
 
+    /// <summary>The picture has opened by then.</summary>
+    const float SlipDelay = 1;
+
     /// <summary>The loader that has been told to take the pointer when a house comes up.</summary>
     static LoadingManager? _toldLoader;
 
@@ -67,7 +70,7 @@ public sealed partial class GameFlow : Component
         GlobalTools.DebugLog("StartGame");
         AudioManager.Instance!.PlayMusicFadeOut(_scavengeMusic, 1, 1, 0.5f);
         (GameRunning, PreGame) = (true, false);
-        if (!IsTutorial) _onlyLookText.HideText();
+        if (!IsTutorial && BeforeSirenText is var slip && slip != null) slip.HideText();
         _thirdPersonController.SetMovementLimited(false);
         _playerInteraction.EnableInteraction(true, true, true);
         EnableInteraction();
@@ -217,7 +220,7 @@ public sealed partial class GameFlow : Component
         Run(GUIHelper.DoCircleFade(true, 1, 0, false, false, null, false));
         if (IsTutorial) return;
         StartTimer(StartMargin);
-        _onlyLookText.ShowTextDelayed(StartMargin);
+        if (BeforeSirenText is var slip && slip != null) slip.ShowTextDelayed(SlipDelay);
     }
 
     static IEnumerator<Wait> OpeningShelter()

@@ -6,6 +6,8 @@ public sealed class HandsController : Component
     public const float TO_THE_SHELTER_TEXT_DELAY = 0.5f;
     public const string SHOW_ITEM_PARAM_NAME = "Show_Item", SHOW_HAND_PARAM_NAME = "Show_Hand";
 
+    static readonly ParameterId Refusal = "Refuse";
+
     static readonly Color WHITE_COLOR = Color.White, SEMI_TRANSPARENT_COLOR = Color.White.WithAlpha(0.5f);
 
     [Data(Required = true)] Image[] _itemImages = [];
@@ -41,6 +43,12 @@ public sealed class HandsController : Component
     {
         for (int i = 0; i < _currentIndex; i++) _handsAnimators[i].Trigger(SHOW_HAND_PARAM_NAME);
         _currentIndex = 0;
+    }
+
+    /// <summary>There is nothing to grab.</summary>
+    public void Shake()
+    {
+        foreach (var hand in _handsAnimators) hand.Trigger(Refusal);
     }
 
     public void HideHands() => GUIHelper.HideImages(Object);

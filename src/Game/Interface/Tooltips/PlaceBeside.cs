@@ -1,0 +1,152 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>
+/// Keeps a tooltip off what it belongs to, off every text, and off the other controls of the same window. Where that cannot be had it
+/// stays where it was wanted. Once it has gone aside it stays there while the player looks at the same thing.
+/// </summary>
+sealed class PlaceBeside(SceneObject thing)
+{
+    const float Gap = 10, LookAgain = 0.1f;
+
+    /// <summary>Canvas units of the hand that hang to the right of the pointer and below it.</summary>
+    const float Hand = 64;
+
+    /// <summary>A control that fills more of the picture than this is a ground on which others stand.</summary>
+    const float LargestControl = 0.25f;
+
+    const int OwnCost = 100;
+
+    readonly List<Rect> _taken = [];
+    readonly Canvas? _canvas = thing.GetAbove<Canvas>();
+    Rect _own;
+    Vector2? _aside;
+    double _nextLook;
+
+    /// <summary>Another window has opened over the thing.</summary>
+    public bool IsCovered
+    {
+        get
+        {
+            if (_own.Width <= 0) return false;
+            var hits = Events.HitAll(_own.Center);
+            if (hits.Count == 0) return false;
+            if (_canvas == null) return true;
+            return hits[0].Object.GetAbove<Canvas>() != _canvas && hits.Any(hit => IsWithin(hit.Object, thing));
+        }
+    }
+
+    /// <summary>The lower left corner for a panel of a size, in pixels.</summary>
+    public Vector2 CornerOf(Vector2 wanted, Vector2 size, float margin)
+    {
+        wanted = OnPicture(wanted, size, margin);
+        Look();
+        if (_aside is { } kept && Cost(kept, size) == 0) return OnPicture(kept, size, margin);
+        _aside = null;
+        var (best, least) = (wanted, (Cost(wanted, size), 0f));
+        if (least.Item1 == 0) return wanted;
+        foreach (var place in Places(size))
+        {
+            var corner = OnPicture(place, size, margin);
+            var cost = (Cost(corner, size), Vector2.DistanceSquared(corner + size / 2, _own.Center));
+            if (cost.Item1 < least.Item1 || cost.Item1 == least.Item1 && _aside != null && cost.Item2 < least.Item2)
+                (best, least, _aside) = (corner, cost, corner);
+        }
+        return best;
+    }
+
+    /// <summary>Beside the thing or one of the texts, level with the thing.</summary>
+    IEnumerable<Vector2> Places(Vector2 size)
+    {
+        float gap = Gap * Canvas.Scale;
+        float[] level = [_own.Center.Y - size.Y / 2, _own.Y, _own.Top - size.Y, _own.Top + gap, _own.Y - size.Y - gap];
+        float[] above = [_own.Center.X - size.X / 2, _own.X, _own.Right - size.X, _own.Right + gap, _own.X - size.X - gap];
+        foreach (var other in _taken.Append(_own))
+        {
+            foreach (float y in level)
+            {
+                yield return new(other.Right + gap, y);
+                yield return new(other.X - size.X - gap, y);
+            }
+            foreach (float x in above)
+            {
+                yield return new(x, other.Top + gap);
+                yield return new(x, other.Y - size.Y - gap);
+            }
+        }
+    }
+
+    int Cost(Vector2 corner, Vector2 size)
+    {
+        int cost = Meets(_own, corner, size) ? OwnCost : 0;
+        foreach (var other in _taken)
+            if (Meets(other, corner, size)) cost++;
+        return cost;
+    }
+
+    void Look()
+    {
+        if (Clock.RealTime < _nextLook) return;
+        _nextLook = Clock.RealTime + LookAgain;
+        _own = PixelsOf(thing);
+        _taken.Clear();
+        var pointer = HandCursor.PointerPlace.AsVector2();
+        float hand = Hand * Canvas.Scale;
+        _taken.Add(new(pointer.X, pointer.Y - hand, hand, hand));
+        foreach (var label in Find.All<Label>())
+            if (IsSeen(label) && label.Object.GetAbove<Canvas>() is var canvas && canvas != null && canvas.Layer != "tooltip"
+                && !IsWithin(label.Object, thing)) _taken.Add(label.TextPixels);
+        if (_canvas == null) return;
+        foreach (var control in _canvas.Object.GetAllBelow<Control>())
+        {
+            if (control.Object == thing || IsWithin(thing, control.Object)) continue;
+            var pixels = PixelsOf(control.Object);
+            if (pixels.Width * pixels.Height < Screen.Width * Screen.Height * LargestControl) _taken.Add(pixels);
+        }
+    }
+
+    static bool IsSeen(Label label)
+    {
+        if (!label.SwitchedOn || label.Alpha <= 0 || label.LineCount == 0) return false;
+        for (var o = label.Object; o != null; o = o.Parent)
+            if (o.Get<CanvasGroup>() is var group && group != null && group.Alpha <= 0.05f) return false;
+        return true;
+    }
+
+    static bool IsWithin(SceneObject one, SceneObject other)
+    {
+        for (SceneObject? o = one; o != null; o = o.Parent)
+            if (o == other) return true;
+        return false;
+    }
+
+    /// <summary>Of a thing of the scene, what its sprites cover. Nothing for one that is not seen.</summary>
+    static Rect PixelsOf(SceneObject thing)
+    {
+        Vector2 min = new(float.PositiveInfinity), max = -min;
+        if (thing.Get<Box>() is var box && box != null && thing.GetAbove<Canvas>() != null)
+        {
+            Span<Vector3> corners = stackalloc Vector3[4];
+            box.Corners(corners);
+            foreach (var corner in corners) (min, max) = (Vector2.Min(min, corner.AsVector2()), Vector2.Max(max, corner.AsVector2()));
+        }
+        else if (Camera.Main is var camera && camera != null)
+        {
+            foreach (var sprite in thing.GetAllBelow<SpriteRenderer>())
+            {
+                if (!sprite.SwitchedOn || sprite.Sprite == null) continue;
+                foreach (var corner in (ReadOnlySpan<Vector3>)[sprite.Bounds.Min, sprite.Bounds.Max])
+                {
+                    var seen = camera.ToPicture(corner).AsVector2();
+                    (min, max) = (Vector2.Min(min, seen), Vector2.Max(max, seen));
+                }
+            }
+        }
+        return max.X > min.X ? Rect.Between(min, max) : default;
+    }
+
+    static Vector2 OnPicture(Vector2 corner, Vector2 size, float margin) =>
+        Vector2.Max(Vector2.Min(corner, Screen.Size - new Vector2(margin) - size), new(margin));
+
+    static bool Meets(Rect other, Vector2 corner, Vector2 size) =>
+        other.X < corner.X + size.X && corner.X < other.Right && other.Y < corner.Y + size.Y && corner.Y < other.Top;
+}

@@ -1,0 +1,74 @@
+namespace Ostrel.MurrelKovrel.Scavenge;
+
+/// <summary>
+/// Hangs a slip at the first of its places where it covers neither the runner nor the hatch nor anything that <see cref="TakesRoom"/>.
+/// When one of them comes under it, it moves on.
+/// </summary>
+public sealed class SlipPlace : Component
+{
+    const float Margin = 24, HalfLife = 0.05f;
+
+    /// <summary>Metres: half a width of the runner, and the hatch with its open lid.</summary>
+    const float RunnerWidth = 0.45f, RunnerHeight = 1.8f, HatchWidth = 0.8f, HatchHeight = 1;
+
+    [Data(Required = true)] Box _slip;
+
+    /// <summary>Of its middle: from the left and below, or, if negative, from the right and above. 0 is half way.</summary>
+    [Data] Vector2[] _places = [];
+
+    readonly List<Rect> _taken = [];
+    Box _box;
+    TakesRoom? _own;
+    Vector2 _at;
+    int _place;
+    bool _isSeen;
+
+    protected override void Wake() => (_box, _own) = (Object.Get<Box>()!, _slip.Object.Get<TakesRoom>());
+
+    protected override void Late()
+    {
+        bool isNew = !_isSeen;
+        _isSeen = _slip.Object.ActiveInScene;
+        if (!_isSeen) return;
+        NoteTaken();
+        if (isNew) _place = 0;
+        if (!IsFree(_place)) _place = Enumerable.Range(0, _places.Length).Where(IsFree).DefaultIfEmpty(_place).First();
+        var goal = Middle(_place);
+        _at = isNew ? goal : Vector2.Lerp(_at, goal, 1 - MathF.Pow(0.5f, Clock.Step / HalfLife));
+        (_box.AnchorMin, _box.AnchorMax, _box.AnchoredPosition) = (Vector2.Zero, Vector2.Zero, _at);
+    }
+
+    protected override void Check(Report report)
+    {
+        if (_places.Length == 0) report.Fault("The slip has no place.", nameof(_places));
+    }
+
+    void NoteTaken()
+    {
+        _taken.Clear();
+        foreach (var other in TakesRoom.All)
+            if (other != _own) _taken.Add(other.Pixels);
+        var (camera, runner, hatch) = (Camera.Main, GlobalTools.GetThirdPersonController(), GlobalTools.GetShelter());
+        if (camera == null) return;
+        if (runner != null && SeenBox.Of(camera, runner.Position, RunnerWidth, RunnerHeight) is { } figure) _taken.Add(figure);
+        if (hatch != null && SeenBox.Of(camera, hatch.Position, HatchWidth, HatchHeight, HatchWidth) is { } hole) _taken.Add(hole);
+    }
+
+    bool IsFree(int place)
+    {
+        Vector2 size = _slip.Size * Canvas.Scale, corner = Middle(place) * Canvas.Scale - size / 2;
+        Rect slip = new(corner.X, corner.Y, size.X, size.Y);
+        return !_taken.Exists(other => other.X < slip.X + slip.Width && slip.X < other.X + other.Width
+            && other.Y < slip.Y + slip.Height && slip.Y < other.Y + other.Height);
+    }
+
+    /// <summary>The whole slip stays on the picture.</summary>
+    Vector2 Middle(int place)
+    {
+        var (room, least) = (Screen.Size / Canvas.Scale, _slip.Size / 2 + new Vector2(Margin));
+        var at = _places[place];
+        return Vector2.Clamp(new(From(at.X, room.X), From(at.Y, room.Y)), least, Vector2.Max(least, room - least));
+
+        static float From(float offset, float length) => offset == 0 ? length / 2 : offset < 0 ? length + offset : offset;
+    }
+}
