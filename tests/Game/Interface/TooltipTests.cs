@@ -23,7 +23,7 @@ public class TooltipTests
     [Fact]
     public void A_hover_shows_after_its_delay_follows_the_pointer_and_ends_with_it()
     {
-        using var game = Open(Patch("Wide", """ "size": [1600, 800] """));
+        using var game = Open(Patch("Wide", """ "size": [1880, 1060] """));
         game.Hands.MoveTo(300, 800);
         game.Tick(0.25);
         game.Tick(0.25);
@@ -38,6 +38,38 @@ public class TooltipTests
         game.Hands.MoveTo(5, 5);
         game.Tick();
         Assert.False(Shown);
+    }
+
+    [Fact]
+    public void A_label_covers_neither_its_thing_nor_a_text_or_control_beside_it_and_goes_when_the_thing_is_covered()
+    {
+        string words = string.Concat(Enumerable.Range(0, 5).Select(row => $$"""
+            { "name": "Text {{row}}", "components": [{ "type": "Box", "at": [0, {{row * 100 - 200}}], "size": [700, 60] },
+              { "type": "Label", "size": 40, "text": "What the page says, in one long line." }] },
+            """));
+        using var game = Open(words + Patch("High", """ "at": [-250, 230], "size": [120, 120] """)
+            + Patch("Middle", """ "at": [0, -50], "size": [120, 40] """) + Patch("Low", """ "at": [300, -250], "size": [120, 40] """)
+            + Control("button", "Beside", -480, 230, """ "Box.size": [300, 100] """), """
+            { "name": "Window", "active": false, "components": [{ "type": "Canvas", "layer": "window", "order": 5 }],
+              "children": [{ "name": "Paper", "components": [{ "type": "Box", "size": [1000, 900] }, { "type": "Image" }] }] }
+            """);
+        foreach (string name in (string[])["High", "Middle", "Low"])
+        {
+            game.Hands.MoveTo(Find.Named(name)!);
+            game.Run(seconds: 0.7f);
+            Assert.True(Shown);
+            var tag = Pixels(Label);
+            var covered = Find.All<Label>().Where(label => label.Object.GetAbove<TooltipsUIManager>() == null).Select(label => label.TextPixels)
+                .Append(Pixels(Find.Named(name)!.Get<Box>()!)).Append(Pixels(Find.Named("Beside")!.Get<Box>()!));
+            Assert.DoesNotContain(covered, other => other.X < tag.Right && tag.X < other.Right && other.Y < tag.Top && tag.Y < other.Top);
+        }
+        Scenes.Active!.Roots.Single(one => one.ObjectName == "Window").Active = true;
+        game.Tick();
+        game.Tick();
+        Assert.False(Shown);
+
+        static Rect Pixels(Box box) =>
+            Rect.Between(box.Object.ToWorld(new(box.Area.Min, 0)).AsVector2(), box.Object.ToWorld(new(box.Area.Max, 0)).AsVector2());
     }
 
     [Fact]
@@ -62,8 +94,8 @@ public class TooltipTests
     [InlineData(false, "Somebody is sitting")]
     public void A_control_says_what_it_does_or_why_not_and_the_label_stays_in_the_picture(bool usable, string words)
     {
-        using var game = Open(Control("button", "Hatch", 780, 480, """
-            "TooltipController._tooltipRect": "#tips#plain", "TooltipController._useOffset": true, "TooltipController._offset": [400, 400],
+        using var game = Open(Control("button", "Hatch", 480, 180, """
+            "TooltipController._tooltipRect": "#tips#plain", "TooltipController._useOffset": true, "TooltipController._offset": [900, 900],
             "UIButtonTooltipContent._activeButtonTerm": "Board/can", "UIButtonTooltipContent._inactiveButtonTerm": "Board/cannot"
             """));
         game.Hands.MoveTo(Find.Named("Hatch")!);

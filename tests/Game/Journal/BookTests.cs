@@ -56,11 +56,13 @@ public class BookTests
         book.Click(Journal.ToggleFor("yes")!);
         Turn();
         Turn();
-        // The sixth falls where the last two fell.
+        // Another one in the same place is for nothing.
         game.Hands.Click(Pointer.Position);
+        Assert.Equal(JournalState.VISIBLE, Book.Shell.CurrentJournalState);
+        book.Click(Book.Cord);
 
-        Assert.Equal((5, JournalState.HIDE), (book.Clicks, Book.Shell.CurrentJournalState));
-        Assert.NotEqual(Book.Cord.Object, Book.Under(Book.Cord));
+        Assert.Equal((6, JournalState.HIDE), (book.Clicks, Book.Shell.CurrentJournalState));
+        Assert.False(Book.Cord.IsInteractable);
         Assert.Equal(["Open", "Page", "Card", "Page", "Page", "LightsOut"],
             heard.Started.Where(sound => sound.StartsWith("event:/Journal/", StringComparison.Ordinal))
                 .Select(sound => sound.Split('/')[^1]));
@@ -71,6 +73,36 @@ public class BookTests
             book.Click(Book.Next);
             for (int frame = 0; frame < 20 && BasePagesDisplayController.BlockSwitchingPages; frame++) game.Tick();
             Assert.False(BasePagesDisplayController.BlockSwitchingPages);
+        }
+    }
+
+    [Theory]
+    [InlineData("click")]
+    [InlineData("Enter")]
+    [InlineData("A")]
+    public void Leafing_on_with_the_same_press_never_ends_the_day(string press)
+    {
+        using var run = SurvivalRun.New("item_water 9, item_food 9");
+        var game = run.Game;
+        var pad = game.Hands.PlugIn();
+        for (int day = 1; day < 4; day++)
+        {
+            if (day > 1) run.Tomorrow("evt_quiet_day");
+            if (day > 1) run.EndDay();
+            else run.Answer("yes");
+            run.Book.Open();
+            run.Book.TurnTo(Book.Days.DisplayablePages[0]);
+            game.Run(seconds: 1);
+            game.Hands.MoveTo(Book.Next.Object);
+            for (int i = 0; i < 12; i++)
+            {
+                if (press == "click") game.Hands.Click(Book.Next.Object);
+                else if (press == "A") MenuVisit.Press(game, pad, PadButton.A);
+                else game.Hands.Press(Key.Enter);
+                game.Run(seconds: 0.4f);
+            }
+            Assert.Equal((Book.Days.DisplayablePages[^1], JournalState.VISIBLE, day), (Book.Shown, Book.Shell.CurrentJournalState, run.Day));
+            Assert.DoesNotContain(Find.All<RationingToggle>(), toggle => toggle.Object.Get<Toggle>() is var one && one != null && one.On);
         }
     }
 

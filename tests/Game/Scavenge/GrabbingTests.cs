@@ -8,7 +8,7 @@ public class GrabbingTests
     public void Things_take_as_many_hands_as_they_weigh()
     {
         using var run = new HouseRun([Yard.With("radio gong son")]);
-        run.Launch(Yard.Scene);
+        run.Launch(Yard.Scene, prepare: HasSavedThings);
         run.Wait(2.1);
         Assert.Equal("Just look round. Grab when the siren goes.", Assert.Single(Remarks()));
         var refused = run.Game.Listen();
@@ -124,6 +124,73 @@ public class GrabbingTests
         run.Wait(0.4);
         Assert.False(rim.IsOn);
     }
+
+    [Fact]
+    public void A_press_that_neither_grabs_nor_drops_always_gets_an_answer()
+    {
+        using var run = new HouseRun([Yard.With("food")]);
+        run.Launch(Yard.Scene, prepare: HasSavedThings);
+        run.WaitForSiren();
+        const string Voice = "event:/House/Refusal/Dad", Gloves = "event:/Interface/Refuse";
+        (bool Loaded, float Z, float Facing, string[] Said, string Heard)[] cases =
+        [
+            (false, -2.1f, 0, [], Gloves), (false, -3, -9, [], Gloves), (false, -6, 0, [], Gloves),
+            (true, -2.1f, -9, ["Face the hole."], Voice), (true, -2.3f, 0, ["Into the ring with it."], Voice),
+            (true, -3.1f, -9, ["Into the ring with it."], Voice), (true, -3.3f, 0, [], Gloves), (true, -6, 0, [], Gloves),
+        ];
+        foreach (var (loaded, z, facing, said, answer) in cases)
+        {
+            if (loaded && run.Hands.AreHandsEmpty()) run.Grab("food");
+            run.Put(new(0, 0, z), new(0, 0, facing));
+            run.Wait(2);
+            var heard = run.Game.Listen();
+            run.Interact();
+            run.Wait(0.1);
+            Assert.Equal((z, facing, answer), (z, facing, Assert.Single(heard.Started, sound => sound is Voice or Gloves)));
+            Assert.Equal(said, Remarks());
+            bool shakes = run.Hands.Object.GetAllBelow<Animator>().Exists(glove => MathF.Abs(glove.Object.Child("Swing")!.LocalAngles.Z) > 3);
+            Assert.Equal(answer == Gloves, shakes);
+        }
+    }
+
+    [Fact]
+    public void The_first_run_tells_its_rules_when_they_count_and_no_later_one_does()
+    {
+        using var run = new HouseRun([Yard.With("food food")]);
+        foreach (string difficulty in (string[])["normal", "hard"])
+        {
+            run.Launch(Yard.Scene, difficulty: difficulty);
+            run.Wait(1.5);
+            Assert.Equal("Walk: W. Turn: the mouse.\nGrab, once the siren goes: Space.", Assert.Single(Remarks()));
+            run.WaitForSiren();
+            run.Wait(0.5);
+            Assert.Empty(Remarks());
+            run.PutAt("food");
+            run.Wait(0.3);
+            Assert.Equal("Space takes what has the white outline.", Assert.Single(Remarks()));
+            run.Interact();
+            run.Wait(5);
+            Assert.Empty(Remarks());
+            run.PutAtHatch();
+            run.Wait(0.3);
+            Assert.Equal("Face the hole. Space throws it all in.", Assert.Single(Remarks()));
+            run.Until(() => run.Flow.TheWatch.TimeLeft <= 10, atMost: 80);
+            run.Wait(0.3);
+            Assert.Equal("Be in the ring at zero.\nWhat you hold then counts, too.", Assert.Single(Remarks()));
+        }
+        foreach (var (difficulty, slips) in new[] { ("normal", new[] { "Just look round. Grab when the siren goes." }), ("hard", []) })
+        {
+            run.Launch(Yard.Scene, difficulty: difficulty, prepare: HasSavedThings);
+            run.Wait(1.5);
+            Assert.Equal(slips, Remarks());
+            run.WaitForSiren();
+            run.PutAt("food");
+            run.Wait(0.3);
+            Assert.Empty(Remarks());
+        }
+    }
+
+    static void HasSavedThings(GameSessionData session) => Assets.Get<GlobalIntVariable>("records/rec_things_saved").Value = 1;
 
     static string[] Remarks() =>
         [.. Find.All<ScavengeTextController>().SelectMany(one => one.Object.GetAllBelow<Label>()).Select(one => one.Text)];
