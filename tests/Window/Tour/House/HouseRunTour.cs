@@ -6,6 +6,35 @@ namespace MurrelKovrel.Window.Tests;
 public class HouseRunTour(Display display)
 {
     [Fact]
+    public void Each_slip_hangs_where_it_covers_neither_runner_nor_hatch()
+    {
+        using var tour = new Tour(display);
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        run.Launch("scavenge_house_1");
+        run.Wait(2);
+        tour.Keep(run.Game, "house-slip-keys");
+        run.WaitForSiren();
+        run.Grab("food");
+        tour.Keep(run.Game, "house-slip-outline");
+        run.Wait(6);
+        run.PutAtHatch();
+        run.Wait(0.5);
+        tour.Keep(run.Game, "house-slip-ring");
+        run.Wait(6);
+        run.Put(run.Player.Position, run.Player.Position - run.Player.Forward);
+        run.Interact();
+        run.Wait(0.5);
+        tour.Keep(run.Game, "house-slip-face-hole");
+        run.Put(run.Hatch.ToWorld(new(0, 0, -2.6f)), run.Hatch.Position);
+        run.Wait(2);
+        run.Interact();
+        run.Wait(0.5);
+        tour.Keep(run.Game, "house-slip-into-ring");
+        run.Until(() => run.Flow.TheWatch.TimeLeft <= 9, atMost: 80, frame: 0.125);
+        tour.Keep(run.Game, "house-slip-last");
+    }
+
+    [Fact]
     public void Osbert_grabs_drops_and_jumps_and_the_soup_is_in_the_shelter()
     {
         using var tour = new Tour(display);
