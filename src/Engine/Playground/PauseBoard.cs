@@ -6,8 +6,8 @@ namespace Murrel;
 /// </summary>
 public sealed class PauseBoard : Component
 {
-    [Data(Required = true)] SceneObject? board;
-    [Data(Required = true)] Animator? animator;
+    [Data] SceneObject? board;
+    [Data] Animator? animator;
 
     public bool Paused { get; private set; }
 

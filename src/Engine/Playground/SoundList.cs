@@ -4,7 +4,7 @@ namespace Murrel;
 public sealed class SoundList : Component
 {
     /// <summary>Copied for each event; its label takes the path.</summary>
-    [Data(Required = true)] SceneObject? button;
+    [Data] SceneObject? button;
 
     readonly Dictionary<string, SoundInstance> _playing = [];
 

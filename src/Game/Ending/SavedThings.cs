@@ -3,10 +3,10 @@ namespace Ostrel.Tolvane;
 /// <summary>Shows one object for each item that the family has: what looks out of the bag on the receipt.</summary>
 public sealed class SavedThings : Component
 {
-    [Data(Required = true)] IItem[] _items = [];
+    [Data] IItem[] _items = [];
 
     /// <summary>In the order of the items.</summary>
-    [Data(Required = true)] SceneObject[] _things = [];
+    [Data] SceneObject[] _things = [];
 
     protected override void Enable()
     {

@@ -32,5 +32,5 @@ public sealed class PlacedClip
 {
     public float at;
 
-    [Data(Required = true)] public MotionClip? clip;
+    [Data] public MotionClip? clip;
 }

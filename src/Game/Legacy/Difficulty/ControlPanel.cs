@@ -4,7 +4,7 @@ namespace Ostrel.Legacy;
 [Dormant]
 public abstract class ControlPanel : Component
 {
-    [Data(Required = true)] OldControl control;
+    [Data] OldControl control;
 
     public bool IsVisible { get => control.IsVisible; set => control.IsVisible = value; }
 
@@ -18,7 +18,7 @@ public abstract class ControlPanel : Component
 /// <summary>One control for each of the three difficulties.</summary>
 public abstract class DifficultyChooser<T> : ControlPanel where T : OldControl
 {
-    [Data(Required = true)] T easy, normal, hard;
+    [Data] T easy, normal, hard;
 
     public T Easy => easy;
     public T Normal => normal;

@@ -12,7 +12,7 @@ public sealed class ControlRemapController : Component
     /// <summary>Real seconds after the listening in which the row and the panel ignore presses.</summary>
     const float Guard = 0.1f;
 
-    [Data(Required = true)] Label _valueText;
+    [Data] Label _valueText;
     [Data] int _actionId;
     [Data] EMapCategory _mapCategory;
     [Data] Pole _axisContribution;
@@ -27,8 +27,8 @@ public sealed class ControlRemapController : Component
     [Data, SoundEvent] string _refusedSound = "event:/Interface/Refuse";
 
     /// <summary>Says for a while why a key has been refused: what it does already.</summary>
-    [Data(Required = true)] SceneObject _refusal;
-    [Data(Required = true)] Label _refusalText;
+    [Data] SceneObject _refusal;
+    [Data] Label _refusalText;
     [Data] LocalizedText _taken, _reserved;
     [Data] float _refusalSeconds = 4;
 

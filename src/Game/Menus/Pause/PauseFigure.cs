@@ -3,8 +3,8 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>Whoever is being played dangles from the line of the pause page.</summary>
 public sealed class PauseFigure : Component
 {
-    [Data(Required = true)] Image _image;
-    [Data(Required = true)] CharacterList _crew;
+    [Data] Image _image;
+    [Data] CharacterList _crew;
 
     /// <summary>Each goes with the picture of the same place. Before there is a captain the first one hangs there.</summary>
     [Data] Character[] _captains = [];

@@ -6,7 +6,7 @@ namespace Ostrel.Tolvane;
 [Node("EE_ExecuteFunctionNode", "Execute Function Node")]
 public class ExecuteFunctionNode : EventNode
 {
-    [Data(Required = true)] NodeFunction _nodeFunction = null!;
+    [Data] NodeFunction _nodeFunction = null!;
 
     Dictionary<string, object?>? _outputValues;
 

@@ -8,8 +8,8 @@ public sealed class FirstRunSlips : Component
 {
     const int LastSeconds = 10;
 
-    [Data(Required = true)] ScavengeTextController _keys, _outline, _ring, _last;
-    [Data(Required = true)] GlobalIntVariable _thingsSaved;
+    [Data] ScavengeTextController _keys, _outline, _ring, _last;
+    [Data] GlobalIntVariable _thingsSaved;
 
     /// <summary>For how long a rule can be read.</summary>
     [Data] float _seconds = 5;

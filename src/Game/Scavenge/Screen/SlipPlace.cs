@@ -11,7 +11,7 @@ public sealed class SlipPlace : Component
     /// <summary>Metres: half a width of the runner, and the hatch with its open lid.</summary>
     const float RunnerWidth = 0.45f, RunnerHeight = 1.8f, HatchWidth = 0.8f, HatchHeight = 1;
 
-    [Data(Required = true)] Box _slip;
+    [Data] Box _slip;
 
     /// <summary>Of its middle: from the left and below, or, if negative, from the right and above. 0 is half way.</summary>
     [Data] Vector2[] _places = [];

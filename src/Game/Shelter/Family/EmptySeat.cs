@@ -3,15 +3,15 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>What lies on a seat while its member has a status.</summary>
 public class SeatSign
 {
-    [Data(Required = true)] public CharacterStatus Status = null!;
-    [Data(Required = true)] public SceneObject Sign = null!;
+    [Data] public CharacterStatus Status = null!;
+    [Data] public SceneObject Sign = null!;
 }
 
 /// <summary>Leaves a sign on the seat of a member who is not drawn. Who never reached the shelter leaves none.</summary>
 public class EmptySeat : Component
 {
-    [Data(Required = true)] CharacterSlot _slot = null!;
-    [Data(Required = true)] EndOfDayListenerList _endOfDayListenerList = null!;
+    [Data] CharacterSlot _slot;
+    [Data] EndOfDayListenerList _endOfDayListenerList;
 
     /// <summary>Of several that fit, the last one shows.</summary>
     [Data] List<SeatSign> _signs = [];

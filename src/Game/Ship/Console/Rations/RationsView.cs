@@ -3,20 +3,20 @@ namespace Ostrel.Tolvane;
 /// <summary>What stands on a tray while an item is planned for its member.</summary>
 public sealed class RationVisual
 {
-    [Data(Required = true)] public IItem Remedy = null!;
-    [Data(Required = true)] public SceneObject OnShipSprite = null!;
+    [Data] public IItem Remedy = null!;
+    [Data] public SceneObject OnShipSprite = null!;
 }
 
 /// <summary>The tray before a seat. It shows what its member gets tonight, and opens their menu card.</summary>
 public sealed class RationsView : OstrelComponent, IMouseClick
 {
-    [Data(Required = true)] CharacterList _characterList;
-    [Data(Required = true)] RationingListenerList _rationingListenerList;
-    [Data(Required = true)] RationingData _rationingData;
+    [Data] CharacterList _characterList;
+    [Data] RationingListenerList _rationingListenerList;
+    [Data] RationingData _rationingData;
     [Data] int _characterIndex;
     [Data] RationingView? _rationingView;
     [Data] RationVisual[] _rationVisuals = [];
-    [Data(Required = true)] EndOfDayListenerList _endOfDayListenerList;
+    [Data] EndOfDayListenerList _endOfDayListenerList;
 
     public void MouseClick()
     {

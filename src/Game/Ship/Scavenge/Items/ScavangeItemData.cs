@@ -4,7 +4,7 @@ namespace Ostrel.Tolvane.Scavenge;
 public class ScavangeItemData : Asset
 {
     [Data] public string itemName = "";
-    [Data(Required = true)] public IItem survivalItemRef = null!;
+    public IItem survivalItemRef;
     [Data] public Sprite? handSprite;
     [Data] public TemplateRepresentation[] representations = [];
     [Data] public ItemSpawnPreferences ItemLikesToSpawn = new();
@@ -53,5 +53,5 @@ public class ScavangeItemData : Asset
 public class TemplateRepresentation
 {
     public ESpawnPointType type;
-    [Data(Required = true)] public SceneObject template = null!;
+    [Data] public SceneObject template = null!;
 }

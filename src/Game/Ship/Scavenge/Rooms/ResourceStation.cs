@@ -5,7 +5,7 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>A board in the ship that shows how much of each resource has been collected, as of its last refresh.</summary>
 public sealed class ResourceStation : Component
 {
-    [Data(Required = true)] public PlayerResources playerResFile = null!;
+    public PlayerResources playerResFile;
     [Data] public ResourceStationResource[] entries = [];
 
     public void Refresh()
@@ -20,6 +20,6 @@ public sealed class ResourceStation : Component
 
 public class ResourceStationResource
 {
-    [Data(Required = true)] public LabelRenderer amount = null!;
-    [Data(Required = true)] public SpriteRenderer icon = null!;
+    [Data] public LabelRenderer amount = null!;
+    [Data] public SpriteRenderer icon = null!;
 }

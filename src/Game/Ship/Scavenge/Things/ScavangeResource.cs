@@ -3,9 +3,9 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>A handful of any one of some resources. Which and how much is drawn when it is picked up.</summary>
 public sealed class ScavangeResource : PickUpOnlyItem
 {
-    [Data(Required = true)] public List<Resource> resources = [];
+    [Data] public List<Resource> resources = [];
     public IntRange amount = new();
-    [Data(Required = true)] public PlayerResources resourcesFile;
+    public PlayerResources resourcesFile;
 
     public override void Add() => resourcesFile.AddResource(resources.RandomElement(), amount.RandomValue);
 
