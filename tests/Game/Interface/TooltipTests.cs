@@ -59,7 +59,8 @@ public class TooltipTests
             game.Run(seconds: 0.7f);
             Assert.True(Shown);
             var tag = Pixels(Label);
-            var covered = Find.All<Label>().Where(label => label.Object.GetAbove<TooltipsUIManager>() == null).Select(label => label.TextPixels)
+            var covered = Find.All<Label>()
+                .Where(label => label.Object.GetAbove<TooltipsUIManager>() == null).Select(label => label.TextPixels)
                 .Append(Pixels(Find.Named(name)!.Get<Box>()!)).Append(Pixels(Find.Named("Beside")!.Get<Box>()!));
             Assert.DoesNotContain(covered, other => other.X < tag.Right && tag.X < other.Right && other.Y < tag.Top && tag.Y < other.Top);
         }

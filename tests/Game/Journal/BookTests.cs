@@ -101,7 +101,8 @@ public class BookTests
                 else game.Hands.Press(Key.Enter);
                 game.Run(seconds: 0.4f);
             }
-            Assert.Equal((Book.Days.DisplayablePages[^1], JournalState.VISIBLE, day), (Book.Shown, Book.Shell.CurrentJournalState, run.Day));
+            Assert.Equal((Book.Days.DisplayablePages[^1], JournalState.VISIBLE, day),
+                (Book.Shown, Book.Shell.CurrentJournalState, run.Day));
             Assert.DoesNotContain(Find.All<RationingToggle>(), toggle => toggle.Object.Get<Toggle>() is var one && one != null && one.On);
         }
     }

@@ -148,7 +148,8 @@ public class GrabbingTests
             run.Wait(0.1);
             Assert.Equal((z, facing, answer), (z, facing, Assert.Single(heard.Started, sound => sound is Voice or Gloves)));
             Assert.Equal(said, Remarks());
-            bool shakes = run.Hands.Object.GetAllBelow<Animator>().Exists(glove => MathF.Abs(glove.Object.Child("Swing")!.LocalAngles.Z) > 3);
+            bool shakes = run.Hands.Object.GetAllBelow<Animator>()
+                .Exists(glove => MathF.Abs(glove.Object.Child("Swing")!.LocalAngles.Z) > 3);
             Assert.Equal(answer == Gloves, shakes);
         }
     }

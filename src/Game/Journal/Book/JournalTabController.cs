@@ -25,7 +25,8 @@ public sealed class JournalTabController : Component
     {
         bool unfolded = Unfold();
         bool isThere = _tabsController.IsThisTabCurrentTab(this)
-            && (_pagesDisplayController.GetCurrentPage() == _firstPageEnabled || HandCursor.IsPlainGamepad && _pagesDisplayController.IsOnLastPage);
+            && (_pagesDisplayController.GetCurrentPage() == _firstPageEnabled
+                || HandCursor.IsPlainGamepad && _pagesDisplayController.IsOnLastPage);
         if (!isThere) ShowFirstEnabledPage();
         if ((unfolded || !isThere) && _onUiClickedSoundPlayer != null) _onUiClickedSoundPlayer.PlaySound();
     }

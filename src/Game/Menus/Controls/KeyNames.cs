@@ -24,7 +24,8 @@ public sealed class KeyNames : Component, ITextParameters
         "KEY_TURN" => Name((ROTATE, Pole.Negative), (ROTATE, Pole.Positive)),
         "KEY_GRAB" => Name((INTERACT, Pole.Positive)),
         "KEY_OTHER_WAYS" => Name((MOVEHORIZONTAL, Pole.Negative), (MOVEVERTICAL, Pole.Negative), (MOVEHORIZONTAL, Pole.Positive)),
-        _ when parameter.StartsWith(Device, StringComparison.Ordinal) => parameter[Device.Length..].Split('/').ElementAtOrDefault(DeviceInUse),
+        _ when parameter.StartsWith(Device, StringComparison.Ordinal) =>
+            parameter[Device.Length..].Split('/').ElementAtOrDefault(DeviceInUse),
         _ => null,
     };
 
