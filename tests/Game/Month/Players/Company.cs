@@ -8,15 +8,15 @@ static class Company
 {
     static readonly (Regex Words, int People)[] Needs =
     [
-        (new(@"\b(everybody|each other|(took|take|taking) turns|one of us|two of us)\b", RegexOptions.IgnoreCase), 2),
+        (new(@"\b(everybody|each other|(took|take|taking) turns|two of us)\b", RegexOptions.IgnoreCase), 2),
         (new(@"\bthe others\b", RegexOptions.IgnoreCase), 3),
     ];
 
-    /// <summary>These mean people outside, the family as a whole, or geese.</summary>
+    /// <summary>These mean people outside, notes of a scale, or geese.</summary>
     static readonly string[] Outside =
     [
-        "call/exchange", "evt_alone/we", "evt_alone/plate", "evt_call_2/aunt again", "evt_coach_1/tickets", "exp_allotments/globe",
-        "exp_school/back", "exp_shop/again", "rep_coach/leaves",
+        "evt_alone/we", "evt_alone/plate", "evt_call_2/aunt again", "evt_tins_4/ill", "exp_allotments/globe", "exp_school/back",
+        "exp_shop/again", "rep_coach/leaves",
     ];
 
     /// <summary>A sentence for each entry that speaks of somebody who is not there.</summary>
