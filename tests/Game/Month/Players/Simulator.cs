@@ -85,6 +85,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
             string[] home = [.. Sight.AtHome.Select(one => one.ID)];
             foreach (string sentence in Company.Missing(_run.Pages.Report, evening.Intersect(home).Count())
                 .Concat(Company.Missing(_run.Pages.Action, home.Length))) Fault(month, sentence);
+            if (_run.Pages.Report.Count + _run.Pages.Action.Count == 0) Fault(month, "There is nothing to read.");
             if (PlanState.Ending.ShouldEndGame || month.Days >= LastDay) return;
             if (_run.Event == "none") Fault(month, "There is no event.");
 
