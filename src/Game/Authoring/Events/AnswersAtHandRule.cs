@@ -1,3 +1,4 @@
+using Ostrel.MurrelKovrel;
 using Threnwick;
 
 namespace Ostrel.Tolvane;
@@ -15,9 +16,10 @@ sealed class AnswersAtHandRule : ContentRule
         foreach (var day in report.All<SurvivalEvent>())
         {
             if (!day.AssetPath.StartsWith(Month, StringComparison.Ordinal) || day.Conditions.Any(Waits)) continue;
-            // While content is checked nobody owns anything.
+            // While content is checked nobody owns anything, and nobody is at home.
             Node[] questions = [.. day.nodes.Where(node => node is PlayerDecisionNode { Asks: not null })];
-            if (questions.Length > 0 && !Array.Exists(questions, one => ((PlayerDecisionNode)one).CanBeAnswered))
+            if (questions.Length > 0
+                && !Array.Exists(questions, one => one is DisplayCharactersNode || ((PlayerDecisionNode)one).CanBeAnswered))
                 report.Fault(questions[0], $"The family may have nothing that \"{questions[0].Id}\" offers. Offer an action that can always "
                     + "be picked, or write \"_conditionEvents\": [\"events/cnd_at_hand\"].");
         }

@@ -28,10 +28,10 @@ static class Glance
                 .Any(one => Is($"{one.ID} {words[Somebody.Length..]}"));
         if (words.StartsWith(Told, StringComparison.Ordinal)) 
             return journal?.Action.Concat(journal.Report).Any(entry => entry.Name == words[Told.Length..]) == true;
-        if (words.Split(Below) is [var supply, var bound])
-            return ((ConsumableRemedium)PlanState.Asset(supply)!).RuntimeData.Amount < float.Parse(bound, CultureInfo.InvariantCulture);
-        if (words.Split(' ')[0] is var about && PlanState.Asset(about) is not (Character or IItem))
-            throw new ArgumentException($"A player cannot see \"{words}\".");
+        var about = PlanState.Asset(words.Split(' ')[0]);
+        if (about is not (Character or IItem)) throw new ArgumentException($"A player cannot see \"{words}\".");
+        if (about is ConsumableRemedium supply && words.Split(Below) is [_, var bound])
+            return supply.RuntimeData.Amount < float.Parse(bound, CultureInfo.InvariantCulture);
         return Is(words);
     }
 
