@@ -20,8 +20,8 @@ sealed class AnswersAtHandRule : ContentRule
             Node[] questions = [.. day.nodes.Where(node => node is PlayerDecisionNode { Asks: not null })];
             if (questions.Length > 0
                 && !Array.Exists(questions, one => one is DisplayCharactersNode || ((PlayerDecisionNode)one).CanBeAnswered))
-                report.Fault(questions[0], $"The family may have nothing that \"{questions[0].Id}\" offers. Offer an action that can always "
-                    + "be picked, or write \"_conditionEvents\": [\"events/cnd_at_hand\"].");
+                report.Fault(questions[0], $"The family may have nothing that \"{questions[0].Id}\" offers. Offer an action that "
+                    + "can always be picked, or write \"_conditionEvents\": [\"events/cnd_at_hand\"].");
         }
     }
 
