@@ -26,7 +26,7 @@ static class Glance
         if (words.StartsWith(Somebody, StringComparison.Ordinal))
             return PlanState.Crew.CharactersInGame.Where(one => one.RuntimeData.IsAlive() && one.RuntimeData.IsDrawnOnShip())
                 .Any(one => Is($"{one.ID} {words[Somebody.Length..]}"));
-        if (words.StartsWith(Told, StringComparison.Ordinal)) 
+        if (words.StartsWith(Told, StringComparison.Ordinal))
             return journal?.Action.Concat(journal.Report).Any(entry => entry.Name == words[Told.Length..]) == true;
         var about = PlanState.Asset(words.Split(' ')[0]);
         if (about is not (Character or IItem)) throw new ArgumentException($"A player cannot see \"{words}\".");
