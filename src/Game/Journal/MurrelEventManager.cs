@@ -34,6 +34,8 @@ public class MurrelEventManager : EventManager
         if (phase is not (ETolvaneEventPhase.ACTION or ETolvaneEventPhase.REPORT)) return;
         if (content is TextJournalContent text) text.EventPhase = phase;
         if (_instance!._teleprinter != null) _instance._teleprinter.Print(phase, content);
+        // Whatever fails because the run is lost would only tell the loss once more.
+        else if (canvas is Goal && EndGameManager.Instance!.GetEndGameData().RuntimeData is { ShouldEndGame: true, IsGameWon: false }) { }
         else (phase == ETolvaneEventPhase.REPORT ? _instance._reportContents : _instance._actionContents).AddJournalContent(content);
     }
 
