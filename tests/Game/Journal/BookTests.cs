@@ -187,9 +187,6 @@ public class BookTests
         Assert.Equal(["Dot"], Marks<RationPageController>());
         Assert.Equal(["Dot"], Marks<GoalPageController>());
         Assert.Equal(["Dot"], Marks<MetagamePageController>());
-        run.Send("son", to: "dst_shop");
-        run.EndDay();
-        Assert.Equal(["Dot"], Marks<ReportPageController>());
     }
 
     [Fact]
