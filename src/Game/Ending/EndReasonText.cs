@@ -3,9 +3,9 @@ namespace Ostrel.Tolvane;
 /// <summary>The line of the notice that says why the run was lost. A won run has none.</summary>
 public sealed class EndReasonText : Component
 {
-    [Data(Required = true)] Label _text = null!;
-    [Data(Required = true)] EndReasons _reasons = null!;
-    [Data(Required = true)] EndGameData _endGameData = null!;
+    [Data] Label _text;
+    [Data] EndReasons _reasons;
+    [Data] EndGameData _endGameData;
 
     protected override void Wake()
     {

@@ -12,7 +12,7 @@ public sealed class ReportPageController : DailyPageController
     /// <summary>The text of an ending has -10, the history -20.</summary>
     const int LastWordPriority = -15;
 
-    [Data(Required = true)] EventsRendererController _eventsRendererController;
+    [Data] EventsRendererController _eventsRendererController;
     [Data] VisualsData? _bigDoodlesData, _topDoodlesData;
     [Data] VisualId[] _bigDoodlesIds = [], _topDoodlesIds = [];
     [Data] VisualsController? _bigDoodlesVisualsController, _topDoodlesVisualsController;

@@ -3,10 +3,10 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>Steps through the screen's sizes and stops at both ends. A size that is none of them leads to its neighbours.</summary>
 public sealed class ResolutionSettingController : WindowSettingController
 {
-    [Data(Required = true)] Label _valueText;
+    [Data] Label _valueText;
 
     /// <summary>Each is unusable at its end of the sizes.</summary>
-    [Data(Required = true)] Control _smaller, _larger;
+    [Data] Control _smaller, _larger;
 
     public ResolutionSettingController() => _applyInstantly = true;
 

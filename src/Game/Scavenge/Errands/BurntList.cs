@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// <summary>Everything that a lost challenge has asked for, with a tick at whatever is down the hatch.</summary>
 public sealed class BurntList : Component
 {
-    [Data(Required = true)] BurntListEntry _entry = null!;
+    [Data] BurntListEntry _entry;
 
     protected override void Start()
     {
@@ -21,8 +21,8 @@ public sealed class BurntList : Component
 /// <summary>One thing on that list.</summary>
 public sealed class BurntListEntry : Component
 {
-    [Data(Required = true)] Image _thing = null!;
-    [Data(Required = true)] SceneObject _tick = null!;
+    [Data] Image _thing;
+    [Data] SceneObject _tick;
 
     public ScavengeItem Item { get; private set; } = null!;
     public bool IsTicked => _tick.Active;

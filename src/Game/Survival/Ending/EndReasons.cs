@@ -6,8 +6,8 @@ namespace Ostrel.Tolvane;
 /// </summary>
 public sealed class EndReasons : OstrelDataAsset
 {
-    [Data(Required = true)] DynamicEndGameText _lastLine = null!;
-    [Data(Required = true)] CharacterList _crew = null!;
+    [Data] DynamicEndGameText _lastLine;
+    [Data] CharacterList _crew;
     [Data] EndReason[] _reasons = [];
 
     /// <summary>Who is left, when the reason has no words of its own for it.</summary>
