@@ -10,7 +10,9 @@ public sealed class KeyLight : Component
     [Data] Color ambient = Color.White;
     [Data] Color shade = new(0.169f, 0.110f, 0.071f, 0.35f);
     [Data] float rooms = 1;
+    [Data] float spares;
     [Data] bool shadows = true;
+    [Data] Color bleach = Color.Clear;
 
     /// <summary>What colours are multiplied by where the light falls.</summary>
     public Color Color
@@ -40,9 +42,23 @@ public sealed class KeyLight : Component
         set => rooms = value;
     }
 
+    /// <summary>How far people and things are spared by <see cref="Ambient"/>, from 0 to 1, so that they stay as bright as in the afternoon.</summary>
+    public float Spares
+    {
+        get => spares;
+        set => spares = value;
+    }
+
     public bool Shadows
     {
         get => shadows;
         set => shadows = value;
+    }
+
+    /// <summary>What all colours fade to but those of ink; its alpha says how far. At 1 only a line drawing is left.</summary>
+    public Color Bleach
+    {
+        get => bleach;
+        set => bleach = value;
     }
 }

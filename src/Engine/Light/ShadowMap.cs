@@ -41,6 +41,7 @@ internal static class ShadowMap
         Card.Mode(blend: false, testDepth: true, writeDepth: true);
         var program = ShaderProgram.Use("depth");
         program.Set("ToPicture", _toShadows);
+        Wind.GiveTo(program);
         foreach (var renderer in RendererList.InOrder())
         {
             if (renderer is not MeshRenderer { Shadow: true, IsSolid: true, IsCombined: false } shape) continue;

@@ -18,4 +18,7 @@ internal struct MeshCorner
     /// Where the ink outline lies from here. The same for all triangles that meet in this corner, so that it has no gaps.
     /// </summary>
     public Vector3 Outward;
+
+    /// <summary>Metres above what it is held by, or below it when it hangs, and radians by which a full <see cref="Wind"/> turns it.</summary>
+    public Vector2 Sway;
 }

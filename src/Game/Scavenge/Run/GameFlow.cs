@@ -19,6 +19,7 @@ public sealed partial class GameFlow : Component
     [Data(Required = true)] GlobalBoolVariable _wasScavengeFailed, _showJournal;
     [Data] GlobalBoolVariable? _isTubaDisabled;
     [Data(Required = true)] SurvivalTransferManager _survivalTransferManager;
+    [Data(Required = true)] LastSeconds _lastSeconds;
     [Data, SoundEvent] string _scavengeMusic = "", _sirenSound = "";
 
     /// <summary>A loop that is heard until the siren.</summary>
@@ -75,6 +76,12 @@ public sealed partial class GameFlow : Component
         AudioManager.PlaySound(_sirenSound, 1, 1, 0);
         if (IsTutorial) StartTimer(0);
         else OpenShelter();
+    }
+
+    /// <summary>The watch has reached this second. What lies before the siren does not count.</summary>
+    public void NoteSecondsLeft(int seconds)
+    {
+        if (GameRunning) _lastSeconds.Note(seconds, IsTutorial);
     }
 
     public void OpenShelter() => Run(OpeningShelter());

@@ -47,6 +47,7 @@ public sealed class Watch : Component
                 _gameFlow.StartGame();
                 start = Clock.Time;
             }
+            _gameFlow.NoteSecondsLeft(left);
             yield return Wait.Seconds((float)(++due - Clock.Time));
             if (_gameFlow.Terminated) break;
             TimeLeft = left;
