@@ -12,6 +12,7 @@ public sealed class KeyLight : Component
     [Data] float rooms = 1;
     [Data] float spares;
     [Data] bool shadows = true;
+    [Data] float shadowsWithin = 18;
     [Data] Color bleach = Color.Clear;
 
     /// <summary>What colours are multiplied by where the light falls.</summary>
@@ -60,5 +61,12 @@ public sealed class KeyLight : Component
     {
         get => bleach;
         set => bleach = value;
+    }
+
+    /// <summary>A camera among the shapes has shadows this far round the point that it looks at. The smaller, the sharper.</summary>
+    public float ShadowsWithin
+    {
+        get => shadowsWithin;
+        set => shadowsWithin = value;
     }
 }

@@ -6,8 +6,6 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// </summary>
 public sealed class CoverScene : Component
 {
-    const float SunHeight = 27;
-
     /// <summary>The floor that he has brought along.</summary>
     [Data(Required = true)] Renderer _floor;
     [Data(Required = true)] Material _lawn;
@@ -16,12 +14,18 @@ public sealed class CoverScene : Component
     /// <summary>What is left in the end is drawn on it.</summary>
     [Data] Color _paper;
 
-    /// <summary>What the white light multiplies colours by.</summary>
-    [Data] float _glare = 1.9f;
+    /// <summary>Degrees above the horizon, so that the light falls before his feet.</summary>
+    [Data] float _sunHeightInRoom = 44, _sunHeightInGarden = 25;
+
+    /// <summary>What the white light multiplies colours by, and those that lie out of it.</summary>
+    [Data] float _glare = 2.6f, _glow = 2.1f;
+
+    /// <summary>Metres. The shadows of bars and pickets are sharp, since there are no others to see.</summary>
+    [Data] float _shadowsWithin = 6;
     [Data, SoundEvent] string _lidSound = "", _tickSound = "";
 
     KeyLight? _sun;
-    Color _light, _background;
+    Color _light, _ambient, _background;
 
     /// <summary>Degrees about the upright axis from which the light comes.</summary>
     public float SunTurn { get; set; }
@@ -47,17 +51,20 @@ public sealed class CoverScene : Component
         (_room.Active, _garden.Active) = (!isOnLawn, isOnLawn);
         _sky.Active = Find.First<LastSeconds>() is var last && last != null && last.Progress > 0;
         _sun = Find.First<KeyLight>();
-        if (_sun != null) _light = _sun.Color;
+        if (_sun == null) return;
+        (_light, _ambient, _sun.ShadowsWithin) = (_sun.Color, _sun.Ambient, _shadowsWithin);
     }
 
     protected override void Late()
     {
         if (_sun == null || Camera.Main == null) return;
         if (Paleness == 0) _background = Camera.Main.Background;
-        _sun.Object.Rotation = Angles.ToRotation(new(SunHeight, SunTurn, 0));
-        float more = 1 + (_glare - 1) * Glare;
-        _sun.Color = new(_light.R * more, _light.G * more, _light.B * more);
+        _sun.Object.Rotation = Angles.ToRotation(new(_room.Active ? _sunHeightInRoom : _sunHeightInGarden, SunTurn, 0));
+        _sun.Color = Brighter(_light, float.Lerp(1, _glare, Glare));
+        _sun.Ambient = Brighter(_ambient, float.Lerp(1, _glow, Glare));
         _sun.Bleach = _paper.WithAlpha(Paleness);
         Camera.Main.Background = Color.Mix(_background, _paper, Paleness);
     }
+
+    static Color Brighter(Color color, float by) => new(color.R * by, color.G * by, color.B * by);
 }

@@ -17,8 +17,11 @@ public sealed class LeapScene : Component
     /// <summary>Where the lid stands aside, in degrees round the shaft.</summary>
     [Data] float _lidTurn;
 
-    /// <summary>The window next to this point is the one that goes dark.</summary>
-    [Data] Vector3 _window;
+    /// <summary>A window that goes dark. It takes the place of what hangs on the house's nearest wall without a door or a window.</summary>
+    [Data(Required = true)] SceneObject _window;
+
+    /// <summary>Metres.</summary>
+    [Data] float _shadowsWithin = 8;
 
     /// <summary>Osbert's and Livia's.</summary>
     [Data, SoundEvent] string[] _shouts = [];
@@ -28,9 +31,7 @@ public sealed class LeapScene : Component
 
     public void Darken()
     {
-        var place = Object.ToWorld(_window);
-        var window = Find.AllNamed(HouseTags.Window).MinBy(one => Vector3.DistanceSquared(one.Position, place));
-        if (window != null && window.Get<MeshRenderer>() is var panes && panes != null) panes.Material.Set("_Color", Dark);
+        foreach (var material in _window.Get<MeshRenderer>()!.Materials) material.Set("_Color", Dark);
     }
 
     public void Shout() => AudioManager.PlaySound(_shouts[IsLivia ? 1 : 0], 1, 1, 0);
@@ -44,16 +45,32 @@ public sealed class LeapScene : Component
     protected override void Enable()
     {
         GlobalTools.GetShelter()!.TurnLid(_lidTurn);
+        PutWindowIntoWall();
         (IsLivia ? _liviasArm : _osbertsArm).Active = true;
         _sky.Active = Find.First<LastSeconds>() is var last && last != null && last.Progress > 0;
+        if (Find.First<KeyLight>() is var sun && sun != null) sun.ShadowsWithin = _shadowsWithin;
         foreach (var (i, thing) in GlobalTools.GetPlayerInteraction()!.Held.Take(_held.Length).Index()) Hang(thing, _held[i]);
     }
+
+    void PutWindowIntoWall()
+    {
+        var free = Find.InLayer(Engine.Current.Content.Program.Layers[HouseTags.WallLayer]).Where(IsFree);
+        var wall = free.MinBy(wall => Vector3.DistanceSquared(wall.Position, _window.Position));
+        _window.Active = wall != null;
+        if (wall == null) return;
+        (_window.Position, _window.Rotation) = (wall.Position, wall.Rotation);
+        foreach (var part in wall.Child("Look")!.Children.Where(part => part.ObjectName == "Picture")) part.Active = false;
+    }
+
+    static bool IsFree(SceneObject wall) => wall.Child("Look") is var look && look != null && look.Child("Paper") != null
+        && look.Children.All(part => !part.Active || part.ObjectName is "Paper" or "Cut" or "Picture");
 
     /// <summary>Only its looks: nothing that can be grabbed, outlined or run into.</summary>
     static void Hang(ScavengeItemController thing, SceneObject place)
     {
         thing.SwitchedOn = false;
         foreach (var outline in thing.Object.GetAllBelow<Highlight>(inactive: true)) outline.Off();
+        foreach (var shadow in thing.Object.GetAllBelow<SpriteRenderer>(inactive: true)) shadow.SwitchedOn = false;
         foreach (var collider in thing.Object.GetAllBelow<Collider>(inactive: true)) collider.SwitchedOn = false;
         thing.Object.SetParent(place);
         thing.Object.LocalPosition = thing.IsCharacter ? -Vector3.UnitY * MiddleOfPerson : Vector3.Zero;

@@ -40,7 +40,8 @@ public sealed partial class GameFlow
         while (!_playerInteraction.EndInteractionDone()) yield return Wait.Seconds(EndMovePoll);
         shelter.OpenHatch(false, HatchClosing);
         _lastSeconds.EndWind();
-        GUIHelper.MakeObscurerVisible(true);
+        // After a loss the paper that is left becomes the page of the blast.
+        if (!_addFailedStatus) GUIHelper.MakeObscurerVisible(true);
         if (!IsTutorial)
         {
             _explosionAnimator.Object.Active = true;

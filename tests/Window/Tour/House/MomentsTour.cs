@@ -43,9 +43,10 @@ public class MomentsTour(Display display)
     {
         using var tour = new Tour(display);
         using var run = new HouseRun { Frame = 1 / 32.0 };
-        run.Launch("scavenge_house_1", who, prepare: session => session.SetScavengeData(0, 14));
+        run.Launch("scavenge_house_1", who, prepare: session => session.SetScavengeData(0, 16));
         run.WaitForSiren();
-        run.Grab("water", "food", "gong");
+        run.Grab(who == ECharacter.DAD ? ["water", "food", "kettle"] : ["son", "water"]);
+        Assert.Equal(who == ECharacter.DAD ? 3 : 2, run.Reach.Held.Count);
         run.PutAtHatch();
         run.WaitForEnd();
         Keep(tour, run, "house-jump-" + name, 0.1, 0.3, 0.5, 0.75, 1.0, 1.25, 1.8, 2.15);
@@ -65,7 +66,8 @@ public class MomentsTour(Display display)
         if (place == "lawn") run.Put(run.Hatch.ToWorld(new(-2.5f, 0, -4)), run.Hatch.Position);
         run.WaitForEnd();
         Keep(tour, run, $"house-loss-{place}-{(who == ECharacter.DAD ? "dad" : "mom")}", 0.1, 0.3, 0.65, 0.85, 1.05, 1.25, 1.45, 1.7);
-        Assert.Equal(place == "room", Find.Named("Corner")!.GetAllBelow<MeshRenderer>().Exists(one => one.Shape == Assets.Get<Mesh>("house/run/corner")));
+var cover = Find.First<CoverScene>()!.Object;
+        Assert.Equal((place == "room", place == "lawn"), (cover.Child("Room")!.Active, cover.Child("Garden")!.Active));
     }
 
     static void Keep(Tour tour, HouseRun run, string name, params double[] moments)
