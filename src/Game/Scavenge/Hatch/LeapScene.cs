@@ -14,6 +14,9 @@ public sealed class LeapScene : Component
     [Data] SceneObject[] _held = [];
     [Data(Required = true)] SceneObject _osbertsArm, _liviasArm, _sky;
 
+    /// <summary>Where the house's doormat is taken.</summary>
+    [Data(Required = true)] SceneObject _mat;
+
     /// <summary>Where the lid stands aside, in degrees round the shaft.</summary>
     [Data] float _lidTurn;
 
@@ -45,6 +48,7 @@ public sealed class LeapScene : Component
     protected override void Enable()
     {
         GlobalTools.GetShelter()!.TurnLid(_lidTurn);
+        if (Find.Named(HouseTags.Doormat) is var mat && mat != null) (mat.Position, mat.Rotation) = (_mat.Position, _mat.Rotation);
         PutWindowIntoWall();
         (IsLivia ? _liviasArm : _osbertsArm).Active = true;
         _sky.Active = Find.First<LastSeconds>() is var last && last != null && last.Progress > 0;

@@ -37,6 +37,33 @@ public class MomentsTour(Display display)
     }
 
     [Theory]
+    [InlineData("Fast")]
+    [InlineData("Good")]
+    public void The_evening_comes_at_each_quality_and_goes_with_the_run(string quality)
+    {
+        using var tour = new Tour(display, 640, 360);
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        run.Launch("scavenge_house_1", prepare: session => session.SetScavengeData(0, 12));
+        double before = Warmth(10), after = Warmth(0);
+        Assert.True(after > before * 1.2, $"Red against blue was {before:0.00}, and is {after:0.00} at zero.");
+        ResetGame.RestartLevel();
+        Assert.Equal(before, Warmth(10), 0.04);
+
+        double Warmth(int left)
+        {
+            if (left > 0)
+            {
+                run.WaitForSiren();
+                run.Put(run.Hatch.ToWorld(new(-2.5f, 0, -4)), run.Hatch.Position);
+            }
+            run.Until(() => run.Flow.TheWatch.TimeLeft == left + 1);
+            Quality.Set(quality == "Fast" ? 0 : 2);
+            var pixels = tour.Look(run.Game).Pixels;
+            return pixels.Average(pixel => pixel.Red) / pixels.Average(pixel => pixel.Blue);
+        }
+    }
+
+    [Theory]
     [InlineData(ECharacter.DAD, "dad")]
     [InlineData(ECharacter.MOM, "mom")]
     public void The_jump(ECharacter who, string name)

@@ -7,7 +7,9 @@ namespace Ostrel.Tolvane.Scavenge;
 public sealed class LastTicks : Component
 {
     const int Length = 10;
-    const float Apart = 1.6f, ChevronsRun = 7;
+
+    /// <summary>Metres from the lifeboat, which stands at the corridor's end, and chevrons a second.</summary>
+    const float FirstChevron = 2.9f, Apart = 1.3f, CorridorLength = 14, Haste = 7;
 
     static readonly ParameterId Red = "Red";
 
@@ -32,7 +34,7 @@ public sealed class LastTicks : Component
             if (away >= 1 - share) light.Set(Red, true);
         foreach (var (sign, away) in _chevrons)
         {
-            float wave = MathF.Sin((away / Apart + (float)Clock.Time * ChevronsRun) * MathF.Tau / 5);
+            float wave = MathF.Sin((away / Apart + (float)Clock.Time * Haste) * MathF.Tau / 5);
             sign.Color = Color.White.WithAlpha(0.3f + 0.7f * Math.Max(0, wave));
         }
     }
@@ -57,13 +59,12 @@ public sealed class LastTicks : Component
         var rooms = Find.All<Room>().Where(room => room.SpawnPoints.Count > 0).ToList();
         float farthest = rooms.Count == 0 ? 1 : rooms.Max(Away);
         foreach (var room in rooms) _lamps.Add((Copy(_lamp, room.Position + _lamp.Position, Quaternion.Identity).Get<Animator>()!, Away(room) / farthest));
-        foreach (int side in (int[])[-1, 1])
-            for (float away = 2 * Apart; away < 11; away += Apart)
-            {
-                var sign = Copy(_chevron, new(boat.Position.X + side * away, _chevron.Position.Y, 0), Angles.ToRotation(new(90, side > 0 ? 180 : 0, 0)));
-                sign.Active = false;
-                _chevrons.Add((sign.Get<SpriteRenderer>()!, away));
-            }
+        for (float away = FirstChevron; away < CorridorLength; away += Apart)
+        {
+            var sign = Copy(_chevron, (boat.Position - Vector3.UnitZ * away) with { Y = _chevron.Position.Y }, _chevron.Rotation);
+            sign.Active = false;
+            _chevrons.Add((sign.Get<SpriteRenderer>()!, away));
+        }
 
         float Away(Room room) => Vector3.Distance(room.Position, boat.Position);
     }
