@@ -43,7 +43,7 @@ public sealed class KeyLight : Component
         set => rooms = value;
     }
 
-    /// <summary>How far people and things are spared by <see cref="Ambient"/>, from 0 to 1, so that they stay as bright as in the afternoon.</summary>
+    /// <summary>How far people and things keep their brightness out of the light, whatever <see cref="Ambient"/> is: from 0 to 1.</summary>
     public float Spares
     {
         get => spares;

@@ -19,6 +19,8 @@ internal struct MeshCorner
     /// </summary>
     public Vector3 Outward;
 
-    /// <summary>Metres above what it is held by, or below it when it hangs, and radians by which a full <see cref="Wind"/> turns it.</summary>
+    /// <summary>
+    /// Metres above what it stands on, or below what it hangs from, and the radians by which a full <see cref="Wind"/> turns it.
+    /// </summary>
     public Vector2 Sway;
 }

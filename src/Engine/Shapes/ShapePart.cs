@@ -43,7 +43,9 @@ internal sealed class ShapePart
     /// <summary>0 to 1: how far the colour shines by itself.</summary>
     public float glow;
 
-    /// <summary>Degrees by which a full <see cref="Wind"/> turns it about the height of the shape's origin, on which it stands or hangs.</summary>
+    /// <summary>
+    /// Degrees by which a full <see cref="Wind"/> turns it about the height of the shape's origin. What lies below that height hangs.
+    /// </summary>
     public float sways;
 
     /// <summary>How far edges are cut off; a little unless given.</summary>

@@ -56,7 +56,7 @@ sealed class HousePartsRule : ContentRule
     {
         foreach (var holder in house.Tagged(HouseTags.JumpCamera).Concat(house.Tagged(HouseTags.DuckCamera)))
             if (holder.Children is not [var scene, ..] || scene.GetBelow<Camera>(inactive: true) == null || scene.Active)
-                report.Fault(holder, $"The first child of \"{holder.Tag}\" has a camera on or below it, and is inactive until the run ends.");
+                report.Fault(holder, $"The first child of \"{holder.Tag}\" holds a camera, and is inactive until the run ends.");
         foreach (var point in house.Tagged(HouseTags.DuckPoint)
             .Where(point => point.Parent == null || point.Parent.Get<Renderer>() == null))
             report.Fault(point, "The duck point stands directly below a patch of floor with a renderer.");

@@ -1,8 +1,8 @@
 namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
-/// Who has missed the hatch takes cover here: in the corner of a room, or of the garden if he stood on the lawn. It is switched on for that.
-/// Its clip calls the operations and moves what can be set.
+/// Who has missed the hatch takes cover here: in the corner of a room, or of the garden if he stood on the lawn. It is switched on for
+/// that. Its clip calls the operations and moves what can be set.
 /// </summary>
 public sealed class CoverScene : Component
 {

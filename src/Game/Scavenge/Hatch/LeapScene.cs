@@ -24,7 +24,7 @@ public sealed class LeapScene : Component
     [Data(Required = true)] SceneObject _window;
 
     /// <summary>Metres.</summary>
-    [Data] float _shadowsWithin = 8;
+    [Data] float _shadowsWithin = 6;
 
     /// <summary>Osbert's and Livia's.</summary>
     [Data, SoundEvent] string[] _shouts = [];

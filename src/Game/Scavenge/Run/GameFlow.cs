@@ -84,6 +84,8 @@ public sealed partial class GameFlow : Component
         if (GameRunning) _lastSeconds.Note(seconds, IsTutorial);
     }
 
+    public void EndSiren() => _lastSeconds.EndSiren();
+
     public void OpenShelter() => Run(OpeningShelter());
 
     public void Terminate() => Terminated = true;

@@ -30,23 +30,27 @@ public sealed class LastSeconds : Component
     Color _lightBefore, _duskBefore, _skyBefore;
     Vector3 _turnBefore;
     float _roomsBefore;
+    bool _haveBegun;
 
     /// <summary>0 until ten seconds are left, 1 at zero.</summary>
     public float Progress { get; private set; }
-
-    public bool HaveBegun { get; private set; }
 
     /// <summary>A whole second of the run begins.</summary>
     public void Note(int secondsLeft, bool isDrill)
     {
         if (secondsLeft > Length) return;
-        if (!HaveBegun) Begin(secondsLeft, isDrill);
+        if (!_haveBegun) Begin(secondsLeft, isDrill);
         if (isDrill) return;
         foreach (var late in Find.All<SwitchedOnLate>()) late.Note(secondsLeft);
         if (secondsLeft <= KnocksFrom && GlobalTools.GetShelter() is var shelter && shelter != null) shelter.Knock();
     }
 
-    public void EndSiren() => _siren.Stop();
+    /// <summary>The drill may count down once more, and has it again then.</summary>
+    public void EndSiren()
+    {
+        _siren.Stop();
+        _haveBegun = false;
+    }
 
     public void EndWind() => _air.Stop();
 
@@ -66,7 +70,7 @@ public sealed class LastSeconds : Component
     /// <summary>A run that is shorter begins in the light that belongs to its first second.</summary>
     void Begin(int secondsLeft, bool isDrill)
     {
-        HaveBegun = true;
+        _haveBegun = true;
         _siren = Sound.Play(_sirenSound);
         AudioManager.Instance!.SetMusicEventParameter("Pitch", _musicSpeed);
         if (isDrill) return;

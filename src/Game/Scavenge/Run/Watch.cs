@@ -54,6 +54,7 @@ public sealed class Watch : Component
         }
         session.ScavengeFinishedTime = (float)(Clock.Time - start);
         AudioManager.Instance!.StopPlayingMusicFadeOut();
-        if (!isTutorial) _gameFlow.EndLevel();
+        if (isTutorial) _gameFlow.EndSiren();
+        else _gameFlow.EndLevel();
     }
 }

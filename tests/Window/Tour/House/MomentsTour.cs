@@ -93,7 +93,7 @@ public class MomentsTour(Display display)
         if (place == "lawn") run.Put(run.Hatch.ToWorld(new(-2.5f, 0, -4)), run.Hatch.Position);
         run.WaitForEnd();
         Keep(tour, run, $"house-loss-{place}-{(who == ECharacter.DAD ? "dad" : "mom")}", 0.1, 0.3, 0.65, 0.85, 1.05, 1.25, 1.45, 1.7);
-var cover = Find.First<CoverScene>()!.Object;
+        var cover = Find.First<CoverScene>()!.Object;
         Assert.Equal((place == "room", place == "lawn"), (cover.Child("Room")!.Active, cover.Child("Garden")!.Active));
     }
 
@@ -108,23 +108,5 @@ var cover = Find.First<CoverScene>()!.Object;
             strip.Add(tour.Look(run.Game));
         }
         Tour.Keep(strip.Picture(4), name);
-    }
-}
-
-/// <summary>Pictures side by side, in the order in which they were taken.</summary>
-sealed class Strip
-{
-    readonly List<SKBitmap> _pictures = [];
-
-    public void Add(SKBitmap picture) => _pictures.Add(picture);
-
-    public SKBitmap Picture(int columns)
-    {
-        int width = _pictures[0].Width / 2, height = _pictures[0].Height / 2;
-        var sheet = new SKBitmap(width * columns, height * ((_pictures.Count + columns - 1) / columns));
-        using var canvas = new SKCanvas(sheet);
-        foreach (var (i, picture) in _pictures.Index())
-            canvas.DrawBitmap(picture, SKRect.Create(i % columns * width, i / columns * height, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        return sheet;
     }
 }

@@ -58,7 +58,11 @@ public sealed class LastTicks : Component
         if (boat == null) return;
         var rooms = Find.All<Room>().Where(room => room.SpawnPoints.Count > 0).ToList();
         float farthest = rooms.Count == 0 ? 1 : rooms.Max(Away);
-        foreach (var room in rooms) _lamps.Add((Copy(_lamp, room.Position + _lamp.Position, Quaternion.Identity).Get<Animator>()!, Away(room) / farthest));
+        foreach (var room in rooms)
+        {
+            var lamp = Copy(_lamp, room.Position + _lamp.Position, Quaternion.Identity);
+            _lamps.Add((lamp.Get<Animator>()!, Away(room) / farthest));
+        }
         for (float away = FirstChevron; away < CorridorLength; away += Apart)
         {
             var sign = Copy(_chevron, (boat.Position - Vector3.UnitZ * away) with { Y = _chevron.Position.Y }, _chevron.Rotation);
