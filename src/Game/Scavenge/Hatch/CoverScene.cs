@@ -7,9 +7,9 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 public sealed class CoverScene : Component
 {
     /// <summary>The floor that he has brought along.</summary>
-    [Data(Required = true)] Renderer _floor;
-    [Data(Required = true)] Material _lawn;
-    [Data(Required = true)] SceneObject _room, _garden, _sky;
+    [Data] Renderer _floor;
+    [Data] Material _lawn;
+    [Data] SceneObject _room, _garden, _sky;
 
     /// <summary>What is left in the end is drawn on it.</summary>
     [Data] Color _paper;

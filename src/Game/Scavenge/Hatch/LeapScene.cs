@@ -12,16 +12,16 @@ public sealed class LeapScene : Component
 
     /// <summary>Places for what was in the hands.</summary>
     [Data] SceneObject[] _held = [];
-    [Data(Required = true)] SceneObject _osbertsArm, _liviasArm, _sky;
+    [Data] SceneObject _osbertsArm, _liviasArm, _sky;
 
     /// <summary>Where the house's doormat is taken.</summary>
-    [Data(Required = true)] SceneObject _mat;
+    [Data] SceneObject _mat;
 
     /// <summary>Where the lid stands aside, in degrees round the shaft.</summary>
     [Data] float _lidTurn;
 
     /// <summary>A window that goes dark. It takes the place of what hangs on the house's nearest wall without a door or a window.</summary>
-    [Data(Required = true)] SceneObject _window;
+    [Data] SceneObject _window;
 
     /// <summary>Metres.</summary>
     [Data] float _shadowsWithin = 6;

@@ -11,11 +11,11 @@ public sealed class Shelter : Component
     const string Tint = "_Color";
     const float OutlineFade = 0.12f;
 
-    [Data(Required = true)] SceneObject _hatch;
-    [Data(Required = true)] Highlight _rim;
+    [Data] SceneObject _hatch;
+    [Data] Highlight _rim;
 
     /// <summary>The rim with the hinge and the lid.</summary>
-    [Data(Required = true)] SceneObject _collar;
+    [Data] SceneObject _collar;
     [Data] float _guiderLoopTime = 1;
 
     /// <summary>Factors of the arrow's pulse.</summary>
@@ -29,7 +29,7 @@ public sealed class Shelter : Component
     [Data] float _swingFactor = 0.275f;
 
     /// <summary>Turns on the hinge by itself, so that a knock leaves no trace in how far the hatch is open.</summary>
-    [Data(Required = true)] SceneObject _lid;
+    [Data] SceneObject _lid;
     [Data] float _knockDegrees = 9, _knockSeconds = 0.3f;
     [Data, SoundEvent] string _openSoundName = "", _shutSoundName = "", _knockSoundName = "";
 

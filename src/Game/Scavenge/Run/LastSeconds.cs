@@ -18,10 +18,10 @@ public sealed class LastSeconds : Component
     /// <summary>How strongly each room's own light shows at zero.</summary>
     [Data] float _rooms = 1;
 
-    [Data(Required = true)] Wind _wind;
+    [Data] Wind _wind;
 
     /// <summary>Leaves and whatever else blows about. It is taken to the hatch.</summary>
-    [Data(Required = true)] SceneObject _storm;
+    [Data] SceneObject _storm;
     [Data, SoundEvent] string _sirenSound = "", _windSound = "";
     [Data] float _musicSpeed = 4 / 3f;
 

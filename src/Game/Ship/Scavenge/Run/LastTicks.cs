@@ -13,8 +13,8 @@ public sealed class LastTicks : Component
 
     static readonly ParameterId Red = "Red";
 
-    [Data(Required = true)] ScavengeManager _manager;
-    [Data(Required = true)] SceneObject _adrift, _shade, _lamp, _chevron;
+    [Data] ScavengeManager _manager;
+    [Data] SceneObject _adrift, _shade, _lamp, _chevron;
     [Data, SoundEvent] string _alarmSound = "";
 
     readonly List<(Animator Light, float Away)> _lamps = [];
