@@ -14,6 +14,7 @@ public class WaitingStepsTests
     [InlineData("evt_coach_2", "mom status_posted, son status_posted, daughter status_posted", "scheduled")]
     [InlineData("evt_tins_1", "item_food 0", "scheduled")]
     [InlineData("evt_tins_1", "son status_dead", "not scheduled")]
+    [InlineData("evt_tins_3", "item_food 0", "scheduled")]
     [InlineData("evt_call_1", "mom status_posted, son status_posted, daughter status_posted", "scheduled")]
     [InlineData("evt_call_3", "daughter status_posted", "scheduled")]
     [InlineData("evt_call_3", "daughter status_missing", "not scheduled")]

@@ -70,7 +70,8 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         int lastDayOfProgram = month.Seed % KeepsEvery == 0 && !isDrill ? new Random(month.Seed).Next(2, LastDay / 2) : 0;
         if (isDrill) _run!.LaunchDrill(seed: month.Seed);
         else if (month.Challenge.Length > 0) _run!.LaunchChallenge(month.Challenge, month.Seed, keep: lastDayOfProgram > 0);
-        else if (haul is null) _run!.Launch(seed: month.Seed, keep: lastDayOfProgram > 0, difficulty: month.Difficulty);
+        else if (haul is null)
+            _run!.Launch(seed: month.Seed, keep: lastDayOfProgram > 0, difficulty: month.Difficulty, livia: Hauls.IsLivias(month.Seed));
         else _run!.LaunchWith(haul, month.Seed, keep: lastDayOfProgram > 0);
         string[] evening = [.. Sight.AtHome.Select(one => one.ID)];
         while (true)
@@ -88,6 +89,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
             if (_run.Pages.Report.Count + _run.Pages.Action.Count == 0) Fault(month, "There is nothing to read.");
             if (PlanState.Ending.ShouldEndGame || month.Days >= LastDay) return;
             if (_run.Event == "none") Fault(month, "There is no event.");
+            if (month.Challenge.Length == 0 && Journal.AsksInVain) Fault(month, $"{_run.Event} asks, and no card can be picked.");
 
             string answer = mind.Play(_run);
             month.Events.Add($"{_run.Event} {answer}".TrimEnd());

@@ -10,6 +10,23 @@ public class MonthFaultTests
     const string Trip = "{ 'id': 's', 'type': 'OnExpeditionStartNode', 'to': 'end' }, { 'id': 'e', 'type': "
         + "'OnEvaluateCharacterReturnNode', 'to': 'back' }, { 'id': 'back', 'type': 'EndCharacterReturnEvaluationNode' }, ";
 
+    /// <summary>There are months without a rope.</summary>
+    [Fact]
+    public void A_question_for_what_may_be_missing_waits_for_it()
+    {
+        const string Rope = """
+            { "type": "SurvivalEvent", "_guid": "test", "_saveEvent": "channels/run", "_conditionEvents": [], "nodes": [
+              { "id": "p", "type": "OnPrepareNode", "to": "end" }, { "id": "a", "type": "OnActionNode", "to": "with?" },
+              { "id": "r", "type": "OnReportNode", "to": "answer" },
+              { "id": "with?", "type": "QmDisplayChooseItemNode", "_item1": "items/item_rope", "to": "answer" },
+              { "id": "answer", "type": "QmGetItemResultOptionNode", "_item1": "items/item_rope",
+                "to": { "Item 1": "end", "Item 2": "end", "Item 3": "end", "Item 4": "end", "No Choice": "end" } } ] }
+            """, Sentence = "The family may have nothing that \"with?\" offers.";
+        FaultyContent.IsRefused(Sentence, ("graphs/events/test.json", Rope));
+        string waiting = Rope.Replace("[]", "[\"events/cnd_at_hand\"]", StringComparison.Ordinal);
+        Assert.DoesNotContain(Sentence, FaultyContent.Told([("graphs/events/test.json", waiting)]), StringComparison.Ordinal);
+    }
+
     [Theory]
     // Events that could not come, and conditions that do more than look.
     [InlineData("SurvivalEvent", Quiet + "{ 'id': 'n', 'type': 'DebugLogNode', 'to': 'end' }",
