@@ -57,6 +57,25 @@ public class ShipRunTour(Display display)
     }
 
     [Fact]
+    public void From_the_other_end_of_the_corridor_one_sees_whether_a_broken_door_is_open()
+    {
+        using var tour = new Tour(display);
+        using var run = ShipPictures.Launch("StartRun", "dad");
+        run.WaitFor(ScavengeState.Exploration);
+        var doors = ShipRun.Ship.Rooms.Count > 0 ? Find.All<SpaceDoors>().FindAll(door => MathF.Abs(door.Position.X) < 2 && door.Position.Z > -7) : [];
+        foreach (var door in doors) door.SetDoorState(door.Position.X < 0 ? DoorOperationalState.Damaged : DoorOperationalState.Working);
+        run.Put(new(0, 0, -2.5f));
+        run.Wait(0.5);
+        var first = doors.Find(door => door.Position.X < 0)!;
+        run.Until(() => first.IsOpen);
+        run.Wait(0.5);
+        ShipPictures.Keep(tour, run.Game, "ship-door-open");
+        run.Until(() => !first.IsOpen);
+        run.Wait(0.75);
+        ShipPictures.Keep(tour, run.Game, "ship-door-shut");
+    }
+
+    [Fact]
     public void The_lesson_shows_its_hints_on_a_strip()
     {
         using var tour = new Tour(display);
