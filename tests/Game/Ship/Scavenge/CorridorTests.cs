@@ -57,6 +57,41 @@ public sealed class CorridorTests : IDisposable
             }
     }
 
+    [Fact]
+    public void In_the_last_seconds_the_mat_says_which_button_leaves()
+    {
+        using var run = new ShipRun([FixedSeeds(), HuntOf(9)]);
+        run.Launch();
+        run.WaitFor(ScavengeState.Hunt);
+        string[] Said() => [.. Find.First<LeaveSign>()!.Object.GetAllBelow<LabelRenderer>().Select(label => label.Text.Split(':')[0])];
+        run.Grab("soup");
+        run.Put(Mat);
+        run.Until(() => Manager.CurrentTime == 5);
+        Assert.Empty(Said());
+        run.Interact();
+        run.Wait(0.75);
+        Assert.Equal(["Space"], Said());
+        var pad = run.Game.Hands.PlugIn();
+        run.Wait(run.Frame);
+        pad.SetAxis(0, 0.5f);
+        run.Wait(2 * run.Frame);
+        Assert.Equal(["A"], Said());
+        run.Put(Vector3.Zero);
+        Assert.Empty(Said());
+    }
+
+    [Fact]
+    public void The_soup_machine_keeps_its_tins_while_its_own_lies_there_and_cannot_be_taken()
+    {
+        var machine = Find.First<DropSoup>()!;
+        var own = machine.Object.GetBelow<ItemSpawnPoint>()!;
+        if (own.Item == null) own.AssignItem(Kind("soup"));
+        ShipRun.Ship.DisableItems();
+        _run.Put(machine.Position - Vector3.UnitZ);
+        Push(Key.W);
+        Assert.Equal(0, machine.DropCount);
+    }
+
     public void Dispose() => _run.Dispose();
 
     Vector3 Push(Key key)
