@@ -1,6 +1,8 @@
 namespace Ostrel.MurrelKovrel.Menu;
 
-/// <summary>The line at the foot of the pause page, which says what is kept of the present game. It promises no day that the disk has not taken.</summary>
+/// <summary>
+/// The line at the foot of the pause page, which says what is kept of the present game. It promises no day that the disk has not taken.
+/// </summary>
 public sealed class PauseFoot : Component
 {
     [Data(Required = true)] Localise _text;

@@ -32,14 +32,15 @@ public sealed class CorridorTests : IDisposable
     [Fact]
     public void He_gets_past_whatever_stands_in_the_middle_of_a_room()
     {
-        var pieces = Find.All<Furniture>().FindAll(piece => ShipRun.Ship.Rooms.Any(room => MathF.Abs(room.Room.Position.Z - piece.Position.Z) < 1
-            && MathF.Abs(room.Room.Position.X - piece.Position.X) < 4));
+        var pieces = Find.All<Furniture>().FindAll(piece => ShipRun.Ship.Rooms.Any(room =>
+            MathF.Abs(room.Room.Position.Z - piece.Position.Z) < 1 && MathF.Abs(room.Room.Position.X - piece.Position.X) < 4));
         Assert.Equal(6, pieces.Count);
         foreach (var piece in pieces)
             foreach (var (key, way) in new[] { (Key.W, 1), (Key.S, -1) })
             {
                 _run.Put(piece.Position - Vector3.UnitZ * way * 0.9f);
-                Assert.True((Push(key).Z - piece.Position.Z) * way > 0.5f, $"{key} at {piece} leads to {Captain.Position - piece.Position}.");
+                Assert.True((Push(key).Z - piece.Position.Z) * way > 0.5f,
+                    $"{key} at {piece} leads to {Captain.Position - piece.Position}.");
             }
     }
 

@@ -12,7 +12,8 @@ public sealed class StarlogComputerController : DailyDisplayView
 
     protected override ELampState WantedLampState => _survivalData.StarlogOpened ? ELampState.GREEN : ELampState.YELLOW_BLINKING;
 
-    protected override void Frame() => _call.Active = IsGameEnding && !_survivalData.StarlogOpened && (_windowView == null || !_windowView.IsShown);
+    protected override void Frame() =>
+        _call.Active = IsGameEnding && !_survivalData.StarlogOpened && (_windowView == null || !_windowView.IsShown);
 
     public override void ShowWindowView()
     {

@@ -65,7 +65,8 @@ public sealed class DoorTests : IDisposable
             _game.RunUntil(() => _door.IsOpen == open && Lit is 1 or 2);
             _game.Run(0.3f);
             Assert.Equal(!open, _door.doorA!.Object.ActiveInScene || _door.doorB!.Object.ActiveInScene);
-            looks.Add([.. _door.Object.GetAllBelow<SpriteRenderer>().Where(one => one.Sprite != null).Select(one => one.Sprite!.ObjectName).Distinct()]);
+            looks.Add([.. _door.Object.GetAllBelow<SpriteRenderer>().Where(one => one.Sprite != null)
+                .Select(one => one.Sprite!.ObjectName).Distinct()]);
         }
         Assert.Empty(looks[0].Intersect(looks[1]));
         Assert.Equal(looks[0], looks[2]);
