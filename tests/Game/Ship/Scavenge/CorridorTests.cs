@@ -47,6 +47,7 @@ public sealed class CorridorTests : IDisposable
     [Fact]
     public void Whoever_stands_on_the_drawn_mat_is_on_it()
     {
+        Assert.False(Captain.isNearRescuePod, "Whoever never moves would be saved.");
         var mat = Find.Named("Mat")!.Get<SpriteRenderer>()!.Bounds;
         foreach (float x in (float[])[mat.Min.X + 0.05f, 0, mat.Max.X - 0.05f])
             foreach (float z in (float[])[mat.Min.Z + 0.05f, mat.Min.Z + 0.3f, (mat.Min.Z + mat.Max.Z) / 2])
