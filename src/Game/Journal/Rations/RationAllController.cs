@@ -5,14 +5,14 @@ public sealed class RationAllController : Component
 {
     const float CONSUMABLE_MIN_AMOUNT = 0.001f;
 
-    [Data(Required = true)] RationingListenerList _rationingListenerList;
-    [Data(Required = true)] Label _moreTextField;
+    [Data] RationingListenerList _rationingListenerList;
+    [Data] Label _moreTextField;
 
     /// <summary>One for each whole unit.</summary>
     [Data] Image[] _icons = [];
     [Data] ConsumableRemedium _consumable;
     [Data] RationingToggle[] _consumableToggles = [];
-    [Data(Required = true)] Button _rationAllButton;
+    [Data] Button _rationAllButton;
 
     public void UpdateFill()
     {

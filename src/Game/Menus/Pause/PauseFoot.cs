@@ -5,7 +5,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// </summary>
 public sealed class PauseFoot : Component
 {
-    [Data(Required = true)] Localise _text;
+    [Data] Localise _text;
     [Data] LocalizedText _saved, _notSaved, _savedAboard, _notSavedAboard;
 
     protected override void Late()
