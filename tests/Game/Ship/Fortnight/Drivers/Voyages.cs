@@ -26,7 +26,8 @@ sealed class Voyages : IDisposable
     /// </summary>
     public static IEnumerable<string> Stories => Assets.All<TolvaneEvent>()
         .Where(one => one is SurvivalEvent or ExpeditionEvent or SystemEvent or SystemStatusEvent
-            && IsAboard(one) && one.Guid is not ("ship_work_autopilot" or "ship_work_broken_off" or "ship_sts_thirsty" or "ship_sts_hungry"))
+            && IsAboard(one)
+            && one.Guid is not ("ship_work_autopilot" or "ship_work_broken_off" or "ship_sts_thirsty" or "ship_sts_hungry"))
         .Select(one => one.Guid).Concat(["ship_rep_thirsty", "ship_rep_hungry"]);
 
     public static bool IsAboard(Asset graph) => graph.AssetPath.StartsWith("ship/", StringComparison.Ordinal);
