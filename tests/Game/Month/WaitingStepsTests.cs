@@ -35,7 +35,12 @@ public class WaitingStepsTests
         using var run = SurvivalRun.New("item_water 4, mom status_dead, son status_dead, daughter status_dead", evenings: true);
         run.Send("dad", to: "dst_shop");
         run.Tomorrow("evt_rug");
-        for (run.EndDay(); !Sight.AtHome.Any(); run.EndDay()) Assert.Equal("evt_quiet_day", run.Event);
+        var told = new HashSet<string>();
+        for (run.EndDay(); !Sight.AtHome.Any(); run.EndDay())
+        {
+            Assert.Equal("evt_quiet_day", run.Event);
+            Assert.True(told.Add(run.Action), $"The journal repeats itself: {run.Action}");
+        }
         Assert.Equal("evt_rug", run.Event);
     }
 

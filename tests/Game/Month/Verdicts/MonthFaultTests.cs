@@ -51,6 +51,8 @@ public class MonthFaultTests
         "\"test/long\", which graphs/test.json shows, has 141 characters")]
     [InlineData("ReportEvent", Report + "{ 'id': 'n', 'type': 'DisplayTextNodeV3', '_text': 'test/named', 'to': 'end' }",
         "\"test/named\", which graphs/test.json shows, names Nell, who may not be there.")]
+    [InlineData("ReportEvent", Report + "{ 'id': 'n', 'type': 'DisplayTextNodeV3', '_text': 'test/alone', 'to': 'end' }",
+        "\"test/alone\", which graphs/test.json shows, has a place for CAPTAIN_IS_ALONE")]
     // A question on which simulated players have no advice.
     [InlineData("SurvivalEvent", "{ 'id': 'p', 'type': 'OnPrepareNode', 'to': 'end' }, { 'id': 'a', 'type': 'OnActionNode', 'to': 'n' }, "
         + "{ 'id': 'r', 'type': 'OnReportNode', 'to': 'answer' }, { 'id': 'n', 'type': 'DisplayYesNoNode', 'to': 'answer' }, { 'id': "
@@ -66,7 +68,7 @@ public class MonthFaultTests
             ["graphs/test.plan"] = "no advice\n  careful  yes\n",
             ["texts/English/test.json"] =
                 $"{{ \"test/loud\": \"Supper!\", \"test/long\": \"{new string('m', 135)}{{[CHARACTER_NAME]}}\", \"test/named\": \"It was "
-                    + $"Nell.\" }}",
+                    + $"Nell.\", \"test/alone\": \"{{[CAPTAIN_IS_ALONE|I/We]}} sat down.\" }}",
             ["assets/test.json"] = $$"""
                 {
                   "dst_test": { "type": "ExpeditionDestination", "_guid": "dst_test", "_saveEvent": "channels/run",
