@@ -1,14 +1,15 @@
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>
-/// Fills the tooltip of a member with their name and statuses. These are noted when the member is first pointed at and again each
-/// night, so what changes during a day is not given away.
+/// Fills the tooltip of a member with their name, whether they keep the book, and their statuses, each with what comes of it and what
+/// helps. Statuses are noted when the member is first pointed at and again each night, so what changes during a day is not given away.
 /// </summary>
 public sealed class KovrelCharacterTooltipContentHandler : TwoLineTooltipContentHandler
 {
     [Data] bool _specialHandlingOfDeadCharacterStatus = true, _useFullCharacterName = true;
     [Data(Required = true)] EndOfDayListenerList _eodListenerList;
     [Data] CharacterStatus? _deadCharacterStatus;
+    [Data] LocalizedText _captain;
     readonly Dictionary<Character, List<CharacterStatus>> _characterStatusesVisibleInUI = [];
 
     public override void HandleContent(TooltipContent content)
@@ -18,8 +19,12 @@ public sealed class KovrelCharacterTooltipContentHandler : TwoLineTooltipContent
         if (!_characterStatusesVisibleInUI.TryGetValue(member, out var statuses))
             _characterStatusesVisibleInUI[member] = statuses = StatusesOf(member);
         Show(_useFullCharacterName ? member.StaticData.FullName : member.StaticData.Name.Text,
-            string.Join(Environment.NewLine, statuses.Select(status => IsDeath(status) ? status.Name.Text : Coloured(status.Name.Text))));
+            string.Join(Environment.NewLine, [.. member.RuntimeData.IsCaptain ? [_captain.Text] : Array.Empty<string>(),
+                .. statuses.SelectMany(status => Lines(member, status))]));
     }
+
+    string[] Lines(Character member, CharacterStatus status) =>
+        IsDeath(status) ? [status.Name.Text] : [Coloured(status.Name.Text), status.DescribeFor(member)];
 
     public void OnEndOfDay()
     {

@@ -72,6 +72,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         else if (month.Challenge.Length > 0) _run!.LaunchChallenge(month.Challenge, month.Seed, keep: lastDayOfProgram > 0);
         else if (haul is null) _run!.Launch(seed: month.Seed, keep: lastDayOfProgram > 0, difficulty: month.Difficulty);
         else _run!.LaunchWith(haul, month.Seed, keep: lastDayOfProgram > 0);
+        var walks = new Walks(month);
         while (true)
         {
             month.Days = _run.Day;
@@ -83,10 +84,12 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
             if (PlanState.Ending.ShouldEndGame || month.Days >= LastDay) return;
             if (_run.Event == "none") Fault(month, "There is no event.");
 
+            walks.Read(_run);
             string answer = mind.Play(_run);
             month.Events.Add($"{_run.Event} {answer}".TrimEnd());
             diary?.Answer(answer);
             _run.EndDay();
+            if (walks.Judge() is { } wrong) Fault(month, wrong);
         }
     }
 

@@ -61,6 +61,32 @@ public class JournalTour(Display display)
         Keep(tour, run, "journal-rations-last-drop", Book.Shown);
     }
 
+    [Fact]
+    public void The_book_says_how_dangerous_a_walk_is()
+    {
+        using var tour = new Tour(display);
+        using var run = SurvivalRun.New("item_water 1.5, item_food 3, mom status_thirsty, mom status_gloomy, son status_fever");
+        run.EndDay();
+        run.Given("var_path 1, var_plenty true, var_evenings_in 1");
+        run.Book.TurnTo(Book.Planning);
+        Keep(tour, run, "journal-planning-warned", Book.Shown);
+        Keep(tour, run, "journal-member", Book.Shown, pointingAt: Book.Planning.Object.Child("Mom/Head")!);
+        run.PlanTrip();
+        run.EndDay();
+        run.Book.TurnTo(Book.Sending);
+        Keep(tour, run, "journal-sending-expected", Book.Shown);
+        run.EndDay();
+        foreach (string dry in new[] { "false", "true" })
+        {
+            run.PlanTrip();
+            run.EndDay();
+            run.Given($"var_path 0, var_dry {dry}");
+            run.Book.TurnTo(Book.Sending);
+            Keep(tour, run, "journal-sending-dry-" + dry, Book.Shown);
+            run.EndDay();
+        }
+    }
+
     [Theory]
     [InlineData("4x3", 960, 720)]
     [InlineData("21x9", 1260, 540)]
