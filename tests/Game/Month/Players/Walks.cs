@@ -1,4 +1,5 @@
 using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Events.Plans;
 
 namespace MurrelKovrel.Tests.Month;
 
@@ -21,10 +22,10 @@ sealed class Walks(PlayedMonth month)
         if (run.CanPlanTrip) _isWarned = Sight.IsWarned;
     }
 
-    /// <summary>In the evening. Tells what was wrong if somebody has left.</summary>
+    /// <summary>In the evening. Tells what was wrong if somebody has left. A run that is over has no dangers.</summary>
     public string? Judge()
     {
-        if (Trips is not { IsOngoing: true, ElapsedExpeditionTime: 1 }) return null;
+        if (Trips is not { IsOngoing: true, ElapsedExpeditionTime: 1 } || PlanState.Ending.ShouldEndGame) return null;
         month.Walks++;
         if (_isWarned) month.WarnedWalks++;
         return (_isWarned, Times) switch
