@@ -44,11 +44,25 @@ static int Play(string? scene, StartTimes? times)
 {
     _ = Task.Run(Engine.FindClasses);
     var prepared = Task.Run(() => Prepare(scene));
-    using var window = Window.Open("Murrel Kovrel");
+    using var window = OpenWindow(prepared);
     times?.WaitForContent();
     using var engine = prepared.GetAwaiter().GetResult();
     times?.Follow(engine);
     return MainLoop.Run(engine, window);
+}
+
+static Window OpenWindow(Task<Engine> prepared)
+{
+    try
+    {
+        return Window.Open("Murrel Kovrel");
+    }
+    catch (NoWindowException)
+    {
+        // A fault in the content or in the arguments is told first: it is there on every machine.
+        prepared.GetAwaiter().GetResult().Dispose();
+        throw;
+    }
 }
 
 static int Guarded(Func<int> work)

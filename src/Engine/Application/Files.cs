@@ -45,10 +45,37 @@ public static class Files
 
     public static bool Exists(string path) => File.Exists(path);
 
+    public static bool IsFolder(string path) => Directory.Exists(path);
+
+    /// <summary>Makes the folder if it is missing, and those above it. Returns its full path.</summary>
+    public static string Folder(string path) => Directory.CreateDirectory(path).FullName;
+
+    /// <summary>The paths of all files of a folder; none if there is no such folder.</summary>
+    public static string[] In(string folder) => Directory.Exists(folder) ? Directory.GetFiles(folder) : [];
+
     public static byte[] Read(string path)
     {
         FailIfAsked(path);
         return File.ReadAllBytes(path);
+    }
+
+    /// <summary>In bytes.</summary>
+    public static long Size(string path) => new FileInfo(path).Length;
+
+    /// <summary>For a file that is too long to be read at once.</summary>
+    public static Stream Open(string path)
+    {
+        FailIfAsked(path);
+        return File.OpenRead(path);
+    }
+
+    /// <summary>
+    /// For a file that is written piece by piece. It is there, unfinished, from the first one; an older one of this name is written over.
+    /// </summary>
+    public static Stream Start(string path)
+    {
+        FailIfAsked(path);
+        return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
     }
 
     /// <summary>

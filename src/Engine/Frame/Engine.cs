@@ -80,12 +80,13 @@ public sealed class Engine : IDisposable
 
     /// <summary>
     /// Reads all assets, which takes a while. Any thread: meanwhile the program can open its window. Raises with every fault of the
-    /// assets when there are any.
+    /// assets when there are any, or when there is no first scene of the name that was asked for.
     /// </summary>
     public void ReadAssets()
     {
         BeforeAssets?.Invoke();
         Content.ReadAssets();
+        if (Settings.FirstScene is { } asked) Murrel.Scenes.Known(asked, Content);
         _hasRead = true;
     }
 

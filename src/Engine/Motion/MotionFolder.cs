@@ -74,16 +74,21 @@ internal sealed class MotionFolder() : ContentFolder("motion")
             if (item.Key == "length") clip.Length = item.Read<float>();
             else if (item.Key == "loop") clip.Loops = item.Read<bool>();
             else if (item.Key == "events") clip.Events = [.. item.Items.Select(ReadEvent).OfType<ClipEvent>().OrderBy(e => e.Time)];
-            else
-            {
-                var track = new ClipTrack(item);
-                track.CheckTimes();
-                clip.Tracks.Add(track);
-            }
+            else if (item.Key == "calm") clip.CalmTracks.AddRange(item.Items.Select(ReadTrack));
+            else clip.Tracks.Add(ReadTrack(item));
         }
-        float end = Math.Max(clip.Tracks.Count == 0 ? 0 : clip.Tracks.Max(t => t.End), clip.Events.Count == 0 ? 0 : clip.Events[^1].Time);
+        foreach (var item in root["calm"]?.Items ?? [])
+            if (root[item.Key] is null) item.Fault($"The clip does not move \"{item.Key}\", so there is nothing to calm.");
+        float end = clip.Tracks.Concat(clip.CalmTracks).Select(t => t.End).Append(clip.Events.Count == 0 ? 0 : clip.Events[^1].Time).Max();
         if (root["length"] is null) clip.Length = end;
         else if (clip.Length < end) root["length"]!.Fault("The clip goes on longer than its length.");
+    }
+
+    static ClipTrack ReadTrack(Written w)
+    {
+        var track = new ClipTrack(w);
+        track.CheckTimes();
+        return track;
     }
 
     static ClipEvent? ReadEvent(Written w)

@@ -9,15 +9,12 @@ internal sealed class RunningClip
     readonly SceneObject _object;
     readonly List<Channel> _channels = [];
     double _time;
+    bool _isCalm;
 
     public RunningClip(MotionClip clip, SceneObject o)
     {
         (Clip, _object) = (clip, o);
-        foreach (var track in clip.Tracks)
-        {
-            if (Channel.Bind(o, track, out var fault) is { } channel) _channels.Add(channel);
-            else WrongNames.Tell($"The clip \"{clip.ObjectName}\" cannot move \"{track.Target}\": {fault}", o);
-        }
+        Bind();
     }
 
     public MotionClip Clip { get; }
@@ -31,6 +28,11 @@ internal sealed class RunningClip
     /// </summary>
     public double Advance(double step, float share = 1, RunningClip? over = null)
     {
+        if (Clip.CalmTracks.Count > 0 && _isCalm != MotionClip.IsCalm())
+        {
+            Bind();
+            Remember();
+        }
         double before = _time;
         _time += step;
         double length = Clip.Length;
@@ -81,6 +83,17 @@ internal sealed class RunningClip
             }
         }
         return true;
+    }
+
+    void Bind()
+    {
+        _channels.Clear();
+        _isCalm = Clip.CalmTracks.Count > 0 && MotionClip.IsCalm();
+        foreach (var track in Clip.Tracks)
+        {
+            if (Channel.Bind(_object, Clip.Played(track, _isCalm), out var fault) is { } channel) _channels.Add(channel);
+            else WrongNames.Tell($"The clip \"{Clip.ObjectName}\" cannot move \"{track.Target}\": {fault}", _object);
+        }
     }
 
     /// <summary>Asked in every frame of a blend, so it allocates nothing.</summary>

@@ -40,7 +40,9 @@ public static class Scenes
     /// <summary>The first loaded scene of that name.</summary>
     public static Scene? Named(string name) => All.FirstOrDefault(s => s.Name == name);
 
-    static string Known(string name) => Engine.Current.Content.HasScene(name)
+    static string Known(string name) => Known(name, Engine.Current.Content);
+
+    internal static string Known(string name, Content content) => content.HasScene(name)
         ? name
         : throw new ArgumentException(string.IsNullOrEmpty(name)
             ? "A scene without a name was asked for."

@@ -176,6 +176,32 @@ public sealed class AnimatorTests
     }
 
     [Fact]
+    public void While_light_must_not_flash_a_running_clip_plays_its_calm_tracks()
+    {
+        using var game = Open("""
+            { "states": { "Beat": "beat" }, "clips": { "beat": {
+              "alpha": [[0, 0], [0.1, 1], [0.2, 0]], "y": [[0, 0], [0.2, 100]], "loop": true, "calm": { "alpha": 0.7 } } } }
+            """);
+        var (_, panel) = Cast;
+        (float Most, float Least, bool Moves) Seen()
+        {
+            List<float> alphas = [], heights = [];
+            for (int i = 0; i < 30; i++)
+            {
+                game.Tick();
+                alphas.Add(MathF.Round(panel.Alpha, 3));
+                heights.Add(panel.Position.Y);
+            }
+            return (alphas.Max(), alphas.Min(), heights.Max() - heights.Min() > 80);
+        }
+        Assert.Equal((1, 0, true), Seen());
+        MotionClip.IsCalm = () => true;
+        Assert.Equal((0.7f, 0.7f, true), Seen());
+        MotionClip.IsCalm = () => false;
+        Assert.Equal((1, 0, true), Seen());
+    }
+
+    [Fact]
     public void Clips_move_values_of_materials_and_boxes()
     {
         using var game = TestGame.Open("Hall", [
@@ -216,9 +242,10 @@ public sealed class AnimatorTests
               "states": { "Away": null, "Open": "opne" },
               "transitions": [ ["Away", "Open", "Shwo"],
                 ["Away", "Open", "ended"] ],
-              "clips": { "open": { "y": [[0, 0], [1, 1, "easeInSinus"]], "events": [[0.5]] } } }
+              "clips": { "open": { "y": [[0, 0], [1, 1, "easeInSinus"]], "events": [[0.5]],
+                "calm": { "x": 0 } } } }
             """));
-        Assert.Equal([2, 3, 4, 5, 5], fault.Faults.Select(f => f.Line));
+        Assert.Equal([2, 3, 4, 5, 5, 6], fault.Faults.Select(f => f.Line));
         Assert.All(fault.Faults, f => Assert.Equal("content/motion/menus/pause.json", f.File));
         Assert.Contains("Did you mean \"Show\"?", fault.Faults[1].Text, StringComparison.Ordinal);
     }

@@ -101,7 +101,7 @@ public partial class NodeListTests
 
     static string NameOf(Type type) => type.Name.Split('`')[0];
 
-    static string Root([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../../.."));
+    internal static string Root([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../../.."));
 
     [GeneratedRegex(
         @"(?:/// <summary>(?<summary>(?:(?!</summary>)[\s\S])*)</summary>\s*(?:///[^\n]*\n\s*)*)?"

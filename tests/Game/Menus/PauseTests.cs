@@ -42,9 +42,9 @@ public class PauseTests
         menu.Game.Run(0.5f);
         menu.OpenPause();
         Assert.True(AudioManager.Instance!.IsSfxPaused() && HandCursor.Present!.MouseCursorVisible);
-        menu.Click("Settings", "Switch");
+        menu.Click("Settings", "Full screen/Switch");
         menu.Game.Run(0.3f);
-        Assert.Equal((0, 38), (Clock.Scale, Thing("Knob").Get<Box>()!.AnchoredPosition.X));
+        Assert.Equal((0, 38), (Clock.Scale, Thing("Full screen/Switch/Knob").Get<Box>()!.AnchoredPosition.X));
         menu.Click("Controls", "Forward/Key");
         foreach (string page in "Controls Settings First".Split(' '))
         {

@@ -50,7 +50,7 @@ public class SettingsTests
             menu.Click("Settings", "Controls", "Forward/Key");
             menu.Press(Key.I);
             menu.Slide("Slider", 1);
-            menu.Click("Back", "Language/Chooser/Next", "Window size/Chooser/Previous", "Switch", "Quality/Chooser/Next");
+            menu.Click("Back", "Language/Chooser/Next", "Window size/Chooser/Previous", "Full screen/Switch", "Quality/Chooser/Next");
             foreach (var (row, share) in new[] { ("Brightness", 0.75f), ("Volume", 0.5f), ("Music", 0.4f), ("Sounds", 0.8f) })
                 menu.Slide(row + "/Slider", share);
             Assert.Equal((Expected, "BRIGHTNESS"), (Effects(), Text("Brightness/Caption")));
@@ -114,6 +114,33 @@ public class SettingsTests
             }
             Assert.Equal(pages.Select(page => page.Speed),
                 "mouse keyboard gamepad".Split(' ').Select(device => MathF.Round(Setting<GlobalFloatVariable>("turn_" + device).Value, 1)));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Flashing_lights_are_switched_off_in_the_menu_for_good_and_on_again_in_the_pause()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        using (var menu = new MenuVisit(folder: folder))
+        {
+            menu.Click("Settings");
+            menu.Game.Tick();
+            Assert.Equal("On", Text("Flashing lights/Switch"));
+            menu.Click("Flashing lights/Switch", "Back");
+        }
+        using (var menu = new MenuVisit(folder: folder))
+        {
+            Assert.False(FlashingLight.IsAllowed);
+            menu.Play("Last shopping trip");
+            menu.Click("Start");
+            menu.Arrive();
+            menu.OpenPause();
+            menu.Click("Settings");
+            menu.Game.Tick();
+            Assert.Equal("Off", Text("Flashing lights/Switch"));
+            menu.Click("Flashing lights/Switch");
+            Assert.True(FlashingLight.IsAllowed);
         }
         Directory.Delete(folder, recursive: true);
     }

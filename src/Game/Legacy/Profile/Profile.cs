@@ -88,11 +88,10 @@ public sealed partial class Profile
 
     public void TakeScreenshot(string path, string format) => TakeScreenshot($"{path}/{Stamp(Clock.Now)}{format}");
 
-    /// <summary>The pattern has no wildcard, so it finds only a file that is called ".png".</summary>
+    /// <summary>Only a file that is called ".png" counts as one.</summary>
     public void ClearSnapshots()
     {
-        if (!Directory.Exists(Files.Data)) return;
-        foreach (string file in Directory.GetFiles(Files.Data, ".png").Reverse()) Files.Delete(file);
+        Files.Delete(Path.Combine(Files.Data, ".png"));
     }
 
     /// <summary>Date and time as the older file names have them: without separators or leading zeros.</summary>

@@ -55,7 +55,7 @@ public sealed class ScreenshotHelper : Component
 
     string Take()
     {
-        string folder = Directory.CreateDirectory(Path.Combine(Files.Data, "Screenshots")).FullName;
+        string folder = Files.Folder(Path.Combine(Files.Data, "Screenshots"));
         string path = Path.Combine(folder, $"{_screnshotPrefix}{_screnshotIndex}{_screenshotResolution}.png");
         Capture.ToFile(path);
         return path;

@@ -3,8 +3,6 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>The switch between a window and the whole screen.</summary>
 public sealed class FullscreenSettingController : WindowSettingController
 {
-    const string NO_KNOB_STATE = "Value_Knob_Left", YES_KNOB_STATE = "Value_Knob_Right", RIGHT_PARAM_NAME = "Right";
-
     [Data(Required = true)] Animator _knobAnimator;
 
     public void SwitchFullscreen() => SetFullscreen(!_fullscreen.Value);
@@ -18,8 +16,8 @@ public sealed class FullscreenSettingController : WindowSettingController
     protected override void Enable()
     {
         base.Enable();
-        _knobAnimator.Play(_fullscreen.Value ? YES_KNOB_STATE : NO_KNOB_STATE);
+        SettingKnob.Put(_knobAnimator, _fullscreen.Value);
     }
 
-    protected override void Show() => _knobAnimator.Set(RIGHT_PARAM_NAME, _fullscreen.Value);
+    protected override void Show() => SettingKnob.Turn(_knobAnimator, _fullscreen.Value);
 }

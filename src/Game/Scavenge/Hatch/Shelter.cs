@@ -1,3 +1,5 @@
+using Ostrel.MurrelKovrel.Menu;
+
 namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
@@ -27,7 +29,7 @@ public sealed class Shelter : Component
     Renderer? _rangeMarker;
     SceneObject? _guider;
     Color _flash;
-    bool _isRingSteady;
+    bool _isRingSteady, _isFlashing;
 
     public SceneObject Rim => _rim.Object;
 
@@ -62,14 +64,20 @@ public sealed class Shelter : Component
 
     public void ShowRange(bool show)
     {
-        OnRangeUpdated(show ? _rangeMarkerFlashColorHigh : _rangeMarkerFlashColorLow);
         if (!show) Tween.Stop(Object);
+        _isFlashing &= show;
+        OnRangeUpdated(show ? _rangeMarkerFlashColorHigh : _rangeMarkerFlashColorLow);
     }
 
     public void Flash()
     {
+        _isFlashing = true;
         ShowGuider(true);
-        if (_guider != null) Tween.ScaleBy(_guider, _guiderScaleDelta, _guiderLoopTime, "spring", Loop.PingPong);
+        if (_guider != null)
+        {
+            Tween.Value(_guider, Vector3.One, _guiderScaleDelta, _guiderLoopTime,
+                scale => _guider.LocalScale = FlashingLight.IsAllowed ? scale : Vector3.One, "spring", Loop.PingPong);
+        }
         Tween.Value(Object, _rangeMarkerFlashColorLow, _rangeMarkerFlashColorHigh, _rangeMarkerFlashTime, OnRangeUpdated,
             loop: Loop.PingPong);
     }
@@ -77,7 +85,8 @@ public sealed class Shelter : Component
     public void OnRangeUpdated(Color color)
     {
         _flash = color;
-        if (_rangeMarker != null) _rangeMarker.Material.Set(Tint, _isRingSteady ? _rangeMarkerFlashColorHigh : color);
+        bool isSteady = _isRingSteady || _isFlashing && !FlashingLight.IsAllowed;
+        if (_rangeMarker != null) _rangeMarker.Material.Set(Tint, isSteady ? _rangeMarkerFlashColorHigh : color);
     }
 
     /// <param name="isNear">Somebody stands in the ring with something in his hands: it is bright and rests.</param>

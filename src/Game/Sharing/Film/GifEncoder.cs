@@ -28,7 +28,7 @@ public sealed class GifEncoder(int repeat, int quality) : IDisposable
 
     public void Start(string path)
     {
-        Start(new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
+        Start(Files.Start(path));
         m_ShouldCloseStream = true;
     }
 

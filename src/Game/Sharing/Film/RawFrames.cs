@@ -35,8 +35,7 @@ public static partial class RawFrames
         string folder = Folder;
         Queue(folder, () =>
         {
-            if (!Directory.Exists(folder)) return;
-            foreach (string path in Directory.GetFiles(folder).Except(kept)) DeleteNow(path);
+            foreach (string path in Files.In(folder).Except(kept)) DeleteNow(path);
         });
     }
 

@@ -56,7 +56,7 @@ public sealed class ImgurClient : IDisposable
 
     public void TakeAndUploadScreenshot(string fileName, bool deleteLocalFileAfterUpload)
     {
-        string path = Path.Combine(Directory.CreateDirectory(Path.Combine(Files.Data, "Screenshots")).FullName, Path.GetFileName(fileName));
+        string path = Path.Combine(Files.Folder(Path.Combine(Files.Data, "Screenshots")), Path.GetFileName(fileName));
         Files.Delete(path);
         Capture.ToFile(path);
         InBackground(() =>

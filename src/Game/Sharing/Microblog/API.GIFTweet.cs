@@ -66,7 +66,7 @@ public static partial class API
                 Fail("file does not exist");
                 yield break;
             }
-            _total_bytes = new FileInfo(_filePath).Length;
+            _total_bytes = Files.Size(_filePath);
             progress(0.05f);
 
             var init = new MicroblogRequest(_who, HttpMethod.Post, _address, ("command", "INIT"), ("media_type", "image/gif"),
@@ -114,7 +114,7 @@ public static partial class API
         {
             try
             {
-                using var file = File.OpenRead(_filePath);
+                using var file = Files.Open(_filePath);
                 file.Position = from;
                 file.ReadExactly(segment);
                 return true;

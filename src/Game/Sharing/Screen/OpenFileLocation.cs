@@ -33,9 +33,9 @@ public static class OpenFileLocation
         void Tell(bool success) => (success ? onSuccess : onFailure)?.Invoke();
     }
 
-    static bool OpenInWin(string path) => Start(SystemPrograms.Showing(path, Directory.Exists(path), Platform.Windows));
+    static bool OpenInWin(string path) => Start(SystemPrograms.Showing(path, Files.IsFolder(path), Platform.Windows));
 
-    static bool OpenInMac(string path) => Start(SystemPrograms.Showing(path.Replace('\\', '/'), Directory.Exists(path), Platform.MacOS));
+    static bool OpenInMac(string path) => Start(SystemPrograms.Showing(path.Replace('\\', '/'), Files.IsFolder(path), Platform.MacOS));
 
     static void SaveInGallery(string path, string album, Action<bool> tell)
     {

@@ -1,4 +1,4 @@
-using Ostrel.Tolvane.Menu;
+using Ostrel.MurrelKovrel.Menu;
 
 namespace Ostrel.MurrelKovrel;
 
@@ -10,7 +10,6 @@ public class FlickerLights : Component
     [Data, SoundEvent] string _flickerSound = "";
     [Data] SceneObject? _graphicLightOn;
     [Data(Required = true)] SceneObject _graphicLightOff = null!;
-    [Data] SettingsSO? _settings;
     [Data(Required = true)] Animator _lightsObscurerAnimator = null!;
     [Data] float _minDelay = 0.001f, _maxDelay = 0.1f;
     [Data] float _disableTime = 0.15f;
@@ -19,12 +18,10 @@ public class FlickerLights : Component
     [Data] int _minNumberOfFlickers = 1, _maxNumberOfFlickers = 5;
     bool _inProgress;
 
-    bool AreFlashesDisabled => _settings != null && bool.TryParse(_settings.runtimeData.GetString("DisableFlashes"), out bool off) && off;
-
     /// <summary>Ignored while it flickers.</summary>
     public void StartFlicking()
     {
-        if (_graphicLightOn == null || _inProgress || AreFlashesDisabled) return;
+        if (_graphicLightOn == null || _inProgress || !FlashingLight.IsAllowed) return;
         Run(Flicker(Dice.Looks.Int(_minNumberOfFlickers, _maxNumberOfFlickers)));
     }
 

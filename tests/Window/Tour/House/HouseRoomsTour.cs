@@ -2,6 +2,7 @@ using System.Numerics;
 using MurrelKovrel.Tests;
 using MurrelKovrel.Tests.Scavenge;
 using Ostrel.MurrelKovrel.Scavenge;
+using SkiaSharp;
 using static System.FormattableString;
 
 namespace MurrelKovrel.Window.Tests;
@@ -28,6 +29,63 @@ public class HouseRoomsTour(Display display)
 
             tour.Keep(run.Game, Invariant($"house-plan-{plan}"));
             Assert.All(rooms, room => Assert.True(room.Child("Floor")!.Get<MeshRenderer>()!.IsSeen, room.ObjectName));
+        }
+    }
+
+    /// <summary>A copy of its sheet is <c>docs/pictures/plans.jpg</c>.</summary>
+    [Fact]
+    public void All_plans_with_a_grid_in_metres()
+    {
+        const int Width = 640, Height = 560, Columns = 4;
+        using var tour = new Tour(display, Width, Height);
+        string[] plans = [.. Directory.GetFiles("content/templates/house/plans").Select(file => Path.GetFileNameWithoutExtension(file)!).Order()];
+        using var sheet = new SKBitmap(Width * Columns, Height * ((plans.Length + Columns - 1) / Columns));
+        using var canvas = new SKCanvas(sheet);
+        for (int i = 0; i < plans.Length; i++)
+        {
+            using var game = TestGame.Open("Plan", files: [("scenes/Plan.json", $$"""
+                { "objects": [
+                  { "tag": "MainCamera", "rotation": [90, 0, 0],
+                    "components": [{ "type": "Camera", "orthographic": true, "background": "worn paper" }] },
+                  { "rotation": [56, 32, 0], "components": [{ "type": "KeyLight" }] },
+                  { "template": "house/plans/{{plans[i]}}" }] }
+                """)]);
+            var plot = Find.All<LayoutTile>().Select(room => room.Object)
+                .Aggregate(Bounds.None, (all, room) => all.With(room.Child("Floor")!.Get<MeshRenderer>()!.Bounds));
+            var camera = Camera.Main!;
+            camera.Object.Position = plot.Center with { Y = 30 };
+            camera.HalfHeight = Math.Max(plot.Size.Z, plot.Size.X * Height / Width) / 2 + 1.5f;
+            game.Run(0.5f);
+
+            canvas.Save();
+            canvas.Translate(i % Columns * Width, i / Columns * Height);
+            canvas.DrawBitmap(tour.Look(game), 0, 0, SKSamplingOptions.Default);
+            DrawGrid(canvas, plot.Center, Height / 2 / camera.HalfHeight, Width, Height);
+            using var words = new SKPaint { Color = SKColors.Black, IsAntialias = true };
+            using var large = new SKFont(SKTypeface.Default, 26);
+            canvas.DrawText(plans[i], 12, 30, SKTextAlign.Left, large, words);
+            canvas.Restore();
+        }
+        Tour.Keep(sheet, "house-plans");
+    }
+
+    static void DrawGrid(SKCanvas canvas, Vector3 middle, float metre, int width, int height)
+    {
+        using var line = new SKPaint { Color = SKColors.Black.WithAlpha(40) };
+        using var fifth = new SKPaint { Color = SKColors.Black.WithAlpha(130) };
+        using var words = new SKPaint { Color = SKColors.Black, IsAntialias = true };
+        using var small = new SKFont(SKTypeface.Default, 17);
+        for (int x = (int)(middle.X - width / 2 / metre); x <= middle.X + width / 2 / metre; x++)
+        {
+            float at = width / 2f + (x - middle.X) * metre;
+            canvas.DrawLine(at, 0, at, height, x % 5 == 0 ? fifth : line);
+            if (x % 5 == 0) canvas.DrawText(Invariant($"{x}"), at + 3, height - 6, SKTextAlign.Left, small, words);
+        }
+        for (int z = (int)(middle.Z - height / 2 / metre); z <= middle.Z + height / 2 / metre; z++)
+        {
+            float at = height / 2f - (z - middle.Z) * metre;
+            canvas.DrawLine(0, at, width, at, z % 5 == 0 ? fifth : line);
+            if (z % 5 == 0) canvas.DrawText(Invariant($"{z}"), 4, at - 4, SKTextAlign.Left, small, words);
         }
     }
 

@@ -1,3 +1,5 @@
+using Ostrel.MurrelKovrel.Menu;
+
 namespace Ostrel.Tolvane;
 
 /// <summary>The map of one planet. Its points are the planet's places; the marks of those not yet visited blink.</summary>
@@ -62,7 +64,7 @@ public class MapController : Component
         {
             foreach (var point in _mapPoints)
             {
-                if (visible) point.ShowUnvisitedAnimation();
+                if (visible || !FlashingLight.IsAllowed) point.ShowUnvisitedAnimation();
                 else point.HideUnvisitedAnimation();
             }
             yield return Wait.Seconds(_animationOffset);
