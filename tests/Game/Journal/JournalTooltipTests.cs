@@ -38,6 +38,7 @@ public class JournalTooltipTests
     [InlineData("mom need_thirst 0.125", "Thirsty", "Has to drink today.")]
     [InlineData("mom need_hunger 0.25", "Hungry", "Has to eat within four days.")]
     [InlineData("mom need_hunger 0.0625", "Hungry", "Has to eat today.")]
+    [InlineData("mom status_hungry, mom need_hunger 0.5", "Hungry", "Has to eat within a week.")]
     [InlineData("mom need_spirits 0.25", "Gloomy", "The sock puppet does.")]
     [InlineData("mom status_silent", "Silent", "Cannot be asked or picked. The sock puppet helps.")]
     [InlineData("mom status_injured", "Injured", "Stays in. The first-aid tin helps.")]

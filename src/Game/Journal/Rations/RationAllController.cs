@@ -34,8 +34,8 @@ public sealed class RationAllController : Component
         SetCurrentFill(_consumable.Free());
         SetMoreTextField(_consumable.Free());
         foreach (var toggle in _consumableToggles) toggle.SetScratchVisibility();
-        bool falls = _rationAllButton.Interactable && !GoesRound;
-        (_look.Alpha, _strike.Active) = (falls ? PaleAlpha : 1, falls);
+        bool isShort = _rationAllButton.Interactable && !GoesRound;
+        (_look.Alpha, _strike.Active) = (isShort ? PaleAlpha : 1, isShort);
     }
 
     public void SetRationingInteractable(bool value)

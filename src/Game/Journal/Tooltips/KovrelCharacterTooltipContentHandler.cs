@@ -19,12 +19,18 @@ public sealed class KovrelCharacterTooltipContentHandler : TwoLineTooltipContent
         if (!_characterStatusesVisibleInUI.TryGetValue(member, out var statuses))
             _characterStatusesVisibleInUI[member] = statuses = StatusesOf(member);
         Show(_useFullCharacterName ? member.StaticData.FullName : member.StaticData.Name.Text,
-            string.Join(Environment.NewLine, [.. member.RuntimeData.IsCaptain ? [_captain.Text] : Array.Empty<string>(),
-                .. statuses.SelectMany(status => Lines(member, status))]));
+            string.Join(Environment.NewLine, LinesAbout(member, statuses)));
     }
 
-    string[] Lines(Character member, CharacterStatus status) =>
-        IsDeath(status) ? [status.Name.Text] : [Coloured(status.Name.Text), status.DescribeFor(member)];
+    IEnumerable<string> LinesAbout(Character member, List<CharacterStatus> statuses)
+    {
+        if (member.RuntimeData.IsCaptain) yield return _captain.Text;
+        foreach (var status in statuses)
+        {
+            yield return IsDeath(status) ? status.Name.Text : Coloured(status.Name.Text);
+            if (!IsDeath(status)) yield return status.DescribeFor(member);
+        }
+    }
 
     public void OnEndOfDay()
     {
@@ -36,11 +42,12 @@ public sealed class KovrelCharacterTooltipContentHandler : TwoLineTooltipContent
 
     protected override void TearDown() => _eodListenerList.UnregisterOnEndOfDay(OnEndOfDay, EndOfDayListenerList.RESET_LAYER);
 
-    /// <summary>Of the dead nothing else is said.</summary>
+    /// <summary>Of the dead nothing else is said, and of whoever has fallen silent not that gloom leads there.</summary>
     List<CharacterStatus> StatusesOf(Character member)
     {
         var statuses = member.RuntimeData.CurrentStatuses;
-        return statuses.Exists(IsDeath) ? [_deadCharacterStatus!] : statuses.FindAll(status => status.IsVisibleInUI);
+        return statuses.Exists(IsDeath) ? [_deadCharacterStatus!] : statuses.FindAll(status =>
+            status.IsVisibleInUI && !member.RuntimeData.CurrentNeeds.Exists(need => need.CachedStatus == status));
     }
 
     bool IsDeath(CharacterStatus status) => _specialHandlingOfDeadCharacterStatus && status == _deadCharacterStatus;
