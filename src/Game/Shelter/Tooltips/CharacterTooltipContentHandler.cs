@@ -32,7 +32,9 @@ public class CharacterTooltipContentHandler : TooltipContentHandler
         if (_specialHandlingOfDeadCharacterStatus && _deadCharacterStatus != null && member.HasStatus(_deadCharacterStatus.Id))
             return [Coloured(_deadCharacterStatus, _negativeColor)];
         var statuses = member.CurrentStatuses.FindAll(status => status.IsVisibleInUI);
-        return _describes ? [.. statuses.SelectMany(status => (string[])[Line(status), status.DescribeFor(about)])] : statuses.ConvertAll(Line);
+        return _describes
+            ? [.. statuses.SelectMany(status => (string[])[Line(status), status.DescribeFor(about)])]
+            : statuses.ConvertAll(Line);
     }
 
     string Line(CharacterStatus status) => (status.IsPositive, status.IsNegative) switch

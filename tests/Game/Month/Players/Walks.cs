@@ -13,7 +13,9 @@ sealed class Walks(PlayedMonth month)
     /// <summary>How many times as dangerous as usual the walk is that has just begun.</summary>
     float Times => Assets.Get<GlobalFloatVariable>("trips/var_risk").Value / (0.5f + month.Difficulty * 0.5f);
 
-    /// <summary>Nobody is lost who leaves on a dry day or in the good coat, which may have been finished since the walk was planned.</summary>
+    /// <summary>
+    /// Nobody is lost who leaves on a dry day or in the good coat, which may have been finished since the walk was planned.
+    /// </summary>
     static bool IsSafe => IsSet("events/relief/var_left_dry") || IsSet("events/coat/var_coat_worn");
 
     /// <summary>In the morning, before a walk is planned.</summary>
