@@ -11,6 +11,7 @@ public sealed class DataField
     FieldAccess? _access;
     int _copied;
     Type[]? _marks;
+    bool? _needed;
 
     internal DataField(FieldInfo info, DataSort sort)
     {
@@ -26,8 +27,12 @@ public sealed class DataField
 
     public Type Type => Info.FieldType;
 
-    /// <summary>Files must give it.</summary>
+    /// <summary>Files must give it: it is marked so.</summary>
     public bool Required { get; }
+
+    /// <summary>It is for a component, an object or an asset, and its type has no question mark.</summary>
+    internal bool IsNeeded => _needed ??= typeof(EngineObject).IsAssignableFrom(Type)
+        && new NullabilityInfoContext().Create(Info).ReadState == NullabilityState.NotNull;
 
     /// <summary>Classes of the attributes on the field.</summary>
     public IReadOnlyList<Type> Marks => _marks ??= [.. Info.CustomAttributes.Select(a => a.AttributeType)];

@@ -8,6 +8,10 @@ public sealed class DataAttribute : Attribute
     public bool Required { get; set; }
 }
 
+/// <summary>A class that never uses the parts which it has from its base class, so files need not give them.</summary>
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class NeedsNoPartsAttribute : Attribute;
+
 /// <summary>Leaves a field out of records and content files.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NotSavedAttribute : Attribute;

@@ -5,12 +5,12 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>Names the won challenge and its prize. A win in the house shows its time, a win in the shelter its medals.</summary>
 public sealed class ConclusionCaptions : Component
 {
-    [Data(Required = true)] CurrentChallengeData _currentChallengeData;
-    [Data(Required = true)] Label _challengeName, _rewardName, _time, _bestTime;
+    [Data] CurrentChallengeData _currentChallengeData;
+    [Data] Label _challengeName, _rewardName, _time, _bestTime;
 
     /// <summary>Each takes seconds as {0}.</summary>
     [Data] LocalizedText _timeTerm, _bestTimeTerm;
-    [Data(Required = true)] SceneObject _inHouse, _inShelter;
+    [Data] SceneObject _inHouse, _inShelter;
 
     protected override void Start()
     {

@@ -17,7 +17,7 @@ public sealed class UnlocksController : Component
         public Image Image;
     }
 
-    [Data(Required = true)] CurrentChallengeData _challengeRewards;
+    [Data] CurrentChallengeData _challengeRewards;
 
     /// <summary>For the first win in the house, and in the shelter.</summary>
     [Data] Achievement? _challengerAchievement, _survivalChallengeAchievement;

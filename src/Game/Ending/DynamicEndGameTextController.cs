@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>Shows a text of the ending that an event has chosen during the run.</summary>
 public class DynamicEndGameTextController : Component
 {
-    [Data(Required = true)] Label _text = null!;
+    [Data] Label _text;
     public DynamicEndGameText? DynamicEndGameText;
 
     public void RefreshText()

@@ -3,8 +3,8 @@ namespace Ostrel.Tolvane;
 /// <summary>The widget for one place for text on the slides. While it is empty its object is off, so it takes no room.</summary>
 public class EndGameTextController : Component
 {
-    [Data(Required = true)] public EndGameTextId textId = null!;
-    [Data(Required = true)] Label _text = null!;
+    public EndGameTextId textId;
+    [Data] Label _text;
 
     public string Text => _text.Text;
 

@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>Fills in the summary once: the days, and the figures of the current mission under their headings.</summary>
 public class EndOfGameStatsViewManager : OstrelComponent
 {
-    [Data(Required = true)] SurvivalData _survivalData = null!;
+    [Data] SurvivalData _survivalData;
     [Data] bool _useDayCountValueText = true;
     [Data] Label? _dayCountValueText;
     [Data] Label?[] _statNames = new Label?[EndGameStatSet.STAT_COUNT], _statValues = new Label?[EndGameStatSet.STAT_COUNT];

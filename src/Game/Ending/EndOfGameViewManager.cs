@@ -10,8 +10,8 @@ public partial class EndOfGameViewManager : OstrelComponent
 
     [Data] bool _slideshowsEnabled = true, _daysSurvivedPanelEnabled = true, _medalsEnabled = true;
     [Data] bool _playWinJingle = true, _playLoseJingle = true;
-    [Data(Required = true)] EndGameData _endGameData = null!;
-    [Data(Required = true)] CharacterList _characterList = null!;
+    [Data] EndGameData _endGameData;
+    [Data] CharacterList _characterList;
     [Data] List<NodeFunction?> _runOnStartup = [];
     [Data] SoundSlot? _soundSlotForGameWonJingle, _soundSlotForGameLostJingle;
     [Data] SceneObject? _exitToMenuButton, _shareToSocialButton;

@@ -4,8 +4,8 @@ namespace Ostrel.Tolvane;
 public class MedalIconController : Component
 {
     [Data] int _medalIndex;
-    [Data(Required = true)] Image _medalImage = null!, _medalAchievedNow = null!;
-    [Data(Required = true)] Label _medalName = null!;
+    [Data] Image _medalImage, _medalAchievedNow;
+    [Data] Label _medalName;
 
     protected override void Start()
     {

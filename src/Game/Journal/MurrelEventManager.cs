@@ -10,18 +10,18 @@ public class MurrelEventManager : EventManager
 {
     static MurrelEventManager? _instance;
 
-    [Data] EndOfDayListenerList _endOfDayListener;
+    [Data] EndOfDayListenerList? _endOfDayListener;
 
     /// <summary>Without a book, contents are filed and nothing lays them out.</summary>
     [Data] JournalController? _journalController;
-    [Data] JournalContentsList _reportContents;
-    [Data] JournalContentsList _actionContents;
+    [Data] JournalContentsList? _reportContents;
+    [Data] JournalContentsList? _actionContents;
     [Data] Button? _journalButtonNext;
     [Data] Teleprinter? _teleprinter;
     ChoiceCardsController? _choiceCardsController;
 
-    public JournalContentsList ReportContents => _reportContents;
-    public JournalContentsList ActionContents => _actionContents;
+    public JournalContentsList ReportContents => _reportContents!;
+    public JournalContentsList ActionContents => _actionContents!;
     public Button? JournalButtonNext => _journalButtonNext;
 
     /// <summary>The row of the choice that was shown last. It stays until its page is laid out anew.</summary>
@@ -34,7 +34,7 @@ public class MurrelEventManager : EventManager
         if (phase is not (ETolvaneEventPhase.ACTION or ETolvaneEventPhase.REPORT)) return;
         if (content is TextJournalContent text) text.EventPhase = phase;
         if (_instance!._teleprinter != null) _instance._teleprinter.Print(phase, content);
-        else (phase == ETolvaneEventPhase.REPORT ? _instance._reportContents : _instance._actionContents).AddJournalContent(content);
+        else (phase == ETolvaneEventPhase.REPORT ? _instance.ReportContents : _instance.ActionContents).AddJournalContent(content);
     }
 
     /// <summary>From now on the player answers on this row.</summary>
@@ -68,20 +68,20 @@ public class MurrelEventManager : EventManager
         if (_instance == null) Instance = _instance = this;
         else Destroy(this);
         if (_journalController == null) return;
-        _endOfDayListener.RegisterOnEndOfDay(SetJournalController, EndOfDayListenerList.PREPARE_SYSTEM_LAYER,
+        _endOfDayListener!.RegisterOnEndOfDay(SetJournalController, EndOfDayListenerList.PREPARE_SYSTEM_LAYER,
             EndOfDayOrders.PrepareSystem.Journal, this, true);
-        _endOfDayListener.RegisterOnEndOfDay(RenderPages, EndOfDayListenerList.VISUALS_LAYER, EndOfDayOrders.Visuals.JournalPages, this,
+        _endOfDayListener!.RegisterOnEndOfDay(RenderPages, EndOfDayListenerList.VISUALS_LAYER, EndOfDayOrders.Visuals.JournalPages, this,
             true);
-        _endOfDayListener.RegisterOnDayStarted(JournalOnDayStart, EndOfDayListenerList.CHANGE_FINISHED,
+        _endOfDayListener!.RegisterOnDayStarted(JournalOnDayStart, EndOfDayListenerList.CHANGE_FINISHED,
             EndOfDayOrders.ChangeFinished.Journal);
     }
 
     protected override void TearDown()
     {
         if (_journalController == null) return;
-        _endOfDayListener.UnregisterOnEndOfDay(SetJournalController, EndOfDayListenerList.PREPARE_SYSTEM_LAYER);
-        _endOfDayListener.UnregisterOnEndOfDay(RenderPages, EndOfDayListenerList.VISUALS_LAYER);
-        _endOfDayListener.UnregisterOnDayStarted(JournalOnDayStart, EndOfDayListenerList.CHANGE_FINISHED);
+        _endOfDayListener!.UnregisterOnEndOfDay(SetJournalController, EndOfDayListenerList.PREPARE_SYSTEM_LAYER);
+        _endOfDayListener!.UnregisterOnEndOfDay(RenderPages, EndOfDayListenerList.VISUALS_LAYER);
+        _endOfDayListener!.UnregisterOnDayStarted(JournalOnDayStart, EndOfDayListenerList.CHANGE_FINISHED);
     }
 
     protected override void Check(Report report)

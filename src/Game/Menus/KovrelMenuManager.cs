@@ -9,16 +9,16 @@ public sealed class KovrelMenuManager : Component
 {
     const int MEDIUM_SURVIVAL_DIFFICULTY = 1;
 
-    [Data(Required = true)] CharacterList _characterList;
-    [Data(Required = true)] Character _dad, _mom;
-    [Data(Required = true)] SaveEvent _survivalSaveEvent, _globalGameDataSaveEvent;
+    [Data] CharacterList _characterList;
+    [Data] Character _dad, _mom;
+    [Data] SaveEvent _survivalSaveEvent, _globalGameDataSaveEvent;
     [Data] float _exitBlackScreenTime;
-    [Data(Required = true)] GlobalBoolVariable _isTutorial, _isSurvivalOnly, _isScavengeOnly, _showJournal, _shouldGameBeSaved;
-    [Data(Required = true)] GlobalIntVariable _survivalDifficulty, _currentControlModeVariable;
-    [Data(Required = true)] Mission _survivalMission, _scavengeMission, _tutorialMission;
-    [Data(Required = true)] GameSetup _scavengeSetup, _tutorialSetup;
+    [Data] GlobalBoolVariable _isTutorial, _isSurvivalOnly, _isScavengeOnly, _showJournal, _shouldGameBeSaved;
+    [Data] GlobalIntVariable _survivalDifficulty, _currentControlModeVariable;
+    [Data] Mission _survivalMission, _scavengeMission, _tutorialMission;
+    [Data] GameSetup _scavengeSetup, _tutorialSetup;
     [Data, SceneName] string _tutorialLevel = "";
-    [Data(Required = true)] CurrentChallengeData _currentChallengeData;
+    [Data] CurrentChallengeData _currentChallengeData;
 
     bool _isExiting;
 

@@ -8,7 +8,7 @@ public sealed class RoomInterface : Component
 {
     [Data] Box? _memberTooltip, _absentTooltip, _itemTooltip, _supplyTooltip, _visualTooltip, _plainTooltip;
     [Data] GamepadPanel? _gamepadPanel;
-    [Data(Required = true)] EndOfDayListenerList _endOfDay = null!;
+    [Data] EndOfDayListenerList _endOfDay;
 
     /// <summary>For what is added to the room later, such as a body.</summary>
     public void Join(SceneObject part)

@@ -9,7 +9,7 @@ public sealed class SurvivalTutorialManager : Component
     /// <summary>Seconds of game time. The board swings away during the second of them.</summary>
     const float ShowDelay = 5, HideDelay = 1;
 
-    [Data(Required = true)] SceneObject _survivalTutorialBoard;
+    [Data] SceneObject _survivalTutorialBoard;
     [Data] SurvivalData? _survivalData;
     [Data] CurrentChallengeData? _currentChallengeData;
     [Data] GlobalBoolVariable? _isTutorial, _showJournal, _shownTutorialInChallenge, _shownTutorialInNormalSurvival;

@@ -3,8 +3,8 @@ namespace Ostrel.Tolvane;
 /// <summary>Every game aboard starts here. It touches the ship's own files and state, and nothing of the shelter's.</summary>
 public sealed class ShipLauncher : Asset
 {
-    [Data(Required = true)] SaveEvent _game, _records;
-    [Data(Required = true)] GlobalBoolVariable _isTutorial;
+    [Data] SaveEvent _game, _records;
+    [Data] GlobalBoolVariable _isTutorial;
 
     /// <summary>A scene is coming or going. A launch would be refused, after it had reset the game.</summary>
     public static bool IsBusy => GameManager.Instance!.LoadingManager.CurrentlyLoading;

@@ -21,6 +21,12 @@ public sealed class ContentFaultTests
         }
     }
 
+    public sealed class Porter : Component
+    {
+        [Data] public Lamp _lamp = null!;
+        public Visitor? _guest;
+    }
+
     public sealed class GateRule : ContentRule
     {
         protected internal override void Check(Report report)
@@ -79,6 +85,22 @@ public sealed class ContentFaultTests
             """),
         ("templates/yard/gate.json", """
             { "components": [{ "type": "Gate", "_keeper": "people/visitor" }] }
+            """),
+        // What a template leaves out is asked of its copies.
+        ("templates/people/porter.json", """
+            { "components": [{ "type": "Porter" }] }
+            """),
+        ("templates/yard/stray.json", """
+            { "components": [
+                { "type": "Porter" }] }                           // Porter needs "_lamp".
+            """),
+        ("scenes/Porters.json", """
+            { "objects": [
+              { "id": "lamp", "components": [{ "type": "Lamp" }] },
+              { "template": "people/porter", "set": { "Porter._lamp": "#lamp" } },
+              { "template": "people/porter" },                    // Porter needs "_lamp".
+              { "template": "people/porter", "set": {
+                "Porter._lamp": "#lump" } } ] }                   // Nothing here has the id "lump". Did you mean "lamp"?
             """),
         ("templates/yard/ring.json", """
             { "children": [{ "template": "yard/ring" }] }         // The template "yard/ring" contains itself.

@@ -3,8 +3,8 @@ namespace Ostrel.Core;
 /// <summary>Shows the loading screen of the mission being played, or any of its list, and gives its colours to the background.</summary>
 public sealed class DisplayLoading : Component
 {
-    [Data(Required = true)] PosterList _loadingScreens = null!;
-    [Data(Required = true)] LoadingController _loadingScreenController = null!;
+    [Data] PosterList _loadingScreens;
+    [Data] LoadingController _loadingScreenController;
     [Data] MissionManagerData? _missionManagerData;
     [Data] Image?[] _backgroundImages = [];
     [Data] Image?[] _spikesImages = [];

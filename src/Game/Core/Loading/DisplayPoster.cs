@@ -3,10 +3,10 @@ namespace Ostrel.Core;
 /// <summary>Shows the poster of the mission being played, or any of its list, on a background that may stand mirrored.</summary>
 public sealed class DisplayPoster : Component
 {
-    [Data(Required = true)] PosterList _posters = null!;
-    [Data(Required = true)] PosterController _poster = null!;
-    [Data(Required = true)] PosterController _missionPoster = null!;
-    [Data(Required = true)] SceneObject _transform = null!;
+    [Data] PosterList _posters;
+    [Data] PosterController _poster;
+    [Data] PosterController _missionPoster;
+    [Data] SceneObject _transform;
     [Data] MissionManagerData? _missionManagerData;
 
     protected override void Start()

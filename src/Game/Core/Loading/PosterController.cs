@@ -5,9 +5,9 @@ public class PosterController : Component
 {
     const string NO_POSTER_SPRITE_ERROR = "There is no poster sprite to set! The posterImage attribute is null.";
 
-    [Data(Required = true)] Label _topText = null!;
-    [Data(Required = true)] Label _bottomText = null!;
-    [Data(Required = true)] Image _posterImage = null!;
+    [Data] Label _topText;
+    [Data] Label _bottomText;
+    [Data] Image _posterImage;
 
     public void SetPoster(Poster poster)
     {

@@ -4,8 +4,8 @@ namespace Ostrel.Core;
 public sealed class SplashManager : Component
 {
     [Data, SoundEvent] string? _backgroundMusic;
-    [Data(Required = true)] SceneObject _splashScreen = null!;
-    [Data(Required = true)] SceneObject _loadingScreen = null!;
+    [Data] SceneObject _splashScreen;
+    [Data] SceneObject _loadingScreen;
 
     /// <summary>Belongs to no bundle: it is only here, and goes with the first sweep after the splash.</summary>
     [Data] Atlas? _pictures;

@@ -6,9 +6,9 @@ public sealed class PerspectiveCameraAspect : Component
     const float Degree = MathF.PI / 180;
 
     [Data] float _horizontalFoV = 90;
-    [Data(Required = true)] GlobalIntVariable _screenHeight = null!;
-    [Data(Required = true)] GlobalIntVariable _screenWidth = null!;
-    [Data(Required = true)] CameraBrain _cameraBrain = null!;
+    [Data] GlobalIntVariable _screenHeight;
+    [Data] GlobalIntVariable _screenWidth;
+    [Data] CameraBrain _cameraBrain;
     [Data] VirtualCamera? _forcedCamera;
 
     protected override void Frame()

@@ -6,10 +6,13 @@ namespace Ostrel.Core;
 /// </summary>
 public abstract class SavedAsset : OstrelDataAsset, ISaveable
 {
-    [Data] protected SaveEvent _saveEvent;
+    [Data] protected SaveEvent? _saveEvent;
 
     /// <summary>The channel that saves the asset and resets it in a new game.</summary>
-    public SaveEvent? SaveEvent { get => _saveEvent; set => _saveEvent = value!; }
+    public SaveEvent? SaveEvent { get => _saveEvent; set => _saveEvent = value; }
+
+    /// <summary>The same, for use while it restores or resets: only a channel asks for that.</summary>
+    protected SaveEvent Channel => _saveEvent!;
 
     public virtual string ID => Guid;
 

@@ -15,7 +15,7 @@ public sealed class LoadingManager : ComponentExtended
     [Data, SceneName] string _loadingSceneName = "";
     [Data] float _timeToUnload;
     [Data] float _shortTimeToUnload = 1;
-    [Data(Required = true)] LoadingObscurerController loadingObscurerController = null!;
+    [Data] LoadingObscurerController loadingObscurerController;
 
     readonly List<AssetLoadEventHandler> _loadAssetsHandler = [], _unloadAssetsHandler = [];
     bool _currentlyLoading;

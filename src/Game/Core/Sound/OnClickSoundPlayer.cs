@@ -31,7 +31,7 @@ public class OnUIClickedSoundPlayer : OnClickSoundPlayer
 /// <summary>For toggles: sounds when they go on.</summary>
 public sealed class OnUIToggleClickedSoundPlayer : OnUIClickedSoundPlayer
 {
-    [Data(Required = true)] Toggle _toggle = null!;
+    [Data] Toggle _toggle;
 
     public override void PlaySound()
     {

@@ -16,7 +16,7 @@ public sealed class GameVersion : Asset
 /// <summary>Shows the version on the label beside it, to developers only.</summary>
 public sealed class SetGameVersion : Component
 {
-    [Data(Required = true)] public GameVersion GameVersion = null!;
+    public GameVersion GameVersion;
     Label _text = null!;
 
     protected override void Wake()

@@ -48,7 +48,7 @@ public class EventTagList : SavedAsset
     public override void Deserialize(string jsonData)
     {
         _eventTags.Clear();
-        _eventTags.AddRange(Records.Read<StringListWrapper>(jsonData).List.Distinct().Select(_saveEvent.Find<EventTag>));
+        _eventTags.AddRange(Records.Read<StringListWrapper>(jsonData).List.Distinct().Select(Channel.Find<EventTag>));
         IsDirty = true;
     }
 }

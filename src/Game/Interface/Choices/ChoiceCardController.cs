@@ -9,12 +9,12 @@ public partial class ChoiceCardController : Component
     const string VisibleState = "Visible", HiddenState = "Hidden";
     static readonly ParameterId VisibleParameter = "Visible";
 
-    [Data(Required = true)] Image _imageRenderer;
+    [Data] Image _imageRenderer;
     [Data] Animator? _animatorController;
-    [Data(Required = true)] Control _selectable;
+    [Data] Control _selectable;
     [Data] PlayerResources? _playerResources;
     [Data] int _cardId;
-    [Data(Required = true)] ChoiceCardsController _choiceCardsController;
+    [Data] ChoiceCardsController _choiceCardsController;
 
     EPlayerChoice _choiceType;
     IItem? _item;

@@ -15,7 +15,7 @@ public partial class ChoiceCardsController : Component, IRefreshInteractable
     [Data] Animator? _leverPanelAnimator;
     [Data] Animator? _choiceCardAnimation;
     [Data] Button? _acceptButton;
-    [Data(Required = true)] SurvivalData _data;
+    [Data] SurvivalData _data;
     [Data] bool _useGamepadButton = true;
 
     ChoiceCardController? _currentChoice;

@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>Makes a card the row's choice while its toggle is on.</summary>
 public sealed class ChoiceToggleController : ToggleController
 {
-    [Data(Required = true)] ChoiceCardController _choiceCardController;
+    [Data] ChoiceCardController _choiceCardController;
     [Data] ChoiceCardsController _choiceCardsController;
     [Data] OnUIClickedSoundPlayer? _onUiClickedSoundPlayer;
 

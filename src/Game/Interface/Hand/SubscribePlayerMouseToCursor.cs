@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>Hands the virtual pointer to the hand.</summary>
 public sealed class SubscribePlayerMouseToCursor : Component
 {
-    [Data(Required = true)] VirtualPointer _playerMouse;
+    [Data] VirtualPointer _playerMouse;
 
     protected override void Start()
     {

@@ -18,7 +18,7 @@ public sealed class FontMaterialsForLocalization : Asset
 /// <summary>Gives the label beside it the material of its font, also when the font changes. An unlisted font keeps the last one.</summary>
 public sealed class SetFontMaterial : Component
 {
-    [Data(Required = true)] FontMaterialsForLocalization _fontData;
+    [Data] FontMaterialsForLocalization _fontData;
 
     Label _styledText;
     Font? _lastFont;

@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>Fills a panel with a plain text, or with the text that fits the control on the content's own object.</summary>
 public class PlainTooltipContentHandler : TooltipContentHandler
 {
-    [Data(Required = true)] protected Label _text;
+    [Data] protected Label _text;
 
     public override void HandleContent(TooltipContent content)
     {

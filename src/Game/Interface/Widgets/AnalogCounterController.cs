@@ -4,7 +4,7 @@ namespace Ostrel.Tolvane;
 public sealed class AnalogCounterController : Component
 {
     /// <summary>Ones, tens and hundreds.</summary>
-    [Data(Required = true)] Label _firstDigit, _secondDigit, _thirdDigit;
+    [Data] Label _firstDigit, _secondDigit, _thirdDigit;
 
     public void SetCounterValue(int value)
     {

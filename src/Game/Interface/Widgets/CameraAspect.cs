@@ -13,7 +13,7 @@ public sealed class BoundsGroup
 public sealed class CameraAspect : Component
 {
     [Data] BoundsGroup[] _boundsGroups = [];
-    [Data(Required = true)] Sprite _backgroundSprite;
+    [Data] Sprite _backgroundSprite;
     [Data] Camera? _camera;
     [Data] float _maxAspectRatio = 1.9f;
     [Data] float _aspectRatioMultiplier = 10;

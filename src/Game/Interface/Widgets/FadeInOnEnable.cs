@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>Fades the group on its object in whenever it is enabled, in real time.</summary>
 public sealed class FadeInOnEnable : Component
 {
-    [Data(Required = true)] CanvasGroup _group;
+    [Data] CanvasGroup _group;
     [Data] float _seconds = 0.12f;
 
     protected override void Enable() => _group.Alpha = 0;

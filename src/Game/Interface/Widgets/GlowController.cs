@@ -4,7 +4,7 @@ namespace Ostrel.Tolvane;
 public sealed class GlowController : Component, IPointerEnter, IPointerExit
 {
     [Data] bool _enabled;
-    [Data(Required = true)] Image _image;
+    [Data] Image _image;
 
     public void SetEnabled(bool enable) => _image.SwitchedOn = _enabled = enable;
 

@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>Only the fully opaque pixels of an image take clicks.</summary>
 public sealed class SetAlphaHitMinimumThreshold : Component
 {
-    [Data(Required = true)] Image _image;
+    [Data] Image _image;
 
     protected override void Start() => _image.LeastAlpha = 1;
 }

@@ -11,8 +11,8 @@ public sealed class SetScrollRectPosition : Component
 
     const float Tolerance = 0.01f;
 
-    [Data(Required = true)] ScrollView _scrollRect;
-    [Data(Required = true)] Slider _slider;
+    [Data] ScrollView _scrollRect;
+    [Data] Slider _slider;
     [Data] bool _horizontalSlider;
     [Data] EScrollbarBehaviour _scrollbarBehaviour;
     bool _updateScrollRect = true;

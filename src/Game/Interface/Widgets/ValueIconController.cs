@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>A gauge: a picture that fills up in front of its own pale copy.</summary>
 public sealed class ValueIconController : Component
 {
-    [Data(Required = true)] Image _backgroundImage, _valueImage;
+    [Data] Image _backgroundImage, _valueImage;
     [Data] Label? _caption;
 
     public void SetSprite(Sprite? sprite) => _backgroundImage.Sprite = _valueImage.Sprite = sprite;

@@ -5,8 +5,8 @@ namespace Ostrel.Tolvane;
 /// </summary>
 public sealed class EventView : WindowView
 {
-    [Data(Required = true)] ChoiceCardsController _choiceCardsController;
-    [Data(Required = true)] SceneObject _contentHolder;
+    [Data] ChoiceCardsController _choiceCardsController;
+    [Data] SceneObject _contentHolder;
     [Data] Slider? _scrollSlider;
     public SceneObject? RedLightEndOfDay, YellowLightOfEndDay;
     [Data] SceneObject? _yellowLightEvent, _greenLightEvent;

@@ -3,8 +3,8 @@ namespace Ostrel.Tolvane;
 /// <summary>A picture at the left, in the middle or at the right of its column.</summary>
 public sealed class SpriteContent : EventContent
 {
-    [Data(Required = true)] Row _horizontalLayoutGroup;
-    [Data(Required = true)] Image _image;
+    [Data] Row _horizontalLayoutGroup;
+    [Data] Image _image;
 
     public void SetSprite(Sprite? sprite, ESpriteAlign align)
     {

@@ -5,8 +5,8 @@ public sealed class TextIconContent : EventContent
 {
     const float Tolerance = 0.001f;
 
-    [Data(Required = true)] Image _iconImage;
-    [Data(Required = true)] Label _styledText;
+    [Data] Image _iconImage;
+    [Data] Label _styledText;
 
     public ETextIconContentType Type { get; private set; }
     public float Amount { get; private set; }

@@ -8,7 +8,7 @@ public sealed class FunctionTextController : Component
     public const string FUNCTION_OUTPUT_NAME = "Output";
 
     [Data] NodeFunction? _function;
-    [Data(Required = true)] Label _textField;
+    [Data] Label _textField;
     [Data] bool _refreshOnStart;
 
     public void RefreshText()

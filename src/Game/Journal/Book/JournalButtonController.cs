@@ -7,14 +7,14 @@ public sealed class JournalButtonController : Component, IRefreshInteractable
 
     [Data] JournalController _journalController;
     [Data] float _journalShowDelay = 1.5f, _journalFirstDayShowDelay = 4.5f;
-    [Data(Required = true)] Animator _animator;
-    [Data(Required = true)] EndGameData _endGameData;
-    [Data(Required = true)] GlobalBoolVariable _showJournal;
+    [Data] Animator _animator;
+    [Data] EndGameData _endGameData;
+    [Data] GlobalBoolVariable _showJournal;
     [Data] SceneObject[] _normalJournalButtonObjects = [], _destroyedJournalButtonObjects = [];
     [Data] GlobalBoolVariable? _displayJournalDestroyed;
-    [Data(Required = true)] Button _button;
-    [Data(Required = true)] GamepadButton _gamepadButton;
-    [Data(Required = true)] CanvasGroup _group;
+    [Data] Button _button;
+    [Data] GamepadButton _gamepadButton;
+    [Data] CanvasGroup _group;
     bool _isInteractable;
 
     public Button Button => _button;

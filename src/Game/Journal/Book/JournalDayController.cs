@@ -4,9 +4,9 @@ namespace Ostrel.MurrelKovrel;
 public sealed class JournalDayController : Component
 {
     [Data] LocalizedText _dayTerm, _endGameTerm;
-    [Data(Required = true)] Label _dayTextField;
-    [Data(Required = true)] SurvivalData _survivalData;
-    [Data(Required = true)] EndGameData _endGameData;
+    [Data] Label _dayTextField;
+    [Data] SurvivalData _survivalData;
+    [Data] EndGameData _endGameData;
 
     public void ShowCurrentDay()
     {

@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>The tassel, which folds the book aside and brings it back.</summary>
 public sealed class JournalHideButtonController : Component
 {
-    [Data(Required = true)] JournalController _journalController;
+    [Data] JournalController _journalController;
 
     public void OnClick() => Activate();
 

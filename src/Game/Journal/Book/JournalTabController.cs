@@ -8,9 +8,9 @@ public sealed class JournalTabController : Component
     [Data] JournalTabsController _tabsController;
     [Data] BasePagesDisplayController _pagesDisplayController;
     [Data] PageController[] _associatedPages = [];
-    [Data(Required = true)] Button _button;
+    [Data] Button _button;
     [Data] GlobalBoolVariable? _isTabEnabled;
-    [Data(Required = true)] Animator _animator;
+    [Data] Animator _animator;
     [Data] GlobalBoolVariable? _isExclamationMarkVisible;
     [Data] SceneObject[] _exclamationMarks = [];
     [Data] SceneObject? _raycastBlocker;

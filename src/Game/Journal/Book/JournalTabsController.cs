@@ -4,7 +4,7 @@ namespace Ostrel.MurrelKovrel;
 public sealed class JournalTabsController : Component
 {
     [Data] JournalTabController[] _tabs = [];
-    [Data(Required = true)] SceneObject _coverObject;
+    [Data] SceneObject _coverObject;
 
     public JournalTabController? CurrentTab { get; private set; }
     public IReadOnlyList<JournalTabController> Tabs => _tabs;

@@ -4,8 +4,8 @@ namespace Ostrel.MurrelKovrel;
 public sealed class MemberPortrait : Component
 {
     [Data] Character? _character;
-    [Data(Required = true)] Image _face;
-    [Data(Required = true)] Label _name;
+    [Data] Image _face;
+    [Data] Label _name;
 
     protected override void Enable()
     {

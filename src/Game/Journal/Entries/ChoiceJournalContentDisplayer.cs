@@ -3,9 +3,9 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>Puts a question on its row of cards and hands the row to the presenter. Only yes or no has to be answered.</summary>
 public abstract class ChoiceJournalContentDisplayer : JournalContentDisplayer
 {
-    [Data(Required = true)] protected ChoiceCardsController _choiceCardsController;
-    [Data(Required = true)] SwitchButtonController _switchButtonController;
-    [Data(Required = true)] SurvivalData _survivalData;
+    [Data] protected ChoiceCardsController _choiceCardsController;
+    [Data] SwitchButtonController _switchButtonController;
+    [Data] SurvivalData _survivalData;
 
     public override int LinesAmount => 1;
 

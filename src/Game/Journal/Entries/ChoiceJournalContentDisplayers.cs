@@ -2,7 +2,7 @@ namespace Ostrel.MurrelKovrel;
 
 public sealed class YesNoChoiceJournalContentDisplayer : ChoiceJournalContentDisplayer
 {
-    [Data(Required = true)] GlobalBoolVariable _attentionVariable;
+    [Data] GlobalBoolVariable _attentionVariable;
 
     public override void SetContentData(JournalContent content)
     {
@@ -30,7 +30,7 @@ public sealed class ItemChoiceJournalContentDisplayer : ChoiceJournalContentDisp
 
 public sealed class CharacterChoiceJournalContentDisplayer : ChoiceJournalContentDisplayer
 {
-    [Data(Required = true)] Label _callToAction;
+    [Data] Label _callToAction;
 
     public override void SetContentData(JournalContent content)
     {

@@ -6,17 +6,17 @@ namespace Ostrel.MurrelKovrel;
 /// </summary>
 public sealed partial class EventsRendererController : Component
 {
-    [Data(Required = true)] JournalContentsList _contents;
-    [Data(Required = true)] JournalContentsDisplayerList _contentsDisplayers;
-    [Data(Required = true)] PageController _pageController;
-    [Data(Required = true)] SubPageController _subPageTemplate;
-    [Data(Required = true)] Flow _textIconGroupTemplate;
+    [Data] JournalContentsList _contents;
+    [Data] JournalContentsDisplayerList _contentsDisplayers;
+    [Data] PageController _pageController;
+    [Data] SubPageController _subPageTemplate;
+    [Data] Flow _textIconGroupTemplate;
     [Data] float _maxPageHeight;
 
     /// <summary>A text of fewer lines moves to the next sub-page whole.</summary>
     [Data] int _minimumLinesAmountEligibleForBreaking = 5;
-    [Data(Required = true)] SceneObject _pageHolder;
-    [Data(Required = true)] LinesDescription _linesDescriptions;
+    [Data] SceneObject _pageHolder;
+    [Data] LinesDescription _linesDescriptions;
     [Data] Box? _actionChoiceTooltipTransform;
 
     /// <summary>What stands on the sub-page that is being filled, from the top: widgets, and the groups of amount lines.</summary>

@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>A goal behind its bracket, ticked or crossed. The marks come in variants, one of which is drawn.</summary>
 public sealed class GoalJournalContentDisplayer : JournalContentDisplayer
 {
-    [Data(Required = true)] Label _textField;
+    [Data] Label _textField;
     [Data] SceneObject[] _done = [], _fail = [], _brackets = [];
 
     public override int LinesAmount => _textField.LineCount;

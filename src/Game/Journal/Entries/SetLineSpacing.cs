@@ -4,7 +4,7 @@ namespace Ostrel.MurrelKovrel;
 public sealed class SetLineSpacing : Component
 {
     [Data] Label? _textField;
-    [Data(Required = true)] LinesDescription _linesDescription;
+    [Data] LinesDescription _linesDescription;
 
     protected override void Enable()
     {

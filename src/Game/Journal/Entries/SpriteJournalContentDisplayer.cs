@@ -3,8 +3,8 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>A picture, at the left, in the middle or at the right.</summary>
 public sealed class SpriteJournalContentDisplayer : JournalContentDisplayer
 {
-    [Data(Required = true)] Image _image;
-    [Data(Required = true)] Row _layoutGroup;
+    [Data] Image _image;
+    [Data] Row _layoutGroup;
 
     public override int LinesAmount => 0;
 

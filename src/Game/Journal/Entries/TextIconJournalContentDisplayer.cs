@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>An amount line: a sign, a number and a small picture. It adds up the lines about the same thing that follow it.</summary>
 public sealed class TextIconJournalContentDisplayer : JournalContentDisplayer
 {
-    [Data(Required = true)] Label _textField;
+    [Data] Label _textField;
     int _currentAmount;
     LocalizedText _iconTerm;
     ETextIconContentType _contentType;

@@ -3,8 +3,8 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>A paragraph, or the part of one that goes on from the sub-page before.</summary>
 public sealed class TextJournalContentDisplayer : JournalContentDisplayer
 {
-    [Data(Required = true)] Label _textField;
-    [Data(Required = true)] LinesDescription _linesDescription;
+    [Data] Label _textField;
+    [Data] LinesDescription _linesDescription;
 
     /// <summary>Stands in the margin where an entry begins.</summary>
     [Data] SceneObject? _dash;

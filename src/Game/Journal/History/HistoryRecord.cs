@@ -63,7 +63,7 @@ public class HistoryRecord : SavedAsset
         {
             if (saved.Entries[i].IsEmpty)
             {
-                _saveEvent.ReportUnused($"Current HistoryRecord entry is null or empty - index {i}", this);
+                Channel.ReportUnused($"Current HistoryRecord entry is null or empty - index {i}", this);
                 continue;
             }
             _entries.Add(saved.Entries[i]);

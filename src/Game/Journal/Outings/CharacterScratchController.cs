@@ -3,8 +3,8 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>Crosses out the portrait of a member who is not available.</summary>
 public sealed class CharacterScratchController : Component
 {
-    [Data(Required = true)] SceneObject _scratch;
-    [Data(Required = true)] Image _icon;
+    [Data] SceneObject _scratch;
+    [Data] Image _icon;
 
     public void SetScratch(bool available)
     {

@@ -8,12 +8,12 @@ public sealed class KovrelItemSlotController : Component, IPointerClick
 {
     const int NO_ITEM_INDEX = -1;
 
-    [Data(Required = true)] Button _button;
-    [Data(Required = true)] Image _image;
+    [Data] Button _button;
+    [Data] Image _image;
 
     /// <summary>Shown while the slot is empty; without one nothing is.</summary>
     [Data] Sprite? _handIcon;
-    [Data(Required = true)] ItemList _itemList;
+    [Data] ItemList _itemList;
     [Data] KovrelItemsSlotsController _kovrelItemsSlotsController;
     [Data] OnUIClickedSoundPlayer? _onUiClickedSoundPlayer;
 

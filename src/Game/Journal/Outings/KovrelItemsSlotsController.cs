@@ -6,8 +6,8 @@ namespace Ostrel.MurrelKovrel;
 public sealed class KovrelItemsSlotsController : Component
 {
     [Data] KovrelItemSlotController[] _kovrelItemSlotControllers = [];
-    [Data(Required = true)] ExpeditionData _expeditionData;
-    [Data(Required = true)] IItem _suitcase;
+    [Data] ExpeditionData _expeditionData;
+    [Data] IItem _suitcase;
     [Data] SendExpeditionCharacterToggle[] _sendExpeditionCharacterToggles = [];
 
     /// <summary>Whoever has it takes nothing along.</summary>

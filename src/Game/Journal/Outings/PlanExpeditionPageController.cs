@@ -5,15 +5,15 @@ public sealed class PlanExpeditionPageController : DailyPageController
 {
     const int FirstDay = 2;
 
-    [Data(Required = true)] ExpeditionData _expeditionData;
-    [Data(Required = true)] GlobalBoolVariable _shouldDisplaySendExpeditionPageVariable, _isTutorialVariable;
+    [Data] ExpeditionData _expeditionData;
+    [Data] GlobalBoolVariable _shouldDisplaySendExpeditionPageVariable, _isTutorialVariable;
 
     /// <summary>The events that send somebody out on their own.</summary>
-    [Data(Required = true)] CanvasesList _canvases;
-    [Data(Required = true)] Scheduler _scheduler;
+    [Data] CanvasesList _canvases;
+    [Data] Scheduler _scheduler;
     [Data] FunctionTextController[] _functionTextControllers = [];
     [Data] CharacterAvailabilityController[] _characterAvailabilityControllers = [];
-    [Data(Required = true)] PlanExpeditionToggleController _planExpeditionToggleController;
+    [Data] PlanExpeditionToggleController _planExpeditionToggleController;
 
     public IReadOnlyList<CharacterAvailabilityController> Members => _characterAvailabilityControllers;
     public Toggle Box => _planExpeditionToggleController.Toggle;

@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>The box that gives the next day to a trip.</summary>
 public sealed class PlanExpeditionToggleController : ToggleController
 {
-    [Data(Required = true)] GlobalBoolVariable _shouldDisplaySendExpeditionPage;
+    [Data] GlobalBoolVariable _shouldDisplaySendExpeditionPage;
     [Data] OnUIClickedSoundPlayer? _ouClickedSoundPlayer;
 
     protected override void OnToggleValueChangedAction(bool toggleValue)

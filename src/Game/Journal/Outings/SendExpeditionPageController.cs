@@ -3,18 +3,18 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>Who goes out this evening, and with what. The place is drawn whenever the player leaves the page.</summary>
 public sealed class SendExpeditionPageController : DailyPageController
 {
-    [Data(Required = true)] GlobalBoolVariable _shouldDisplaySendExpeditionPageVariable, _isTutorialVariable;
-    [Data(Required = true)] ExpeditionData _expeditionData;
+    [Data] GlobalBoolVariable _shouldDisplaySendExpeditionPageVariable, _isTutorialVariable;
+    [Data] ExpeditionData _expeditionData;
     [Data] CharacterAvailabilityController[] _characterAvailabilityControllers = [];
     [Data] SendExpeditionCharacterToggle[] _sendExpeditionCharacterToggles = [];
-    [Data(Required = true)] ExpeditionDestinationList _expeditionDestinationList;
-    [Data(Required = true)] KovrelItemsSlotsController _kovrelItemsSlotsController;
-    [Data(Required = true)] FunctionTextController _reassuringDescription;
+    [Data] ExpeditionDestinationList _expeditionDestinationList;
+    [Data] KovrelItemsSlotsController _kovrelItemsSlotsController;
+    [Data] FunctionTextController _reassuringDescription;
     [Data] FunctionTextController[] _functionTextControllers = [];
 
     /// <summary>While it is set, the trip is made with empty hands.</summary>
-    [Data(Required = true)] GlobalBoolVariable _isTutorialExpedition;
-    [Data(Required = true)] SceneObject _handsContainer;
+    [Data] GlobalBoolVariable _isTutorialExpedition;
+    [Data] SceneObject _handsContainer;
 
     /// <summary>The page has been shown since the player left it last.</summary>
     bool _isBeingRead;

@@ -5,13 +5,13 @@ namespace Ostrel.MurrelKovrel;
 /// </summary>
 public sealed class ActionPageController : DailyPageController
 {
-    [Data(Required = true)] EventsRendererController _eventsRendererController;
-    [Data(Required = true)] VisualsController _doodlesVisualsController;
+    [Data] EventsRendererController _eventsRendererController;
+    [Data] VisualsController _doodlesVisualsController;
     [Data] Control _journalButtonNext;
-    [Data(Required = true)] SurvivalData _survivalData;
-    [Data(Required = true)] GlobalBoolVariable _shouldDisplaySendExpeditionPage;
-    [Data(Required = true)] VisualsData _onActionDoodlesVisualData;
-    [Data(Required = true)] DoodlePageHeightsDefinitions _doodlePageHeightsDefinitions;
+    [Data] SurvivalData _survivalData;
+    [Data] GlobalBoolVariable _shouldDisplaySendExpeditionPage;
+    [Data] VisualsData _onActionDoodlesVisualData;
+    [Data] DoodlePageHeightsDefinitions _doodlePageHeightsDefinitions;
 
     public override bool CanBeDisplayed() => base.CanBeDisplayed() && !_shouldDisplaySendExpeditionPage.Value;
 

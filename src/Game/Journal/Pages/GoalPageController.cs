@@ -3,8 +3,8 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>The list of goals. When the run ends, those that are still open are crossed out.</summary>
 public sealed class GoalPageController : PageController
 {
-    [Data(Required = true)] JournalContentsList _journalContentsList;
-    [Data(Required = true)] EventsRendererController _eventsRendererController;
+    [Data] JournalContentsList _journalContentsList;
+    [Data] EventsRendererController _eventsRendererController;
 
     public override bool CanBeDisplayed() => true;
 

@@ -6,7 +6,7 @@ public sealed class ReportPageController : DailyPageController
     /// <summary>The share of the last sub-page that may be written on above a big doodle.</summary>
     const float TextAboveBigDoodle = 0.5f;
 
-    [Data(Required = true)] EventsRendererController _eventsRendererController;
+    [Data] EventsRendererController _eventsRendererController;
     [Data] VisualsData? _bigDoodlesData, _topDoodlesData;
     [Data] VisualId[] _bigDoodlesIds = [], _topDoodlesIds = [];
     [Data] VisualsController? _bigDoodlesVisualsController, _topDoodlesVisualsController;

@@ -5,11 +5,11 @@ public sealed class JournalRationingHeadController : Component
 {
     public const int NO_CHARACTER_INDEX = -1;
 
-    [Data(Required = true)] Control _headButton;
-    [Data(Required = true)] SceneObject _scratch, _medkitHolder, _waterHolder, _soupHolder;
-    [Data(Required = true)] RationingToggle _waterToggle, _soupToggle, _medkitToggle;
+    [Data] Control _headButton;
+    [Data] SceneObject _scratch, _medkitHolder, _waterHolder, _soupHolder;
+    [Data] RationingToggle _waterToggle, _soupToggle, _medkitToggle;
     [Data] MurrelCharacter _character;
-    [Data(Required = true)] MurrelRemedium _medkit;
+    [Data] MurrelRemedium _medkit;
     int _characterIndex = NO_CHARACTER_INDEX;
 
     public Character Character => _character;

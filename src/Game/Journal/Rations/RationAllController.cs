@@ -5,14 +5,14 @@ public sealed class RationAllController : Component
 {
     const float CONSUMABLE_MIN_AMOUNT = 0.001f, PaleAlpha = 0.5f;
 
-    [Data(Required = true)] RationingListenerList _rationingListenerList;
-    [Data(Required = true)] Label _moreTextField;
+    [Data] RationingListenerList _rationingListenerList;
+    [Data] Label _moreTextField;
 
     /// <summary>One for each whole unit.</summary>
     [Data] Image[] _icons = [];
     [Data] ConsumableRemedium _consumable;
     [Data] RationingToggle[] _consumableToggles = [];
-    [Data(Required = true)] Button _rationAllButton;
+    [Data] Button _rationAllButton;
 
     /// <summary>The button's look. It is pale and struck through while there is not one for everybody.</summary>
     [Data(Required = true)] CanvasGroup _look;

@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>One ration for one member. It plans and cancels it, and snaps back when there is none to give.</summary>
 public sealed class RationingToggle : ToggleController
 {
-    [Data(Required = true)] RationingData _rationingData;
+    [Data] RationingData _rationingData;
     [Data] IItem _item;
     [Data] OnUIClickedSoundPlayer? _onUiClickedSoundPlayer;
     [Data] SceneObject? _scratch;

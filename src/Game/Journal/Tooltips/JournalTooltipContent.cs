@@ -16,8 +16,8 @@ public sealed class JournalExpeditionTooltipContent : JournalTooltipContent
 {
     [Data] ExpeditionData? _expeditionData;
     [Data] LocalizedText _expeditionOngoing;
-    [Data(Required = true)] CharacterList _defaultCharacterList;
-    [Data(Required = true)] CharacterStatus _onExpeditionStatus;
+    [Data] CharacterList _defaultCharacterList;
+    [Data] CharacterStatus _onExpeditionStatus;
 
     public override LocalizedText Name() =>
         _expeditionData!.RuntimeData.IsOngoing || _defaultCharacterList.GetCharactersWithStatus(_onExpeditionStatus).Count > 0

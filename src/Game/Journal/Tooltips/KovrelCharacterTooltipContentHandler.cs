@@ -7,7 +7,7 @@ namespace Ostrel.MurrelKovrel;
 public sealed class KovrelCharacterTooltipContentHandler : TwoLineTooltipContentHandler
 {
     [Data] bool _specialHandlingOfDeadCharacterStatus = true, _useFullCharacterName = true;
-    [Data(Required = true)] EndOfDayListenerList _eodListenerList;
+    [Data] EndOfDayListenerList _eodListenerList;
     [Data] CharacterStatus? _deadCharacterStatus;
     [Data] LocalizedText _captain;
     readonly Dictionary<Character, List<CharacterStatus>> _characterStatusesVisibleInUI = [];

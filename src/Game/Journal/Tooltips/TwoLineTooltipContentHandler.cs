@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>A filler with a title and a second label below it, which takes no room while it is empty.</summary>
 public abstract class TwoLineTooltipContentHandler : TooltipContentHandler
 {
-    [Data(Required = true)] Label _text, _additionalText;
+    [Data] Label _text, _additionalText;
 
     /// <summary>Its translation is a colour, so that each language can choose one.</summary>
     [Data] LocalizedText _color;

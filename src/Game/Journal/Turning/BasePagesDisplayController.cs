@@ -8,13 +8,13 @@ public abstract class BasePagesDisplayController : Component
 {
     public const int PAGE_NOT_AVAILABLE_IN_ARRAY = -1;
 
-    [Data(Required = true)] CanvasGroupLerp _canvasGroupLerp;
-    [Data(Required = true)] PagesListController _rootPageList;
+    [Data] CanvasGroupLerp _canvasGroupLerp;
+    [Data] PagesListController _rootPageList;
 
     /// <summary>Reset and initialised each night, but never turned to.</summary>
     [Data] PageController[] _staticPages = [];
     [Data] protected JournalController _journalController;
-    [Data(Required = true)] JournalTabsController _tabsController;
+    [Data] JournalTabsController _tabsController;
     [Data, SoundEvent] string _changePageSound = "";
     [Data] SceneObject? _journalButtonNext, _journalButtonPrevious, _journalButtonNextEndDay;
     [Data] BasePagesDisplayController[] _otherPagesDisplayControllers = [];

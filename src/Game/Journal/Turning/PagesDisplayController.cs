@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>The day's own pages. Turning past the last one ends the day, or leads to the ending when the run is over.</summary>
 public sealed class PagesDisplayController : BasePagesDisplayController
 {
-    [Data(Required = true)] EndGameData _endGameData;
+    [Data] EndGameData _endGameData;
     [Data] float _timePageSwitchingIsBlockedWhenEndingDay = 2;
 
     public override void SetPagesInitialVisibility()

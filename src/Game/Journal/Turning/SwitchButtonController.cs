@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>Lets an answer unlock "next" and settle the day's question, and undoes both when the answer is taken back.</summary>
 public sealed class SwitchButtonController : Component
 {
-    [Data(Required = true)] SurvivalData _survivalData;
+    [Data] SurvivalData _survivalData;
     Control? _selectable;
 
     public void SetSelectable(Control? button) => _selectable = button;

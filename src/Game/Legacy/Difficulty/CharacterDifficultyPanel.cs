@@ -3,9 +3,9 @@ namespace Ostrel.Legacy;
 /// <summary>For the games that begin in the house, where somebody has to run.</summary>
 public sealed class CharacterDifficultyPanel : DifficultyPanel
 {
-    [Data(Required = true)] DifficultyArrows _arrowsDifficulty;
-    [Data(Required = true)] CharacterPanel _characterPanel;
-    [Data(Required = true)] OldPanel _difficultyInfoPanelFull, _difficultyInfoPanelScavenge;
+    [Data] DifficultyArrows _arrowsDifficulty;
+    [Data] CharacterPanel _characterPanel;
+    [Data] OldPanel _difficultyInfoPanelFull, _difficultyInfoPanelScavenge;
 
     public override string SetDifficulty(EGameDifficulty difficulty) => _arrowsDifficulty.SetDifficulty(difficulty);
 

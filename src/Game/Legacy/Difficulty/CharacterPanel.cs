@@ -4,9 +4,9 @@ namespace Ostrel.Legacy;
 [Dormant]
 public sealed class CharacterPanel : Component
 {
-    [Data(Required = true)] OldControl control;
+    [Data] OldControl control;
     [Data] OldButton? nextButton, prevButton;
-    [Data(Required = true)] OldSprite charIcon;
+    [Data] OldSprite charIcon;
 
     public bool IsVisible { get => control.IsVisible; set => control.IsVisible = value; }
 

@@ -4,7 +4,7 @@ namespace Ostrel.Legacy;
 [Dormant]
 public abstract class ControlPanel : Component
 {
-    [Data(Required = true)] OldControl control;
+    [Data] OldControl control;
 
     public bool IsVisible { get => control.IsVisible; set => control.IsVisible = value; }
 

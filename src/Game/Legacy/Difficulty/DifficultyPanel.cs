@@ -3,9 +3,9 @@ namespace Ostrel.Legacy;
 /// <summary>Title, picture and description of a kind of game.</summary>
 public abstract class DifficultyPanel : ControlPanel
 {
-    [Data(Required = true)] OldLabel _gameModeTitleLabel;
-    [Data(Required = true)] OldSprite _gameModeImg;
-    [Data(Required = true)] OldRichLabel _gameModeDescriptionLabel;
+    [Data] OldLabel _gameModeTitleLabel;
+    [Data] OldSprite _gameModeImg;
+    [Data] OldRichLabel _gameModeDescriptionLabel;
 
     public abstract void SetGameType(EGameType type);
 

@@ -3,7 +3,7 @@ namespace Ostrel.Legacy;
 /// <summary>For survival and the challenges. It chooses with its arrows, or without those with its buttons.</summary>
 public sealed class MainDifficultyPanel : DifficultyPanel
 {
-    [Data(Required = true)] OldPanel _difficultyInfoPanelSurvival, _challengeDataPanelScavenge, _challengeDataPanelSurvival;
+    [Data] OldPanel _difficultyInfoPanelSurvival, _challengeDataPanelScavenge, _challengeDataPanelSurvival;
     [Data] DifficultyButtons? _difficultyButtons;
     [Data] DifficultyArrows? _arrowsDifficulty;
 

@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// <summary>An announcer with a screen, which shows its pictures once, in order, and keeps the last.</summary>
 public sealed class TVAnnouncer : Announcer
 {
-    [Data(Required = true)] Renderer _tvRenderer;
+    [Data] Renderer _tvRenderer;
     [Data] Material[] _displayMaterials = [];
     [Data] Material? _offMaterial;
     [Data] float _displayTimeout;

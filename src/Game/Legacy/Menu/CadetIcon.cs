@@ -7,12 +7,12 @@ namespace Ostrel.Tolvane.Menu;
 [NamesTexts("Legacy/locked")]
 public sealed class CadetIcon : Component
 {
-    [Data(Required = true)] Image image;
-    [Data(Required = true)] Label nameText;
-    [Data(Required = true)] Character character;
-    [Data(Required = true)] GlobalBoolVariable isCharAvailable;
-    [Data(Required = true)] CharacterList allCharacters;
-    [Data(Required = true)] GlobalIntVariable previousCaptain;
+    [Data] Image image;
+    [Data] Label nameText;
+    [Data] Character character;
+    [Data] GlobalBoolVariable isCharAvailable;
+    [Data] CharacterList allCharacters;
+    [Data] GlobalIntVariable previousCaptain;
 
     public void SetValues()
     {

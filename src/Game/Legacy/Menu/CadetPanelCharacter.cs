@@ -5,7 +5,7 @@ public sealed class CadetPanelCharacter : Asset
 {
     public LocalizedText bio, personalGoal;
     public Sprite? faceBlack, faceColor, posture;
-    [Data(Required = true)] public Character character;
-    [Data(Required = true)] public CharacterList allCharacters;
-    [Data(Required = true)] public GlobalIntVariable previousCaptain;
+    public Character character;
+    public CharacterList allCharacters;
+    public GlobalIntVariable previousCaptain;
 }

@@ -48,7 +48,7 @@ public class IconManager : Component
 /// <summary>Leads to the tutorial until that has been completed.</summary>
 public sealed class IconManagerNewGameClick : IconManager
 {
-    [Data(Required = true)] GlobalBoolVariable tutorialCompleted;
+    [Data] GlobalBoolVariable tutorialCompleted;
     public Calls OnClickTutorial = new();
 
     public override void Click()

@@ -7,14 +7,14 @@ namespace Ostrel.Tolvane.Menu;
 [Dormant]
 public class MenuManager : Component, IRefreshInteractable
 {
-    [Data(Required = true)] GlobalBoolVariable itsTutorial, onlySurvival, tutorialCompleted, continueAvailable, menuFirstTime;
+    [Data] GlobalBoolVariable itsTutorial, onlySurvival, tutorialCompleted, continueAvailable, menuFirstTime;
     [Data] SceneObject[] computerScreens = [];
-    [Data(Required = true)] SaveEvent gameSaveEvent;
+    [Data] SaveEvent gameSaveEvent;
     [Data] Calls onComplete = new(), startTutorial = new(), normalMenu = new();
-    [Data(Required = true)] IconManager continueIconManager, newGameIconManager;
-    [Data(Required = true)] OptionsManager optionsManager;
-    [Data(Required = true)] CharacterList _characterList;
-    [Data(Required = true)] Mission _survivalMission;
+    [Data] IconManager continueIconManager, newGameIconManager;
+    [Data] OptionsManager optionsManager;
+    [Data] CharacterList _characterList;
+    [Data] Mission _survivalMission;
     [Data, SoundEvent] string mainMenuTheme = "event:/Menu/MainTheme";
 
     public CharacterList CharacterList => _characterList;

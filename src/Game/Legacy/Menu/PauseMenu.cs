@@ -12,7 +12,7 @@ public sealed class PauseMenu : BasePauseMenu
 
     [Data] GamepadPanelPause? GamepadPanelPause;
     [Data] SceneObject? restartBtn;
-    [Data(Required = true)] Canvas pausePanel;
+    [Data] Canvas pausePanel;
     [Data] Canvas? popupPanel;
 
     bool _hasFocus = true;

@@ -13,7 +13,7 @@ public sealed class PickZezeravaveve : Component
     [Data] LocalizedText normal, survival, tutorial;
     [Data] Calls onStartSurvival = new(), onStartNewGame = new();
     [Data] EGameModes _mode = EGameModes.Classic;
-    [Data(Required = true)] Label title;
+    [Data] Label title;
 
     public void SetGameMode(int mode)
     {

@@ -12,8 +12,8 @@ public sealed class RoomPersonalisation : Component
         public Calls action = new();
     }
 
-    [Data(Required = true)] CharacterSet characterSet;
-    [Data(Required = true)] GlobalIntVariable previousCaptain;
+    [Data] CharacterSet characterSet;
+    [Data] GlobalIntVariable previousCaptain;
     [Data] List<CharacterActionsMenu> actions = [];
 
     public void PersonalizeStation()

@@ -5,8 +5,8 @@ namespace Ostrel.Legacy;
 public sealed class MedalCounterController : Component
 {
     public Medal? _medal;
-    [Data(Required = true)] Label _currentAmount, _maxAmount;
-    [Data(Required = true)] Image _medalImage;
+    [Data] Label _currentAmount, _maxAmount;
+    [Data] Image _medalImage;
 
     protected override void Start()
     {
@@ -20,7 +20,7 @@ public sealed class MedalCounterController : Component
 [Dormant]
 public sealed class MedalCounters : Component
 {
-    [Data(Required = true)] MedalCounterController _counter;
+    [Data] MedalCounterController _counter;
 
     protected override void Wake()
     {

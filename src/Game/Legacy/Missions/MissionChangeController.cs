@@ -4,8 +4,8 @@ namespace Ostrel.Legacy;
 [Dormant]
 public sealed class MissionChangeController : Component
 {
-    [Data(Required = true)] MissionDescriptionPanelController _missionDescriptionPanel;
-    [Data(Required = true)] MissionManagerData _missionManagerData;
+    [Data] MissionDescriptionPanelController _missionDescriptionPanel;
+    [Data] MissionManagerData _missionManagerData;
 
     int _currentIndex;
     List<Mission> _allMissions = [];

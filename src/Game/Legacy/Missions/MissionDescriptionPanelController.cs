@@ -6,15 +6,15 @@ namespace Ostrel.Legacy;
 [Dormant]
 public sealed class MissionDescriptionPanelController : Component
 {
-    [Data(Required = true)] MissionSlotController _missionSlot;
-    [Data(Required = true)] Label _missionTitle, _missionDescription;
-    [Data(Required = true)] SceneObject _missionGoalsHolder;
-    [Data(Required = true)] MissionGoalController _missionGoalTemplate;
-    [Data(Required = true)] Button _startButton;
-    [Data(Required = true)] SaveEvent _survivalSaveEvent;
-    [Data(Required = true)] CharacterList _characterList;
-    [Data(Required = true)] GlobalBoolVariable _onlySurvival;
-    [Data(Required = true)] GlobalIntVariable _previousCaptain;
+    [Data] MissionSlotController _missionSlot;
+    [Data] Label _missionTitle, _missionDescription;
+    [Data] SceneObject _missionGoalsHolder;
+    [Data] MissionGoalController _missionGoalTemplate;
+    [Data] Button _startButton;
+    [Data] SaveEvent _survivalSaveEvent;
+    [Data] CharacterList _characterList;
+    [Data] GlobalBoolVariable _onlySurvival;
+    [Data] GlobalIntVariable _previousCaptain;
     [Data] LocalizedText _mainObjectiveTerm, _challengeObjectiveTerm;
     [Data] string _masterBus = "bus:/Master";
 

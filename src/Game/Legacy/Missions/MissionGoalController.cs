@@ -6,8 +6,8 @@ public sealed class MissionGoalController : Component
 {
     static readonly Color TRANSPARENT_COLOR = new(1, 1, 1, 0.33f);
 
-    [Data(Required = true)] Image _medalImageMain, _medalImageSecondary;
-    [Data(Required = true)] Label _goalName;
+    [Data] Image _medalImageMain, _medalImageSecondary;
+    [Data] Label _goalName;
 
     public void SetGoal(MedalReward medalReward, bool isAchieved, LocalizedText mainObjectiveTerm, LocalizedText challengeObjectiveTerm)
     {

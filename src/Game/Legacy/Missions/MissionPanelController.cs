@@ -7,8 +7,8 @@ public sealed class MissionPanelController : Component
     const int CENTER_INDEX = 2, Slots = 5;
 
     [Data] MissionSlotController[] _missionSlotControllers = [];
-    [Data(Required = true)] Label _missionTitle;
-    [Data(Required = true)] MissionManagerData _missionManagerData;
+    [Data] Label _missionTitle;
+    [Data] MissionManagerData _missionManagerData;
 
     int _currentIndex;
     List<Mission>? _allMissions;

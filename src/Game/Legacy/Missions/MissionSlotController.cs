@@ -4,9 +4,9 @@ namespace Ostrel.Legacy;
 [Dormant]
 public sealed class MissionSlotController : Component
 {
-    [Data(Required = true)] SceneObject _lockedMission;
-    [Data(Required = true)] Image _missionImage, _medalImage;
-    [Data(Required = true)] Label _medalCount;
+    [Data] SceneObject _lockedMission;
+    [Data] Image _missionImage, _medalImage;
+    [Data] Label _medalCount;
 
     public Mission? Mission { get; private set; }
 

@@ -4,12 +4,12 @@ namespace Ostrel.Legacy;
 [Dormant]
 public sealed class TemporaryMisionList : Component
 {
-    [Data(Required = true)] MissionList _missionList;
-    [Data(Required = true)] LoadMission _buttonTemplate;
-    [Data(Required = true)] SceneObject _container;
-    [Data(Required = true)] SaveEvent _gameData;
-    [Data(Required = true)] CharacterList _characterList;
-    [Data(Required = true)] GlobalBoolVariable _onlySurvival;
+    [Data] MissionList _missionList;
+    [Data] LoadMission _buttonTemplate;
+    [Data] SceneObject _container;
+    [Data] SaveEvent _gameData;
+    [Data] CharacterList _characterList;
+    [Data] GlobalBoolVariable _onlySurvival;
 
     protected override void Wake()
     {

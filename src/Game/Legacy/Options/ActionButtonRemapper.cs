@@ -8,8 +8,8 @@ public sealed class ActionButtonRemapper : Component
 {
     const int WalkingActions = 1;
 
-    [Data(Required = true)] AssignableButtonTemplate buttonTemplate;
-    [Data(Required = true)] PoolButtonPanel poolButtonPanel;
+    [Data] AssignableButtonTemplate buttonTemplate;
+    [Data] PoolButtonPanel poolButtonPanel;
 
     readonly List<AssignableButtonTemplate> _rows = [];
 

@@ -6,7 +6,7 @@ namespace Ostrel.Tolvane.Menu;
 [Dormant]
 public sealed class AssignableButtonTemplate : Component
 {
-    [Data(Required = true)] Label actionName, actionButton;
+    [Data] Label actionName, actionButton;
 
     InputAction? action;
     ControllerMap? map;

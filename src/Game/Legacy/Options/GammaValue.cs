@@ -6,7 +6,7 @@ namespace Ostrel.Tolvane.Menu;
 [Dormant]
 public sealed class GammaValue : Component
 {
-    [Data(Required = true)] SettingsSO settingsSO;
+    [Data] SettingsSO settingsSO;
     [Data] bool updateOnStart = true, useMainCamera;
 
     PostEffects? _effects;

@@ -7,7 +7,7 @@ namespace Ostrel.Tolvane.Menu;
 public sealed class KeyboardSchema : Component
 {
     [Data] string map = "";
-    [Data(Required = true)] SettingsSO settings;
+    [Data] SettingsSO settings;
 
     public string Map => map;
     public bool IsOn => Toggle.On;

@@ -10,7 +10,7 @@ public sealed class OptionsManager : Component
     const string MASTER_BUS = "bus:/Master", MUSIC_BUS = "bus:/Master/Music", SFX_BUS = "bus:/Master/SFX";
     const string ANIM_BUS = "bus:/Master/Animation", UIMENU_BUS = "bus:/Master/UIMenu";
 
-    [Data(Required = true)] SettingsSO settings;
+    [Data] SettingsSO settings;
     [Data] Slider? masterSlider, musicSlider, soundSlider, gammaSlider;
     [Data] Label? currentLang, currentResolutionLabels, currentQualityLabel, _versionLabel;
     [Data] Toggle? fullscreenToggle;

@@ -4,7 +4,7 @@ namespace Ostrel.Legacy;
 [Dormant]
 public sealed class ErrorMenuControl : Component
 {
-    [Data(Required = true)] Label _outcome;
+    [Data] Label _outcome;
     [Data] LocalizedText _noOffice, _noAnswer, _notSafe, _refused;
 
     public bool BugIssues { get; set; }

@@ -3,7 +3,7 @@ namespace Ostrel.Legacy;
 // The one speaker for music, and fades.
 public sealed partial class SoundManager
 {
-    [Data(Required = true)] Speaker _musicSource;
+    [Data] Speaker _musicSource;
 
     AudioEntry? _currentMusicTrack;
     EPlaybackStyle _musicPlaybackStyle;

@@ -4,16 +4,16 @@ namespace Ostrel.Legacy;
 [Dormant]
 public sealed class DifficultySheet : Component
 {
-    [Data(Required = true)] MainDifficultyPanel _main;
-    [Data(Required = true)] CharacterDifficultyPanel _character;
-    [Data(Required = true)] DifficultyButtons _buttons;
-    [Data(Required = true)] SceneObject _check;
+    [Data] MainDifficultyPanel _main;
+    [Data] CharacterDifficultyPanel _character;
+    [Data] DifficultyButtons _buttons;
+    [Data] SceneObject _check;
 
     /// <summary>Has a picture for each kind of game under the key of its title.</summary>
-    [Data(Required = true)] OldAtlas _pictures;
+    [Data] OldAtlas _pictures;
 
     /// <summary>Describes the kinds of game that have no setup of their own.</summary>
-    [Data(Required = true)] GameSetup _usualSetup;
+    [Data] GameSetup _usualSetup;
     [Data] EGameType _type = EGameType.SURVIVAL;
 
     EGameDifficulty _difficulty = EGameDifficulty.NORMAL;

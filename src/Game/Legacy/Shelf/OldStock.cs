@@ -8,8 +8,8 @@ namespace Ostrel.Legacy;
 [Dormant]
 public sealed class OldStock : Component
 {
-    [Data(Required = true)] SceneObject _services, _formPlace;
-    [Data(Required = true)] GamepadPanel _panel;
+    [Data] SceneObject _services, _formPlace;
+    [Data] GamepadPanel _panel;
 
     /// <summary>Lines of the first "Settings.dat", beside those that describe the window.</summary>
     [Data] string[] _firstSettings = [];

@@ -6,9 +6,9 @@ public sealed class SettingsSheet : Component
 {
     static readonly string[] Axes = ["Vertical", "Horizontal", "Rotate"];
 
-    [Data(Required = true)] Label _language, _size, _quality, _mode;
-    [Data(Required = true)] Slider _gamma, _effects, _music, _turning;
-    [Data(Required = true)] Toggle _fullscreen, _skipIntro, _dataLogging;
+    [Data] Label _language, _size, _quality, _mode;
+    [Data] Slider _gamma, _effects, _music, _turning;
+    [Data] Toggle _fullscreen, _skipIntro, _dataLogging;
 
     /// <summary>One for each axis; each grows from the middle of the box above it.</summary>
     [Data] Box[] _bars = [];

@@ -9,11 +9,11 @@ public sealed class ShelfKeeper : Component
 {
     public const string Folder = "Shelf";
 
-    [Data(Required = true)] GlobalBoolVariable _continue, _keepRun;
+    [Data] GlobalBoolVariable _continue, _keepRun;
     [Data] string[] _atlases = [];
 
     /// <summary>What stays on the screen from now on.</summary>
-    [Data(Required = true)] SceneObject _strip;
+    [Data] SceneObject _strip;
 
     /// <summary>The strip's canvas, on which the routines run that have to outlive a scene.</summary>
     static Component Kept { get; set; } = null!;

@@ -6,10 +6,10 @@ namespace Ostrel.Legacy;
 [Dormant]
 public sealed class ShelfRoom : Component
 {
-    [Data(Required = true)] CharacterList _crew;
-    [Data(Required = true)] Character _captain;
-    [Data(Required = true)] GlobalBoolVariable _keepRun;
-    [Data(Required = true)] GlobalIntVariable _previousCaptain;
+    [Data] CharacterList _crew;
+    [Data] Character _captain;
+    [Data] GlobalBoolVariable _keepRun;
+    [Data] GlobalIntVariable _previousCaptain;
 
     protected override void Start()
     {

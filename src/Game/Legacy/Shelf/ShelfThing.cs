@@ -6,7 +6,7 @@ namespace Ostrel.Legacy;
 [Dormant]
 public sealed class ShelfThing : Component, IPointerEnter, IPointerExit, ISelect, IDeselect
 {
-    [Data(Required = true)] Box _picture;
+    [Data] Box _picture;
     [Data] float _lift = 18, _seconds = 0.15f;
 
     public void Lift() => MoveTo(_lift);

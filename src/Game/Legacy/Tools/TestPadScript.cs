@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>For trying gamepad panels by hand: each call swaps which of two panels is shown.</summary>
 public sealed class TestPadScript : Component
 {
-    [Data(Required = true)] GamepadPanelCloseable _visible, _hide;
+    [Data] GamepadPanelCloseable _visible, _hide;
 
     bool _stateVisible;
 

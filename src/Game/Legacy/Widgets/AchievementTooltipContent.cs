@@ -4,8 +4,8 @@ namespace Ostrel.Tolvane.Menu;
 public sealed class AchievementTooltipContent : TooltipContent
 {
     public Achievement? achievement;
-    [Data(Required = true)] Image icon;
-    [Data(Required = true)] Control selectable;
+    [Data] Image icon;
+    [Data] Control selectable;
 
     public override bool IsValid() => achievement != null && achievement.IsAchieved;
 

@@ -5,7 +5,7 @@ public sealed class CreditsManager : Component
 {
     [Data] List<SceneObject> creditsScreens = [];
     [Data] float timer = 4;
-    [Data(Required = true)] Box SkipButton;
+    [Data] Box SkipButton;
 
     float _time;
     int currentScreen;

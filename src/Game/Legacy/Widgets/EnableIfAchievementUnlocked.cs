@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane.Menu;
 /// <summary>Switches its object off as long as the achievement has not been earned.</summary>
 public sealed class EnableIfAchievementUnlocked : Component
 {
-    [Data(Required = true)] Achievement achievement;
+    [Data] Achievement achievement;
 
     protected override void Enable()
     {

@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane.Menu;
 /// <summary>For an <see cref="AchievementTooltipContent"/>: the title in yellow above the description.</summary>
 public sealed class AchievementTooltipContentHandler : TooltipContentHandler
 {
-    [Data(Required = true)] Label _text;
+    [Data] Label _text;
 
     public override void HandleContent(TooltipContent content)
     {
@@ -15,7 +15,7 @@ public sealed class AchievementTooltipContentHandler : TooltipContentHandler
 /// <summary>For a <see cref="TextTooltipContent"/>: its term alone.</summary>
 public sealed class TextTooltipContentHandler : TooltipContentHandler
 {
-    [Data(Required = true)] Label _text;
+    [Data] Label _text;
 
     public override void HandleContent(TooltipContent content)
     {

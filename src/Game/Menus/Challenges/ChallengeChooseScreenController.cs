@@ -10,8 +10,8 @@ public sealed class ChallengeChooseScreenController : Component
     const int Slots = 2 * CENTER_INDEX + 1;
 
     [Data] ChallengeSlotController[] _challengesSlotController = [];
-    [Data(Required = true)] Label _challengeTitle;
-    [Data(Required = true)] ChallengeList _challenges;
+    [Data] Label _challengeTitle;
+    [Data] ChallengeList _challenges;
     [Data] KovrelMenuManager? _kovrelMenuManager;
     [Data] ScreensController? _screensController;
     [Data] ChallengeDescriptionScreenController[] _descriptions = [];

@@ -5,8 +5,8 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>The description of a challenge in the house, with its shopping list and its best time.</summary>
 public sealed class ChallengeDescriptionScavengeScreenController : ChallengeDescriptionScreenController
 {
-    [Data(Required = true)] ChallengeIconsController _collectIcons;
-    [Data(Required = true)] Label _challengeCompletedTime;
+    [Data] ChallengeIconsController _collectIcons;
+    [Data] Label _challengeCompletedTime;
     [Data] LocalizedText _challengeCompletedTerm;
 
     public override Challenge.EChallengeType Kind => Challenge.EChallengeType.SCAVENGE;

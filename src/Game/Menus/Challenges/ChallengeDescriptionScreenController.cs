@@ -3,11 +3,11 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>Shows the launcher's current challenge, steps through the challenges of one kind, and starts the one shown, once.</summary>
 public abstract class ChallengeDescriptionScreenController : Component
 {
-    [Data(Required = true)] ChallengeList _challengeList;
-    [Data(Required = true)] Image _challengeImage;
-    [Data(Required = true)] SceneObject _challengeCompleted;
-    [Data(Required = true)] Label _challengeTitle, _challengeDescription, _rewardName;
-    [Data(Required = true)] ChallengeIconsController _rewardIcons;
+    [Data] ChallengeList _challengeList;
+    [Data] Image _challengeImage;
+    [Data] SceneObject _challengeCompleted;
+    [Data] Label _challengeTitle, _challengeDescription, _rewardName;
+    [Data] ChallengeIconsController _rewardIcons;
     [Data] KovrelMenuManager? _kovrelMenuManager;
     [Data] LocalizedText _rewardForTerm;
     [Data] TvButtonsController? _tvButtonsController;

@@ -3,8 +3,8 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>The description of a challenge in the shelter, with its house rules: the medal goals, then the objectives.</summary>
 public sealed class ChallengeDescriptionSurvivalScreenController : ChallengeDescriptionScreenController
 {
-    [Data(Required = true)] RuleController _ruleTemplate;
-    [Data(Required = true)] SceneObject _rulesHolder;
+    [Data] RuleController _ruleTemplate;
+    [Data] SceneObject _rulesHolder;
     [Data] Sprite? _goalRuleSprite, _objectiveRuleSprite;
 
     readonly List<RuleController> _currentRules = [];

@@ -4,7 +4,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 public sealed class ChallengeSlotController : Component
 {
     [Data] Image[] _missionImages = [];
-    [Data(Required = true)] SceneObject _challengeCompleted;
+    [Data] SceneObject _challengeCompleted;
 
     public Challenge? Challenge { get; private set; }
 

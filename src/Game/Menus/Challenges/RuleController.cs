@@ -5,12 +5,12 @@ public sealed class RuleController : Component
 {
     const float LeastHeight = 60;
 
-    [Data(Required = true)] Label _ruleTitle;
-    [Data(Required = true)] Image _ruleIcon, _medal;
-    [Data(Required = true)] Box _ruleRect;
+    [Data] Label _ruleTitle;
+    [Data] Image _ruleIcon, _medal;
+    [Data] Box _ruleRect;
 
     /// <summary>Shown in a goal that has been achieved.</summary>
-    [Data(Required = true)] SceneObject _tick;
+    [Data] SceneObject _tick;
 
     public void SetRule(LocalizedText title, Sprite? icon)
     {

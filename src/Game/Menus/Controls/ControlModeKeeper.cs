@@ -6,7 +6,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// </summary>
 public sealed class ControlModeKeeper : Component
 {
-    [Data(Required = true)] GlobalIntVariable _controlModeVariable, _deskModeVariable;
+    [Data] GlobalIntVariable _controlModeVariable, _deskModeVariable;
 
     protected override void Enable() => Input.BeforeActions += Follow;
 

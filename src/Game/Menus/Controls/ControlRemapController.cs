@@ -12,7 +12,7 @@ public sealed class ControlRemapController : Component
     /// <summary>Real seconds after the listening in which the row and the panel ignore presses.</summary>
     const float Guard = 0.1f;
 
-    [Data(Required = true)] Label _valueText;
+    [Data] Label _valueText;
     [Data] int _actionId;
     [Data] EMapCategory _mapCategory;
     [Data] Pole _axisContribution;

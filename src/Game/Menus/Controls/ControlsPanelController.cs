@@ -7,11 +7,11 @@ public sealed class ControlsPanelController : Component
 {
     [Data] SceneObject[] _controlModes = [];
     [Data] EPlayerInput[] _playerMovements = [];
-    [Data(Required = true)] GlobalStringVariable _joystickMapsSaveDataVariable, _keyboardMapsSaveDataVariable, _mouseMapsSaveDataVariable;
-    [Data(Required = true)] GlobalIntVariable _controlModeVariable;
+    [Data] GlobalStringVariable _joystickMapsSaveDataVariable, _keyboardMapsSaveDataVariable, _mouseMapsSaveDataVariable;
+    [Data] GlobalIntVariable _controlModeVariable;
 
     /// <summary>The player's choice. It holds for as long as no gamepad is in use.</summary>
-    [Data(Required = true)] GlobalIntVariable _deskModeVariable;
+    [Data] GlobalIntVariable _deskModeVariable;
     [Data] EPlayerInput _defaultPlayerMovement = EPlayerInput.KEYBOARD_MOUSE;
     [Data] OnCancelPress? _mainPanel;
 

@@ -12,7 +12,7 @@ public sealed class KeyNames : Component, ITextParameters
 {
     const string Terms = "Keys/";
 
-    [Data(Required = true)] GlobalIntVariable _controlModeVariable;
+    [Data] GlobalIntVariable _controlModeVariable;
 
     int _shownMode;
 

@@ -9,7 +9,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// </summary>
 public sealed partial class UserDataStore_Scriptable : Component, IInputStore
 {
-    [Data(Required = true)] public SettingsSO SettingsSO;
+    public SettingsSO SettingsSO;
     public string KeyPrefix = "Input";
 
     [Data] bool isEnabled = true, loadDataOnStart = true;

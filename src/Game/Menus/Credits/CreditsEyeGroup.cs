@@ -8,8 +8,8 @@ public sealed class CreditsEyeGroup : Component
 {
     public EEyesType GroupEyesType;
 
-    [Data(Required = true)] CreditsEyesController _orvinEyesController, _tamselaEyesController;
-    [Data(Required = true)] Box _rectTransform;
+    [Data] CreditsEyesController _orvinEyesController, _tamselaEyesController;
+    [Data] Box _rectTransform;
 
     /// <summary>From one slat to the next, counted from the area's lower edge; 0 lets the eyes appear at any height.</summary>
     [Data] float _slatHeight;

@@ -9,10 +9,10 @@ public sealed class CreditsEyesController : Component
     /// <summary>It may be asked to look again. The clips clear this while they show the eyes.</summary>
     public bool IsFree = true;
 
-    [Data(Required = true)] Animator _animator;
-    [Data(Required = true)] Box _rectTransform;
+    [Data] Animator _animator;
+    [Data] Box _rectTransform;
     [Data] GlobalBoolVariable? _isContinueAvailable;
-    [Data(Required = true)] CreditsEyeGroup _parentGroup;
+    [Data] CreditsEyeGroup _parentGroup;
     [Data] EEyesType _eyesType;
     [Data] float _chanceForLongStare = 0.5f;
 

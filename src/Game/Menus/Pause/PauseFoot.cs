@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>The line at the foot of the pause page, which says what is kept. It promises no day that the disk has not taken.</summary>
 public sealed class PauseFoot : Component
 {
-    [Data(Required = true)] Localise _text;
+    [Data] Localise _text;
     [Data] LocalizedText _saved, _notSaved;
 
     protected override void Late() =>

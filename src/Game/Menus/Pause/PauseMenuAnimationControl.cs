@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>Takes the events at the ends of the pause menu's clips. One that a later press has overtaken does nothing.</summary>
 public sealed class PauseMenuAnimationControl : Component
 {
-    [Data(Required = true)] SceneObject _pauseMenuObject;
+    [Data] SceneObject _pauseMenuObject;
 
     public void SetTimeScaleToZero()
     {

@@ -19,8 +19,8 @@ public sealed class PauseMenuControl : BasePauseMenu
 
     static readonly ParameterId ShowHash = "Show", HideHash = "Hide";
 
-    [Data(Required = true)] Animator _animator;
-    [Data(Required = true)] SceneObject _pauseMenuObject;
+    [Data] Animator _animator;
+    [Data] SceneObject _pauseMenuObject;
     [Data] SceneObject[] _scavengeOnlyObjects = [];
     [Data] GamepadPanelPause? _gamepadPanel;
 

@@ -6,11 +6,11 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// </summary>
 public sealed class PauseSign : Component
 {
-    [Data(Required = true)] SceneObject _button, _sign;
+    [Data] SceneObject _button, _sign;
 
     /// <summary>What the sign can show; one at a time.</summary>
-    [Data(Required = true)] SceneObject _key, _padButton, _mouseButton;
-    [Data(Required = true)] GlobalIntVariable _controlModeVariable;
+    [Data] SceneObject _key, _padButton, _mouseButton;
+    [Data] GlobalIntVariable _controlModeVariable;
 
     protected override void Enable() => Refresh();
 

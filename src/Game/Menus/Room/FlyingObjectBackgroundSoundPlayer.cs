@@ -3,10 +3,10 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>The sound of a flier, by which of its two looks it has and which way it goes.</summary>
 public sealed class FlyingObjectBackgroundSoundPlayer : Component
 {
-    [Data(Required = true)] SoundSlot _defaultFlyingObjectSoundSlot, _invertedDefaultFlyingObjectSoundSlot;
-    [Data(Required = true)] SoundSlot _alternativeFlyingObjectSoundSlot, _invertedAlternativeFlyingObjectSoundSlot;
-    [Data(Required = true)] SceneObject _defaultFlyingObject, _alternativeFlyingObject;
-    [Data(Required = true)] GlobalBoolVariable _isObjectInverted;
+    [Data] SoundSlot _defaultFlyingObjectSoundSlot, _invertedDefaultFlyingObjectSoundSlot;
+    [Data] SoundSlot _alternativeFlyingObjectSoundSlot, _invertedAlternativeFlyingObjectSoundSlot;
+    [Data] SceneObject _defaultFlyingObject, _alternativeFlyingObject;
+    [Data] GlobalBoolVariable _isObjectInverted;
 
     public void PlaySound()
     {

@@ -11,7 +11,7 @@ public sealed class FlyingVisualsManager : Component
     [Data] List<bool> _canFlierBeFlipped = [];
     [Data] float _minTimeBeforeFirstFlier = 20, _maxTimeBeforeFirstFlier = 40;
     [Data] float _minTimeBeforeSubsequentFliers = 12, _maxTimeBeforeSubsequentFliers = 30;
-    [Data(Required = true)] GlobalBoolVariable _isObjectInverted;
+    [Data] GlobalBoolVariable _isObjectInverted;
 
     bool _fliersShouldBeDisplayed;
     double _lastFlierDisplayTime, _currentFlierCooldown;
@@ -58,7 +58,7 @@ public sealed class FlyingVisualsManager : Component
 /// <summary>Takes the event at the end of a flier's clip.</summary>
 public sealed class FlyingVisualsManagerAnimationStateNotifier : Component
 {
-    [Data(Required = true)] FlyingVisualsManager _manager;
+    [Data] FlyingVisualsManager _manager;
 
     public void NotifyAnimationEnded() => _manager.IsAnimationPlaying = false;
 }

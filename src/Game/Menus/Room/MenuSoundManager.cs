@@ -5,11 +5,11 @@ public sealed class MenuSoundManager : Component
 {
     const string AMBIENT_PARAMETER = "Ambient";
 
-    [Data(Required = true)] GlobalBoolVariable _isContinueAvailable;
+    [Data] GlobalBoolVariable _isContinueAvailable;
 
     /// <summary>How many airs there are to choose from.</summary>
     [Data] int _ambientParameterIndex;
-    [Data(Required = true)] SoundSlot _defaultMenuMusic, _defaultMenuAmbient, _alternativeMenuMusic, _alternativeMenuAmbient;
+    [Data] SoundSlot _defaultMenuMusic, _defaultMenuAmbient, _alternativeMenuMusic, _alternativeMenuAmbient;
 
     public void PlayMusic() =>
         AudioManager.PlaySound((_isContinueAvailable.Value ? _alternativeMenuMusic : _defaultMenuMusic).SoundEventName, 1, 1, 0);

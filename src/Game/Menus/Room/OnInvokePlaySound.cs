@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>Fades out all that sounds when its scene begins, and plays one sound after some seconds.</summary>
 public sealed class OnInvokePlaySound : Component
 {
-    [Data(Required = true)] SoundSlot _soundSlot;
+    [Data] SoundSlot _soundSlot;
     [Data] int _offSet;
     [Data] GlobalBoolVariable? _isTubaDisabled;
 

@@ -4,7 +4,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 public sealed class PanelStyleController : Component
 {
     [Data] GlobalBoolVariable? _isContinueAvailable;
-    [Data(Required = true)] SceneObject _normalPanel, _postapoPanel;
+    [Data] SceneObject _normalPanel, _postapoPanel;
 
     protected override void Start()
     {

@@ -5,7 +5,7 @@ public sealed class PostapoPanelPostprocessController : Component
 {
     const float TRANSITION_DURATION = 0.5f;
 
-    [Data(Required = true)] PostEffectsProfile _currentPostEffectsProfile, _postapoMainMenuPanelProfile, _mainMenuProfile;
+    [Data] PostEffectsProfile _currentPostEffectsProfile, _postapoMainMenuPanelProfile, _mainMenuProfile;
     [Data] GlobalBoolVariable? _isContinueAvailable;
 
     double _time;

@@ -3,10 +3,10 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>A strip of paper that shows the <see cref="BadNews"/>. It has no button, and lets everything below it be clicked.</summary>
 public sealed class BadNewsStrip : Component
 {
-    [Data(Required = true)] SceneObject _strip;
-    [Data(Required = true)] Box _paper;
-    [Data(Required = true)] Label _label;
-    [Data(Required = true)] NewsTexts _texts;
+    [Data] SceneObject _strip;
+    [Data] Box _paper;
+    [Data] Label _label;
+    [Data] NewsTexts _texts;
 
     /// <summary>It hangs where the game is left, so it says what would be lost.</summary>
     [Data] bool _isAtTheExit;

@@ -10,7 +10,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 public sealed class IntroController : Component
 {
     [Data] bool _introEnabled = true;
-    [Data(Required = true)] Timeline _director;
+    [Data] Timeline _director;
     [Data] float _playableDelay = 4;
 
     bool _isIntroVisible, _blocksGamepad;

@@ -33,7 +33,7 @@ public abstract class OnCancelPress : Component
 [Order(ScreenOrder)]
 public sealed class GoBackOnCancelPress : OnCancelPress
 {
-    [Data(Required = true)] ScreensController _screensController;
+    [Data] ScreensController _screensController;
 
     protected override bool StepBack()
     {
@@ -47,7 +47,7 @@ public sealed class GoBackOnCancelPress : OnCancelPress
 [Order(PanelOrder)]
 public sealed class ClosePanelOnCancelPress : OnCancelPress
 {
-    [Data(Required = true)] SceneObject _panelToClose;
+    [Data] SceneObject _panelToClose;
     [Data] OnUIClickedSoundPlayer? _soundEmitter;
 
     protected override bool StepBack()

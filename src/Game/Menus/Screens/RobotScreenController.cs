@@ -4,8 +4,8 @@ namespace Ostrel.MurrelKovrel.Menu;
 public sealed class RobotScreenController : Component
 {
     [Data] float _screenVisibleTime = 1;
-    [Data(Required = true)] SceneObject _chooseGameModeScreen;
-    [Data(Required = true)] ScreensController _screensController;
+    [Data] SceneObject _chooseGameModeScreen;
+    [Data] ScreensController _screensController;
 
     double _movesOnAt;
 

@@ -4,7 +4,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 public sealed class ScreensController : Component
 {
     [Data] TvButtonsController? _tvButtonsController;
-    [Data(Required = true)] SceneObject _firstScreen;
+    [Data] SceneObject _firstScreen;
     [Data] List<SceneObject> _screens = [];
 
     /// <summary>Raised before each step forward or back.</summary>

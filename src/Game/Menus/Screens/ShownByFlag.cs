@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>Activates some objects while a flag is set and others while it is not. It looks when it is enabled.</summary>
 public sealed class ShownByFlag : Component
 {
-    [Data(Required = true)] GlobalBoolVariable _flag;
+    [Data] GlobalBoolVariable _flag;
     [Data] SceneObject[] _whileSet = [], _whileClear = [];
 
     protected override void Enable()

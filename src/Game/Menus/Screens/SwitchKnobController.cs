@@ -6,12 +6,12 @@ public sealed class SwitchKnobController : Component
     const int LEFT = -1, RIGHT = 1;
     const string SHOW_NOISE_PARAM_NAME = "Show";
 
-    [Data(Required = true)] SceneObject _knobTransform;
+    [Data] SceneObject _knobTransform;
 
     /// <summary>Whole turns a second, and the degrees that may be missing at the end.</summary>
     [Data] float _smoothness = 5, _accuracy = 1;
     [Data] float _minimumRotation = 40, _maximumRotation = 140;
-    [Data(Required = true)] Animator _staticNoiseAnimator;
+    [Data] Animator _staticNoiseAnimator;
 
     bool _rotationOngoing;
 

@@ -6,7 +6,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// </summary>
 public sealed class BrightnessTones : Component
 {
-    [Data(Required = true)] GlobalFloatVariable _gamma = null!;
+    [Data] GlobalFloatVariable _gamma;
     [Data] Image[] _tones = [];
     Color[] _plain = [];
 

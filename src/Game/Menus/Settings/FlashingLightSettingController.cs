@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>The switch that allows <see cref="FlashingLight"/>.</summary>
 public sealed class FlashingLightSettingController : Component
 {
-    [Data(Required = true)] Animator _knobAnimator;
+    [Data] Animator _knobAnimator;
 
     public void Switch()
     {

@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>The switch between a window and the whole screen.</summary>
 public sealed class FullscreenSettingController : WindowSettingController
 {
-    [Data(Required = true)] Animator _knobAnimator;
+    [Data] Animator _knobAnimator;
 
     public void SwitchFullscreen() => SetFullscreen(!_fullscreen.Value);
 

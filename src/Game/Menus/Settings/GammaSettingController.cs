@@ -5,8 +5,8 @@ public sealed class GammaSettingController : Component
 {
     const float EPSILON_FOR_DEFAULTING_TO_MIDDLE = 0.1f;
 
-    [Data(Required = true)] Slider _slider;
-    [Data(Required = true)] GlobalFloatVariable _gamma;
+    [Data] Slider _slider;
+    [Data] GlobalFloatVariable _gamma;
     [Data] PostEffectsProfile[] _profiles = [];
     [Data] bool _applyInstantly = true;
 

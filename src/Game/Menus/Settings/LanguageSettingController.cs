@@ -3,8 +3,8 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>Goes round the languages. A stored one that is not in its lists counts as the first.</summary>
 public sealed class LanguageSettingController : Component
 {
-    [Data(Required = true)] Label _valueText;
-    [Data(Required = true)] GlobalStringVariable _language;
+    [Data] Label _valueText;
+    [Data] GlobalStringVariable _language;
     [Data] List<string> _languages = [], _languageCodes = [];
     [Data] List<LocalizedText> _languageTerms = [];
     [Data] bool _applyInstantly;

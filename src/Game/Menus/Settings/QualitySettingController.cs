@@ -5,8 +5,8 @@ public sealed class QualitySettingController : Component
 {
     const int MIN_QUALITY_LEVEL = 0;
 
-    [Data(Required = true)] Label _valueText;
-    [Data(Required = true)] GlobalIntVariable _quality;
+    [Data] Label _valueText;
+    [Data] GlobalIntVariable _quality;
     [Data] int _maxQualityLevel = 3;
     [Data] LocalizedText[] _levelNames = [];
     [Data] bool _applyInstantly;

@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>Steps through the screen's sizes and stops at both ends. A size that is none of them leads to its neighbours.</summary>
 public sealed class ResolutionSettingController : WindowSettingController
 {
-    [Data(Required = true)] Label _valueText;
+    [Data] Label _valueText;
 
     public ResolutionSettingController() => _applyInstantly = true;
 

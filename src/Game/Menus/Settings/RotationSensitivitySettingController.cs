@@ -3,8 +3,8 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>The slider for the turning speed of one control mode.</summary>
 public sealed class RotationSensitivitySettingController : Component
 {
-    [Data(Required = true)] Slider _slider;
-    [Data(Required = true)] GlobalFloatVariable _mouse, _gamepad, _keyboard, _touch;
+    [Data] Slider _slider;
+    [Data] GlobalFloatVariable _mouse, _gamepad, _keyboard, _touch;
     [Data] EPlayerInput _mode;
 
     GlobalFloatVariable? _sensitivity;

@@ -3,10 +3,10 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>Puts the stored settings into effect at the start of the program, and has changed ones written at its end.</summary>
 public sealed class SettingsManager : Component
 {
-    [Data(Required = true)] GlobalStringVariable _language, _joystickMaps, _keyboardMaps, _mouseMaps;
-    [Data(Required = true)] GlobalIntVariable _width, _height, _quality, _controlMode;
-    [Data(Required = true)] GlobalBoolVariable _fullscreen;
-    [Data(Required = true)] GlobalFloatVariable _master, _sound, _music, _gamma;
+    [Data] GlobalStringVariable _language, _joystickMaps, _keyboardMaps, _mouseMaps;
+    [Data] GlobalIntVariable _width, _height, _quality, _controlMode;
+    [Data] GlobalBoolVariable _fullscreen;
+    [Data] GlobalFloatVariable _master, _sound, _music, _gamma;
     [Data] PostEffectsProfile[] _profiles = [];
 
     internal IReadOnlyList<PostEffectsProfile> Profiles => _profiles;

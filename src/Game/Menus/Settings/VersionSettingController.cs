@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>Writes the four numbers of the version.</summary>
 public sealed class VersionSettingController : Component
 {
-    [Data(Required = true)] Label _valueText;
+    [Data] Label _valueText;
     [Data] Ostrel.Core.GameVersion.GameVersion? _version;
 
     protected override void Enable() => _valueText.Text = _version == null

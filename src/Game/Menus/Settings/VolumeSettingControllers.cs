@@ -3,8 +3,8 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>A slider for one volume. What is heard is the master volume times that of music or sounds.</summary>
 public abstract class VolumeSettingController : Component
 {
-    [Data(Required = true)] protected GlobalFloatVariable _master;
-    [Data(Required = true)] Slider _slider;
+    [Data] protected GlobalFloatVariable _master;
+    [Data] Slider _slider;
     [Data] bool _applyInstantly = true;
 
     protected abstract GlobalFloatVariable Own { get; }
@@ -40,7 +40,7 @@ public abstract class VolumeSettingController : Component
 
 public sealed class MasterVolumeSettingController : VolumeSettingController
 {
-    [Data(Required = true)] GlobalFloatVariable _sound, _music;
+    [Data] GlobalFloatVariable _sound, _music;
 
     protected override GlobalFloatVariable Own => _master;
 
@@ -53,7 +53,7 @@ public sealed class MasterVolumeSettingController : VolumeSettingController
 
 public sealed class MusicVolumeSettingController : VolumeSettingController
 {
-    [Data(Required = true)] GlobalFloatVariable _music;
+    [Data] GlobalFloatVariable _music;
 
     protected override GlobalFloatVariable Own => _music;
 
@@ -65,7 +65,7 @@ public sealed class SoundVolumeSettingController : VolumeSettingController
 {
     const double SampleGap = 0.2;
 
-    [Data(Required = true)] GlobalFloatVariable _sound;
+    [Data] GlobalFloatVariable _sound;
     [Data, SoundEvent] string? _sample;
 
     double _nextSample;

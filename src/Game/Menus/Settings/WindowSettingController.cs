@@ -3,8 +3,8 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>A setting of the window. The player can also drag the window, so the stored size and mode follow the real ones.</summary>
 public abstract class WindowSettingController : Component
 {
-    [Data(Required = true)] protected GlobalIntVariable _width, _height;
-    [Data(Required = true)] protected GlobalBoolVariable _fullscreen;
+    [Data] protected GlobalIntVariable _width, _height;
+    [Data] protected GlobalBoolVariable _fullscreen;
     [Data] protected bool _applyInstantly;
 
     internal static void TakeFromScreen(GlobalIntVariable width, GlobalIntVariable height, GlobalBoolVariable fullscreen) =>

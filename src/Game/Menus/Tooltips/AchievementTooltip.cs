@@ -21,7 +21,7 @@ public sealed class KovrelAchievementTooltipContent : TooltipContent
 
 public sealed class KovrelAchievementTooltipContentHandler : ColoredTooltipContentHandler
 {
-    [Data(Required = true)] Label _titleText, _descriptionText;
+    [Data] Label _titleText, _descriptionText;
     [Data] Color _titleColor = Color.White, _descriptionColor = Color.White;
 
     public override void HandleContent(TooltipContent content)

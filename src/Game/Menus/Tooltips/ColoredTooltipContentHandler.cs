@@ -14,7 +14,7 @@ public abstract class ColoredTooltipContentHandler : TooltipContentHandler
 /// <summary>For a <see cref="TextTooltipContent"/>.</summary>
 public sealed class KovrelTextTooltipContentHandler : ColoredTooltipContentHandler
 {
-    [Data(Required = true)] Label _text;
+    [Data] Label _text;
     [Data] Color _tooltipColor = Color.White;
 
     public override void HandleContent(TooltipContent content)

@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>Keeps a panel unseen in the frame in which it is enabled, so that it never shows an old layout.</summary>
 public sealed class HideTooltipOnFirstFrame : Component
 {
-    [Data(Required = true)] CanvasGroup _canvasGroup;
+    [Data] CanvasGroup _canvasGroup;
 
     bool _isRefreshing;
 

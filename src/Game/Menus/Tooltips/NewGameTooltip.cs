@@ -13,7 +13,7 @@ public sealed class NewGameTooltipContent : TooltipContent
 
 public sealed class NewGameTooltipContentHandler : ColoredTooltipContentHandler
 {
-    [Data(Required = true)] Label _text;
+    [Data] Label _text;
     [Data] Color _textColor = Color.White;
 
     public override void HandleContent(TooltipContent content)

@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>Gives one panel to all tooltip triggers below it that have none.</summary>
 public sealed class PanelForTooltips : Component
 {
-    [Data(Required = true)] Box _panel;
+    [Data] Box _panel;
 
     protected override void Wake()
     {

@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// <summary>Gives the rows of a tooltip the spacing of the current language. Without a group it takes the one beside it.</summary>
 public sealed class SetTooltipLayoutSpacing : Component
 {
-    [Data(Required = true)] LinesDescription _linesDescription;
+    [Data] LinesDescription _linesDescription;
     [Data] Column? _layoutGroup;
 
     protected override void Enable()
@@ -16,7 +16,7 @@ public sealed class SetTooltipLayoutSpacing : Component
 /// <summary>The same for an achievement's title and description.</summary>
 public sealed class SetAchievementTooltipLayoutSpacing : Component
 {
-    [Data(Required = true)] LinesDescription _linesDescription;
+    [Data] LinesDescription _linesDescription;
     [Data] Column? _layoutGroup;
 
     protected override void Enable()

@@ -9,12 +9,12 @@ public sealed class ControlsBoard : Component
 {
     const string Leave = "Leave";
 
-    [Data(Required = true)] GlobalIntVariable _controlModeVariable;
+    [Data] GlobalIntVariable _controlModeVariable;
     [Data] List<Drawing> _drawings = [];
-    [Data(Required = true)] Image _device;
-    [Data(Required = true)] Button _button;
-    [Data(Required = true)] Animator _animator;
-    [Data(Required = true)] FreePointer _pointer;
+    [Data] Image _device;
+    [Data] Button _button;
+    [Data] Animator _animator;
+    [Data] FreePointer _pointer;
     [Data] Calls _onClosed = new();
 
     EPlayerInput _shown;

@@ -26,11 +26,11 @@ public sealed partial class ScavengeTutorialDriver : Component
     public static readonly IReadOnlyList<ETutorialStage> RunOrder =
         [TOUCHBOARD, INTRO, MOVE1, MOVE2, EXPLORE, GRAB_SON, GRAB_FOOD, GRAB_WATER, CAPACITY, DROP, SPECIALS, TIMED_SCAVENGE, OUTRO];
 
-    [Data(Required = true)] ScavengeTutorialTexts _tutorialTexts;
-    [Data(Required = true)] ScavengeItem _food, _water, _son, _radio;
+    [Data] ScavengeTutorialTexts _tutorialTexts;
+    [Data] ScavengeItem _food, _water, _son, _radio;
 
     /// <summary>The board that explains the controls, and what is hidden while it is up.</summary>
-    [Data(Required = true)] SceneObject _touchBoard, _touchController;
+    [Data] SceneObject _touchBoard, _touchController;
 
     GameFlow _gameFlow;
     InputPlayer _player;

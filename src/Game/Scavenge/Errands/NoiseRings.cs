@@ -10,7 +10,7 @@ public sealed class NoiseRings : Component
     const int Each = 3;
 
     /// <summary>As a square box with an <see cref="Image"/>, inactive. It is copied.</summary>
-    [Data(Required = true)] SceneObject _ring;
+    [Data] SceneObject _ring;
 
     /// <summary>Of a ring's life, and its radius at the end of it in metres.</summary>
     [Data] float _seconds = 2.1f, _radius = 1.5f;

@@ -6,8 +6,8 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// </summary>
 public sealed class NoisyThing : Component
 {
-    [Data(Required = true)] ScavengeItemController _thing;
-    [Data(Required = true)] SoundEmitter _sound;
+    [Data] ScavengeItemController _thing;
+    [Data] SoundEmitter _sound;
 
     /// <summary>Metres at which the label trembles most, and at which it begins to.</summary>
     [Data] float _near = 1.5f, _far = 11;

@@ -22,7 +22,7 @@ public sealed class GuideArrow : Component
     const float Lean = 14;
 
     /// <summary>Its shape has the tip at the origin and points down.</summary>
-    [Data(Required = true)] SceneObject _look;
+    [Data] SceneObject _look;
     [Data] float _shapeLength = 0.92f;
 
     /// <summary>Pixels of a picture 1080 lines high.</summary>

@@ -11,8 +11,8 @@ public sealed class Shelter : Component
     const string Tint = "_Color";
     const float OutlineFade = 0.12f;
 
-    [Data(Required = true)] SceneObject _hatch;
-    [Data(Required = true)] Highlight _rim;
+    [Data] SceneObject _hatch;
+    [Data] Highlight _rim;
     [Data] float _guiderLoopTime = 1;
 
     /// <summary>Factors of the arrow's pulse.</summary>

@@ -29,7 +29,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     [Data] Color _highlightColor = Color.White, _targetHighlightColor = new(1, 0, 0), _targetHighlightColorInventoryFull = new(1, 0, 0);
     [Data, SoundEvent] string _nopeMaleSoundName = "", _nopeFemaleSoundName = "";
     [Data, SoundEvent] string _scavengeGrabSoundName = "", _scavengeDropSoundName = "", _stepSoundName = "";
-    [Data(Required = true)] ThirdPersonController _thirdPersonController;
+    [Data] ThirdPersonController _thirdPersonController;
 
     bool _isNearShelter, _canGrab, _canDrop, _showGrabLimit;
     ScavengeItemController? _itemToGrab, _currentTarget;

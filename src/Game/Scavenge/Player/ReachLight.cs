@@ -15,8 +15,8 @@ public sealed class ReachLight : Component
 
     static readonly string[] Ends = ["_Ends0", "_Ends1", "_Ends2", "_Ends3"];
 
-    [Data(Required = true)] Renderer _pool;
-    [Data(Required = true)] PlayerInteraction _player;
+    [Data] Renderer _pool;
+    [Data] PlayerInteraction _player;
     [Data] Layers _walls;
     [Data] float _radius = 1.6f, _halfAngle = 45;
 

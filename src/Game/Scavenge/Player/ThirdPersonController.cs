@@ -20,7 +20,7 @@ public sealed partial class ThirdPersonController : Component
         Pace = PACE_ANIM_PARAM;
 
     [Data] Body? _rigidbody;
-    [Data(Required = true)] SceneObject _thirdPersonCameraTemplate, _cameraLookAt;
+    [Data] SceneObject _thirdPersonCameraTemplate, _cameraLookAt;
 
     /// <summary>Degrees for a full input: in each step on keys alone, in each second otherwise.</summary>
     [Data] float _rotationSpeed;
@@ -36,12 +36,12 @@ public sealed partial class ThirdPersonController : Component
 
     /// <summary>Seconds in which the push comes back after a stop.</summary>
     [Data] float _moveLockTimeout;
-    [Data(Required = true)] Animator _animator;
+    [Data] Animator _animator;
     [Data] ParticleEffect[] _trailParticles = [];
     [Data] float _particlesActivationMinVelocity;
     [Data] GlobalFloatVariable? _rotationSensitivityMouse, _rotationSensitivityGamepad;
     [Data] GlobalFloatVariable? _rotationSensitivityKeyboard, _rotationSensitivityTouch;
-    [Data(Required = true)] GlobalIntVariable _controlModeVariable;
+    [Data] GlobalIntVariable _controlModeVariable;
 
     InputPlayer _player;
     GlobalFloatVariable? _currentRotationSensitivity;

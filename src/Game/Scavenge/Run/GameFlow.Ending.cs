@@ -6,12 +6,12 @@ public sealed partial class GameFlow
     const float EndMovePoll = 0.05f, HatchClosing = 2, BlastLength = 5;
 
     [Data] SCamParams _shelterJumpCamParams, _duckCamParams;
-    [Data(Required = true)] Animator _explosionAnimator;
+    [Data] Animator _explosionAnimator;
     [Data, SoundEvent] string _bombSound = "";
     [Data] Achievement? _madeIt, _notMadeIt, _tamsela;
 
     /// <summary>Shown when a challenge is lost.</summary>
-    [Data(Required = true)] SceneObject _restartPanel;
+    [Data] SceneObject _restartPanel;
     [Data, SceneName] string _challengeConclusionSceneName = "ChallengeConclusion";
     [Data] float _waitTimeBeforeShowingConclusion = 1;
 

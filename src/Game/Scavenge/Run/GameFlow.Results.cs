@@ -7,8 +7,8 @@ public sealed partial class GameFlow
         SCAVENGED_WATER_FOR_ACHIEVEMENT = 10;
 
     [Data] CurrentChallengeData? _currentChallenge;
-    [Data(Required = true)] CharacterStatus _failedScavenge;
-    [Data(Required = true)] CharacterList _characterList;
+    [Data] CharacterStatus _failedScavenge;
+    [Data] CharacterList _characterList;
     [Data] GlobalBoolVariable? _shouldCheckAskForRatingConditions;
     [Data] GlobalIntVariable? _totalWonGamesCount;
     [Data] Achievement? _allItems, _souper, _waterAchievement, _collisionAchievement;

@@ -5,18 +5,18 @@ public sealed partial class GameFlow
 {
     public const string TALK_PARAM_NAME = "Talk";
 
-    [Data(Required = true)] HandsController _handsController;
-    [Data(Required = true)] ClockController _clockController;
-    [Data(Required = true)] SceneObject _touchControl, _pauseButton;
+    [Data] HandsController _handsController;
+    [Data] ClockController _clockController;
+    [Data] SceneObject _touchControl, _pauseButton;
     [Data] SceneObject? _restartButton;
-    [Data(Required = true)] ScavengeTextController _noRoomText;
+    [Data] ScavengeTextController _noRoomText;
 
     /// <summary>Says what the time before the siren is for.</summary>
-    [Data(Required = true)] ScavengeTextController _onlyLookText;
+    [Data] ScavengeTextController _onlyLookText;
     [Data] Animator? _sergeantAnimator;
-    [Data(Required = true)] Label _objectiveText;
-    [Data(Required = true)] SergeantSpeechController _sergeantText;
-    [Data(Required = true)] ChallengeItemsController _challengeItemsController;
+    [Data] Label _objectiveText;
+    [Data] SergeantSpeechController _sergeantText;
+    [Data] ChallengeItemsController _challengeItemsController;
 
     /// <summary>What comes and goes with the goal's text, such as the paper under it. Without one, the text alone.</summary>
     [Data] SceneObject? _objectiveLine;

@@ -16,9 +16,9 @@ public sealed partial class GameFlow : Component
     /// <summary>The loader that has been told to take the pointer when a house comes up.</summary>
     static LoadingManager? _toldLoader;
 
-    [Data(Required = true)] GlobalBoolVariable _wasScavengeFailed, _showJournal;
+    [Data] GlobalBoolVariable _wasScavengeFailed, _showJournal;
     [Data] GlobalBoolVariable? _isTubaDisabled;
-    [Data(Required = true)] SurvivalTransferManager _survivalTransferManager;
+    [Data] SurvivalTransferManager _survivalTransferManager;
     [Data, SoundEvent] string _scavengeMusic = "", _sirenSound = "";
 
     /// <summary>A loop that is heard until the siren.</summary>

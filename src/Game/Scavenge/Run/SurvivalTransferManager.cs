@@ -5,8 +5,8 @@ public sealed class SurvivalTransferManager : Component
 {
     const string WaterId = "item_water";
 
-    [Data(Required = true)] CharacterList _characterList;
-    [Data(Required = true)] ScavengeItemList _itemList;
+    [Data] CharacterList _characterList;
+    [Data] ScavengeItemList _itemList;
 
     readonly List<ScavengeItem> _currentItems = [];
 

@@ -6,7 +6,7 @@ public sealed class Watch : Component
     const float Silence = 2;
 
     [Data] int _prepareTime = 15, _gameTime = 60, _comfortZoneTimeout = 20, _cautionZoneTimeout = 40;
-    [Data(Required = true)] ClockController _clockController;
+    [Data] ClockController _clockController;
 
     GameFlow _gameFlow;
 

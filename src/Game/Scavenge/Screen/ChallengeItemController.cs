@@ -5,11 +5,11 @@ public sealed class ChallengeItemController : Component
 {
     public const string HIDE_PARAM_NAME = "Hide", CHANGE_ROWS = "HideAndShow";
 
-    [Data(Required = true)] Image _image;
-    [Data(Required = true)] Animator _animator;
+    [Data] Image _image;
+    [Data] Animator _animator;
 
     /// <summary>On the front label of several for the same thing.</summary>
-    [Data(Required = true)] Label _count;
+    [Data] Label _count;
 
     /// <summary>Its thing has not been grabbed yet.</summary>
     public bool Enabled { get; private set; }

@@ -10,10 +10,10 @@ public sealed class ChallengeItemsController : Component
     public const float FIRST_ROW_HEIGHT = -125, FIRST_COLUMN_WIDTH = 300, DEFAULT_PREFERRED_WIDTH = 200, MIN_PREFERRED_WIDTH_FOR_PULSE = 1;
     public const float COVERED_WIDTH = 26;
 
-    [Data(Required = true)] SceneObject _iconHolder;
+    [Data] SceneObject _iconHolder;
 
     /// <summary>With a <see cref="Cell"/> on it and a <see cref="ChallengeItemController"/> below.</summary>
-    [Data(Required = true)] Box _iconRectTransformTemplate;
+    [Data] Box _iconRectTransformTemplate;
 
     readonly List<ChallengeItemController> _icons = [];
 

@@ -5,9 +5,9 @@ public sealed class ClockController : Component
 {
     public const string PULSE_PARAMETER_NAME = "Pulse";
 
-    [Data(Required = true)] SceneObject _watchHand, _alarm, _hands;
-    [Data(Required = true)] Animator _watchAnimator;
-    [Data(Required = true)] Image _redFill;
+    [Data] SceneObject _watchHand, _alarm, _hands;
+    [Data] Animator _watchAnimator;
+    [Data] Image _redFill;
     [Data] Vector3 _shakeAmount = new(10, 1, 0);
     [Data] float _shakeLength = 5;
     [Data, SoundEvent] string _tickSoundName = "", _watchRingSoundName = "";

@@ -10,7 +10,7 @@ public sealed class HandsController : Component
 
     [Data(Required = true)] Image[] _itemImages = [];
     [Data(Required = true)] Animator[] _handsAnimators = [];
-    [Data(Required = true)] ScavengeTextController _toTheShelterText;
+    [Data] ScavengeTextController _toTheShelterText;
 
     int _currentIndex;
 

@@ -5,8 +5,8 @@ public sealed class SergeantSpeechController : Component
 {
     public const string SHOW_TEXT_PARAM_NAME = "Show", HIDE_TEXT_PARAM_NAME = "Hide", SWITCH_TEXT_PARAM_NAME = "Switch";
 
-    [Data(Required = true)] Label _textShow, _textHide;
-    [Data(Required = true)] Animator _animator;
+    [Data] Label _textShow, _textHide;
+    [Data] Animator _animator;
 
     public void ShowText(string text)
     {

@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// <summary>The horn that has the last word in the blast. When it is cut off, it squeaks.</summary>
 public sealed class TubaSoundController : Component
 {
-    [Data(Required = true)] GlobalBoolVariable _wasScavengeFailed;
+    [Data] GlobalBoolVariable _wasScavengeFailed;
     [Data] GlobalBoolVariable? _isTubaDisabled;
 
     /// <summary>The tune for a missed hatch.</summary>

@@ -5,7 +5,7 @@ public sealed class DifficultyLevel : OstrelDataAsset
 {
     [Data] EGameDifficulty _scavengeDifficulty;
     [Data] uint _survivalDifficulty;
-    [Data(Required = true)] GameSetup _setup;
+    [Data] GameSetup _setup;
     [Data] LocalizedText _name, _description;
 
     public EGameDifficulty ScavengeDifficulty => _scavengeDifficulty;

@@ -13,7 +13,7 @@ public sealed class ScavengeItemController : Component
     /// <summary>What a challenge and an announcer know it by.</summary>
     [Data] string _survivalName = "";
     [Data] int _weight;
-    [Data(Required = true)] ScavengeItem _scavengeItem;
+    [Data] ScavengeItem _scavengeItem;
     [Data] ECharacter _character;
     [Data] bool _specialItem, _canBePickedUp = true;
 

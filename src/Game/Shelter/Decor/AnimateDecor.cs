@@ -5,12 +5,12 @@ public class AnimateDecor : Component
 {
     const int FlightsInAHundred = 30;
 
-    [Data(Required = true)] FlightManager _flightManager = null!;
-    [Data(Required = true)] FlickerLights _flickerLights = null!;
-    [Data(Required = true)] EndGameData _endGameData = null!;
+    [Data] FlightManager _flightManager;
+    [Data] FlickerLights _flickerLights;
+    [Data] EndGameData _endGameData;
     [Data] float _minTime = 5;
     [Data] float _maxTIme = 25;
-    [Data(Required = true)] EndOfDayListenerList _endOfDay = null!;
+    [Data] EndOfDayListenerList _endOfDay;
     bool _animationEnabled = true;
 
     protected override void Start()

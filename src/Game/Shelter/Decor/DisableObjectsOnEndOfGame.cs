@@ -5,7 +5,7 @@ public class DisableObjectsOnEndOfGame : Component
 {
     [Data] bool _disableObjectsOnEndgame;
     [Data] List<SceneObject> _objectsToDisableOnEndgameList = [];
-    [Data(Required = true)] EndOfDayListenerList _eodListenerList = null!;
+    [Data] EndOfDayListenerList _eodListenerList;
     [Data] EndGameData? _endGameData;
     [Data] GlobalBoolVariable? _isAbsence, _isHatchVisible, _isScavengeOnly;
 

@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>Lets its box drop into place while a group fades in, and drop out of it while the group fades out.</summary>
 public sealed class DropWithFade : Component
 {
-    [Data(Required = true)] CanvasGroup _group = null!;
+    [Data] CanvasGroup _group;
     [Data] float _height = 160;
     Vector3 _home;
     float _lastAlpha;

@@ -6,7 +6,7 @@ public class FanRotation : Component, IMouseClick
     const string ROTATION_SPPED_CHANGE = "SpeedRotation";
     const float Nearly = 0.0001f;
 
-    [Data(Required = true)] Animator _animator = null!;
+    [Data] Animator _animator;
 
     /// <summary>How much of a change is done, over time. It has to reach 1.</summary>
     [Data] Curve _lerpCurve = new Curve().Add(0, 0).Add(1, 1);

@@ -9,8 +9,8 @@ public class FlickerLights : Component
 
     [Data, SoundEvent] string _flickerSound = "";
     [Data] SceneObject? _graphicLightOn;
-    [Data(Required = true)] SceneObject _graphicLightOff = null!;
-    [Data(Required = true)] Animator _lightsObscurerAnimator = null!;
+    [Data] SceneObject _graphicLightOff;
+    [Data] Animator _lightsObscurerAnimator;
     [Data] float _minDelay = 0.001f, _maxDelay = 0.1f;
     [Data] float _disableTime = 0.15f;
 

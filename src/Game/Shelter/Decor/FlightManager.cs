@@ -17,7 +17,7 @@ public class FlightManager : Component
     const float Wings = 100;
 
     /// <summary>Both are drawn flying to the left.</summary>
-    [Data(Required = true)] SceneObject _fly = null!, _bat = null!;
+    [Data] SceneObject _fly, _bat;
     [Data] float _flightTime = 7;
     EFlightDirection _flightDirection;
     SceneObject _flyingObject = null!;

@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>A click on the lamp lets it flicker.</summary>
 public class OnLightClick : Component, IMouseClick
 {
-    [Data(Required = true)] FlickerLights _flickerLights = null!;
+    [Data] FlickerLights _flickerLights;
 
     public void MouseClick()
     {

@@ -6,11 +6,11 @@ namespace Ostrel.Tolvane;
 /// </summary>
 public class CharacterBody : Component
 {
-    [Data(Required = true)] Character _character = null!;
+    [Data] Character _character;
 
     /// <summary>Asks for a redraw in the next frame.</summary>
     public bool Refresh = true;
-    [Data(Required = true)] BodyPartType _baseBodyPartType = null!;
+    [Data] BodyPartType _baseBodyPartType;
     [Data] BodyPartType? _blinkingBodyPartType;
     [Data] BodyPartType[] _supportedBodyPartTypes = [];
 

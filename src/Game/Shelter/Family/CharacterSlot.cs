@@ -12,7 +12,7 @@ public class CharacterSlot : OstrelComponent, IRefreshInteractable, IMouseClick
     [Data] bool _useForcedCharacter;
     [Data] Character? _forcedCharacter;
     [Data] CharacterBodyTemplateList? _characterBodyTemplateList;
-    [Data(Required = true)] EndOfDayListenerList _endOfDayListenerList = null!;
+    [Data] EndOfDayListenerList _endOfDayListenerList;
     [Data] List<CharacterPosition> _posForCharacters = [];
     [Data] WindowView? _rationingWindowView;
     [Data] bool _useGamepadButton = true;

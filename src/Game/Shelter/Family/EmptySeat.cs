@@ -10,8 +10,8 @@ public class SeatSign
 /// <summary>Leaves a sign on the seat of a member who is not drawn. Who never reached the shelter leaves none.</summary>
 public class EmptySeat : Component
 {
-    [Data(Required = true)] CharacterSlot _slot = null!;
-    [Data(Required = true)] EndOfDayListenerList _endOfDayListenerList = null!;
+    [Data] CharacterSlot _slot;
+    [Data] EndOfDayListenerList _endOfDayListenerList;
 
     /// <summary>Of several that fit, the last one shows.</summary>
     [Data] List<SeatSign> _signs = [];

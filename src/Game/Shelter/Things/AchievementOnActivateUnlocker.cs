@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>Seeing this object is an achievement, so it must be authored inactive.</summary>
 public class AchievementOnActivateUnlocker : Component
 {
-    [Data(Required = true)] Achievement _achievement = null!;
+    [Data] Achievement _achievement;
 
     protected override void Enable()
     {

@@ -3,10 +3,10 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>A click marks a place on the globe. The mark stays until the globe is damaged or gone.</summary>
 public sealed class DrawCrossOnClick : Component, IMouseClick
 {
-    [Data(Required = true)] SceneObject _cross;
-    [Data(Required = true)] GlobalBoolVariable _secretBonusVariable;
-    [Data(Required = true)] EndOfDayListenerList _endOfDay;
-    [Data(Required = true)] MurrelItem _map;
+    [Data] SceneObject _cross;
+    [Data] GlobalBoolVariable _secretBonusVariable;
+    [Data] EndOfDayListenerList _endOfDay;
+    [Data] MurrelItem _map;
 
     public void MouseClick()
     {

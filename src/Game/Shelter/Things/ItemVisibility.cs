@@ -16,8 +16,8 @@ public class SurvivalItemSceneReference
 /// <summary>An item in the room: there while the family has it, in the form of its level, whole or damaged.</summary>
 public class ItemVisibility : Component
 {
-    [Data(Required = true)] EndOfDayListenerList _endOfDay = null!;
-    [Data(Required = true)] IItem _item = null!;
+    [Data] EndOfDayListenerList _endOfDay;
+    [Data] IItem _item;
 
     /// <summary>One for each level, from the first on.</summary>
     [Data] SurvivalItemSceneReference?[] _itemContainers = [];

@@ -8,13 +8,13 @@ public class MiracleAchievementSetter : OnClickSoundPlayer, IMouseClick
 {
     const int WEDNESDAY = 3, SUNDAY = 0, WEEK = 7;
 
-    [Data(Required = true)] SurvivalData _survivalData = null!;
-    [Data(Required = true)] GlobalBoolVariable _wednesdayClicked = null!, _sundayClicked = null!;
-    [Data(Required = true)] Achievement _miracle = null!;
+    [Data] SurvivalData _survivalData;
+    [Data] GlobalBoolVariable _wednesdayClicked, _sundayClicked;
+    [Data] Achievement _miracle;
     [Data, SoundEvent] string _wednesdayEvent = "", _sundayEvent = "";
     [Data] int _clickToPlaySpecialSound = 3;
-    [Data(Required = true)] EndOfDayListenerList _endOfDayListenerList = null!;
-    [Data(Required = true)] IItem _radio = null!;
+    [Data] EndOfDayListenerList _endOfDayListenerList;
+    [Data] IItem _radio;
     int _clickCounter;
     SoundInstance _playEvent;
 

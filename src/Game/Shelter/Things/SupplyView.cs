@@ -7,9 +7,9 @@ public class SupplyView : ItemVisibility
     const float Crumb = 0.001f;
 
     /// <summary>Each child is the place of one unit, with a sprite.</summary>
-    [Data(Required = true)] SceneObject _places = null!;
-    [Data(Required = true)] SceneObject _carton = null!;
-    [Data(Required = true)] Sprite _whole = null!, _begun = null!;
+    [Data] SceneObject _places;
+    [Data] SceneObject _carton;
+    [Data] Sprite _whole, _begun;
 
     public override void RefreshDisplay()
     {

@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>Makes the button beside it continue the game in the lifeboat. It is unusable while there is none.</summary>
 public sealed class ConsoleContinueButton : Component
 {
-    [Data(Required = true)] ConsoleLauncher _launcher;
+    [Data] ConsoleLauncher _launcher;
 
     protected override void Start()
     {

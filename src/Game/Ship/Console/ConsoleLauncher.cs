@@ -3,13 +3,13 @@ namespace Ostrel.Tolvane;
 /// <summary>The ways into the lifeboat that do not lead through the ship: a direct game, and the saved one.</summary>
 public sealed class ConsoleLauncher : Asset
 {
-    [Data(Required = true)] ShipLauncher _shipLauncher;
-    [Data(Required = true)] SaveEvent _game;
-    [Data(Required = true)] CharacterList _characterList;
+    [Data] ShipLauncher _shipLauncher;
+    [Data] SaveEvent _game;
+    [Data] CharacterList _characterList;
 
     /// <summary>Who is aboard in a direct game. The first is captain.</summary>
     [Data] List<Character> _crew = [];
-    [Data(Required = true)] GlobalBoolVariable _isDirect, _isContinueAvailable;
+    [Data] GlobalBoolVariable _isDirect, _isContinueAvailable;
 
     public bool CanContinue
     {

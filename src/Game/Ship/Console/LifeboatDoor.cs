@@ -6,8 +6,8 @@ namespace Ostrel.Tolvane;
 /// </summary>
 public sealed class LifeboatDoor : Component
 {
-    [Data(Required = true)] SceneObject _lifeboat;
-    [Data(Required = true)] ConsoleLauncher _launcher;
+    [Data] SceneObject _lifeboat;
+    [Data] ConsoleLauncher _launcher;
 
     protected override void Wake() => _lifeboat.Active = GameManager.Instance != null;
 

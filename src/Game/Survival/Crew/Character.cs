@@ -88,6 +88,6 @@ public class Character : SavedAsset, ITextParameters
     protected override void Disable() => UnregisterFromLocalisation();
 
     public override string Serialize() => Records.Write(CharacterWrapper.Of(_runtimeData));
-    public override void Deserialize(string jsonData) => Records.Read<CharacterWrapper>(jsonData).RestoreTo(_runtimeData, _saveEvent);
+    public override void Deserialize(string jsonData) => Records.Read<CharacterWrapper>(jsonData).RestoreTo(_runtimeData, Channel);
     public override void ResetData() => Reset();
 }

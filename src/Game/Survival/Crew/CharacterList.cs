@@ -222,7 +222,7 @@ public class CharacterList : SavedAsset, ITextParameters
         {
             var character = _allCharacters.GetCharacter(id);
             if (character == null)
-                _saveEvent.ReportDamage(new InvalidDataException($"The saved crew has a member \"{id}\" whom nobody knows."), this);
+                Channel.ReportDamage(new InvalidDataException($"The saved crew has a member \"{id}\" whom nobody knows."), this);
             if (character != null && !_characters.Contains(character)) _characters.Add(character);
             else _lostPlaces.Add(_characters.Count + _lostPlaces.Count);
         }
@@ -233,7 +233,7 @@ public class CharacterList : SavedAsset, ITextParameters
     /// <summary>When the saved list or a name in it is lost, the members' own records still show who took part.</summary>
     void RecoverLostCrew()
     {
-        bool isLost = _characters.Count == 0 && (!IsRestored || _saveEvent.LastLoad == LoadOutcome.Damaged);
+        bool isLost = _characters.Count == 0 && (!IsRestored || Channel.LastLoad == LoadOutcome.Damaged);
         if (!isLost && _lostPlaces.Count == 0) return;
         var missing = AllCharacters.Where(one => one.HasTakenPart && !_characters.Contains(one))
             .OrderByDescending(one => one.RuntimeData.IsCaptain).ToArray();
@@ -242,7 +242,7 @@ public class CharacterList : SavedAsset, ITextParameters
             _characters.Insert(i < _lostPlaces.Count ? Math.Min(_lostPlaces[i], _characters.Count) : _characters.Count, missing[i]);
         _lostPlaces.Clear();
         if (missing.Length == 0) return;
-        _saveEvent.ReportLoss("Somebody who has taken part is not in the saved crew.", this);
+        Channel.ReportLoss("Somebody who has taken part is not in the saved crew.", this);
         TellOfRestoredCrew();
     }
 

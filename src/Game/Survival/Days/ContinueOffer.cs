@@ -8,8 +8,8 @@ namespace Ostrel.Tolvane;
 /// </summary>
 public sealed class ContinueOffer : Component
 {
-    [Data(Required = true)] SaveEvent _run, _progress;
-    [Data(Required = true)] GlobalBoolVariable _isGameContinue, _isRunOver;
+    [Data] SaveEvent _run, _progress;
+    [Data] GlobalBoolVariable _isGameContinue, _isRunOver;
 
     protected override void Enable() => _progress.LoadEnded += Decide;
     protected override void Disable() => _progress.LoadEnded -= Decide;

@@ -36,6 +36,6 @@ public class ActiveDecksListenerList : SavedAsset
     public override void Deserialize(string jsonData)
     {
         ActiveDecks.Clear();
-        ActiveDecks.AddRange(Records.Read<StringListWrapper>(jsonData).List.Distinct().Select(_saveEvent.Find<Deck>));
+        ActiveDecks.AddRange(Records.Read<StringListWrapper>(jsonData).List.Distinct().Select(Channel.Find<Deck>));
     }
 }

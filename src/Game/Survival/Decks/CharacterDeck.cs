@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>A deck that comes and goes with the statuses of one member.</summary>
 public class CharacterDeck : Deck
 {
-    [Data(Required = true)] Character _character = null!;
+    [Data] Character _character;
     [Data] bool _useForCaptain = true;
     [Data] bool _useForCrewmate = true;
     [Data] List<CharacterStatus?> _activateStatuses = [];

@@ -48,7 +48,7 @@ public class ExpeditionData : ShipSystem
         RecordNumber.Check(saved.ElapsedExpeditionTime, 0, ExpeditionEvent.LongestSaved, nameof(saved.ElapsedExpeditionTime));
         if (saved.IsPlanned && (saved.PlannedExpedition.Destination.Length == 0 || saved.PlannedExpedition.Character.Length == 0))
             throw RecordFieldException.At("is true without a place and a member.", nameof(saved.IsPlanned));
-        saved.RestoreTo(_runtimeData, _saveEvent);
+        saved.RestoreTo(_runtimeData, Channel);
         CheckSavedLevel(nameof(saved.Level));
         IsRestored = true;
     }

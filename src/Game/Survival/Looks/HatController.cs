@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>What a member wears on the head. Each click goes on to the next hat that suits, and past the last one to none.</summary>
 public class HatController : Component
 {
-    [Data(Required = true)] GlobalIntVariable _currentHatIndex = null!;
+    [Data] GlobalIntVariable _currentHatIndex;
     [Data] HatDataList? _hatList;
     [Data] GlobalBoolVariable? _hatChangesAllowed;
     [Data] GlobalBoolVariable? _wasHatChangedSuccessfully;

@@ -15,7 +15,7 @@ public class Skin : Component
 public class SkinController : LookChanger
 {
     [Data] bool _allowSkinChange = true;
-    [Data(Required = true)] GlobalIntVariable _currentSkinIndex = null!;
+    [Data] GlobalIntVariable _currentSkinIndex;
     [Data] SkinDataList? _dataList;
     [Data] SoundSlot? _successSoundSlot, _declineSoundSlot;
     IReadOnlyList<Skin> _skins = [];

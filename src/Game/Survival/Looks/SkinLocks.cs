@@ -7,7 +7,7 @@ namespace Ostrel.MurrelKovrel;
 public class DisableSkinIfNotUnlocked : Component
 {
     [Data] GlobalBoolVariable? _isSkinUnlockedVariable;
-    [Data(Required = true)] protected SkinController _skinController;
+    [Data] protected SkinController _skinController;
 
     // The controller may have been removed first, so its variable is kept from the wake.
     GlobalIntVariable _index;

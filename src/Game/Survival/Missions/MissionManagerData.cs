@@ -52,9 +52,9 @@ public class MissionManagerData : SavedAsset
     public override void Deserialize(string jsonData)
     {
         string? id = Records.Read<StringWrapper>(jsonData).Value;
-        if (!string.IsNullOrEmpty(id)) _currentMission = _saveEvent.Find<Mission>(id);
+        if (!string.IsNullOrEmpty(id)) _currentMission = Channel.Find<Mission>(id);
     }
 
     /// <summary>Files of the first two versions say nothing of missions: there was only the plain game.</summary>
-    public override void ResetData() => _currentMission = _saveEvent.SaveVersion > 2 ? null : _survivalMission;
+    public override void ResetData() => _currentMission = Channel.SaveVersion > 2 ? null : _survivalMission;
 }

@@ -27,7 +27,7 @@ public class CraftingData : ShipSystem
 
     public override void Deserialize(string jsonData)
     {
-        Records.Read<CraftingDataWrapper>(jsonData).RestoreTo(_runtimeData, _saveEvent);
+        Records.Read<CraftingDataWrapper>(jsonData).RestoreTo(_runtimeData, Channel);
         CheckSavedLevel(nameof(CraftingDataWrapper.CraftingLevel));
     }
 

@@ -6,7 +6,7 @@ namespace Ostrel.Core.Flow.Specialisations;
 /// <summary>Looks now and then which of its states may run. Only a state that is on can hand over to another.</summary>
 public sealed class BasicFSM : OstrelComponent
 {
-    [Data(Required = true)] BasicFSMData _data = null!;
+    [Data] BasicFSMData _data;
     [Data] float _updateFrequency = 1;
     double _nextUpdate;
     BasicState? _currentState;

@@ -6,7 +6,7 @@ namespace Ostrel.Core.Flow.Specialisations;
 /// <summary>A console that only remembers.</summary>
 public sealed class ConsoleManager : OstrelComponentSingleton<ConsoleManager>
 {
-    [Data(Required = true)] ConsoleData _data = null!;
+    [Data] ConsoleData _data;
 
     public bool Active { get; set; }
 

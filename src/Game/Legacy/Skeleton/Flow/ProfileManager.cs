@@ -5,7 +5,7 @@ namespace Ostrel.Core.Flow.Specialisations;
 /// <summary>Which player is playing.</summary>
 public sealed class ProfileManager : OstrelComponentSingleton<ProfileManager>
 {
-    [Data(Required = true)] ProfileCollectionData _data = null!;
+    [Data] ProfileCollectionData _data;
 
     public ProfileData? CurrentProfile { get; private set; }
 
@@ -25,7 +25,7 @@ public sealed class ProfileManager : OstrelComponentSingleton<ProfileManager>
 
 public sealed class LocalizationManager : OstrelComponentSingleton<LocalizationManager>
 {
-    public LocalizationData Data = null!;
+    public LocalizationData Data;
 
     public static string Localize(string key)
     {

@@ -6,7 +6,7 @@ namespace Ostrel.Core.Flow.Specialisations;
 /// <summary>From the start of the program to its end.</summary>
 public sealed class GameSession : OstrelComponentSingleton<GameSession>
 {
-    public GameSessionData Data = null!;
+    public GameSessionData Data;
 
     protected override void CustomAwake()
     {
@@ -71,7 +71,7 @@ public sealed class GameSession : OstrelComponentSingleton<GameSession>
 /// <summary>One game.</summary>
 public abstract class PlaySession : OstrelComponent
 {
-    public PlaySessionData Data = null!;
+    public PlaySessionData Data;
 
     protected override void CustomAwake() => Persist = true;
 
@@ -92,7 +92,7 @@ public abstract class PlaySession : OstrelComponent
 /// <summary>One scene of a game.</summary>
 public abstract class SceneSession : OstrelComponent
 {
-    public SceneSessionData Data = null!;
+    public SceneSessionData Data;
 
     public abstract void StartSession();
     public abstract void EndSession();

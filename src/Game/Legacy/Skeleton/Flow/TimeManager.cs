@@ -5,7 +5,7 @@ namespace Ostrel.Core.Flow.Specialisations;
 /// <summary>Lets its timers run on game time.</summary>
 public sealed class TimeManager : OstrelComponentSingleton<TimeManager>
 {
-    [Data(Required = true)] TimeData _data = null!;
+    [Data] TimeData _data;
 
     protected override void CustomUpdate() => _data.UpdateTimers(Clock.Step);
 

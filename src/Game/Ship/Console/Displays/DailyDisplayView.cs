@@ -3,9 +3,9 @@ namespace Ostrel.Tolvane;
 /// <summary>A display whose lamp tells how far the day has come. It looks again whenever a window closes, and every evening.</summary>
 public abstract class DailyDisplayView : DisplayView
 {
-    [Data(Required = true)] protected SurvivalData _survivalData;
+    [Data] protected SurvivalData _survivalData;
     [Data] SystemView.Lamps _lamps = new();
-    [Data(Required = true)] ComputerLampsListenerList _computerLampsListenerList;
+    [Data] ComputerLampsListenerList _computerLampsListenerList;
 
     protected abstract SystemView.Lamps.ELampState WantedLampState { get; }
 

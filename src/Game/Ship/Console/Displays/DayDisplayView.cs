@@ -8,10 +8,10 @@ public sealed class DayDisplayView : DailyDisplayView
     const float SpinTime = 0.5f;
     const string Open = "Open", Spin = "Spin";
 
-    [Data(Required = true)] EndOfDayListenerList _endOfDayListenerList;
+    [Data] EndOfDayListenerList _endOfDayListenerList;
 
     /// <summary>Hundreds, tens and ones.</summary>
-    [Data(Required = true)] SpriteRenderer _firstDigit, _secondDigit, _thirdDigit;
+    [Data] SpriteRenderer _firstDigit, _secondDigit, _thirdDigit;
     [Data] List<Sprite> _firstDigitImages = [], _secondDigitImages = [], _thirdDigitImages = [];
 
     /// <summary>On all wheels, when the first has no picture for the day.</summary>
@@ -19,8 +19,8 @@ public sealed class DayDisplayView : DailyDisplayView
     [Data] Animator? _leverPanelAnimator;
     [Data] Animator[] _digitsAnimations = [];
     [Data] SceneObject? _expeditionDisplayPaper, _craftingDisplayPaper;
-    [Data(Required = true)] ExpeditionData _expeditionData;
-    [Data(Required = true)] CraftingData _craftingData;
+    [Data] ExpeditionData _expeditionData;
+    [Data] CraftingData _craftingData;
 
     protected override ELampState WantedLampState =>
         _survivalData.DailyEventResolved && !IsGameEnding ? ELampState.YELLOW_BLINKING : ELampState.RED;

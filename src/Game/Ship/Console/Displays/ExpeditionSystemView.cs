@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>The airlock: red while nobody can go out, yellow while somebody could, green when somebody does.</summary>
 public sealed class ExpeditionSystemView : SystemView
 {
-    [Data(Required = true)] ExpeditionData _expeditionData;
+    [Data] ExpeditionData _expeditionData;
 
     public override bool Visible => true;
     public override int SystemLevel => _expeditionData.SystemLevel;

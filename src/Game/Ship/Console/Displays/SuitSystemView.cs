@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>The suit on its stand. It is gone while somebody wears it.</summary>
 public sealed class SuitSystemView : SystemView
 {
-    [Data(Required = true)] SuitData _suitData;
+    [Data] SuitData _suitData;
 
     public override bool Visible => _suitData.RuntimeData.IsActive;
     public override int SystemLevel => _suitData.SuitLevel;

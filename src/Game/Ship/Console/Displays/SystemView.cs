@@ -8,7 +8,7 @@ public abstract partial class SystemView : DisplayView
 
     /// <summary>Only the present level's object shows, instead of all up to it.</summary>
     [Data] bool _disableOtherLevelsObjects;
-    [Data(Required = true)] EndOfDayListenerList _endOfDayListenerList;
+    [Data] EndOfDayListenerList _endOfDayListenerList;
     [Data] ComputerLampsListenerList? _computerLampsListenerList;
     [Data] Lamps _lamps = new();
 

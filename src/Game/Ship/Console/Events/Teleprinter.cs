@@ -4,7 +4,7 @@ namespace Ostrel.Tolvane;
 public sealed class Teleprinter : Component
 {
     /// <summary>An amount line names its subject by the icon term of one of these.</summary>
-    [Data(Required = true)] ItemList _itemList;
+    [Data] ItemList _itemList;
     [Data] List<Resource> _resources = [];
 
     public void Print(ETolvaneEventPhase phase, JournalContent content)

@@ -7,7 +7,7 @@ public sealed class CrewPanelController : StarlogPanelController
 
     [Data] StarlogCrewMemberController[] _crewMemberControllers = [];
     [Data] SceneObject[] _separators = [];
-    [Data(Required = true)] CharacterList _characterList;
+    [Data] CharacterList _characterList;
 
     public void UpdateCrewPanel()
     {

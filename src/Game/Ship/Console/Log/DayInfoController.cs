@@ -3,13 +3,13 @@ namespace Ostrel.Tolvane;
 /// <summary>Says which day's report the log shows, and leafs through the days.</summary>
 public sealed class DayInfoController : Component, IRefreshInteractable
 {
-    [Data(Required = true)] SurvivalData _survivalData;
+    [Data] SurvivalData _survivalData;
 
     /// <summary>{0} is the day.</summary>
     [Data] LocalizedText _dayTextTerm;
-    [Data(Required = true)] Label _dayText;
-    [Data(Required = true)] Button _dayForwardButton, _dayBackwardButton;
-    [Data(Required = true)] ReportPanelController _reportPanelController;
+    [Data] Label _dayText;
+    [Data] Button _dayForwardButton, _dayBackwardButton;
+    [Data] ReportPanelController _reportPanelController;
     EStarlogPanelType _knobState;
 
     public int DayToDisplay { get; set; } = 1;

@@ -5,7 +5,7 @@ public sealed class GoalsGlowController : Component
 {
     const float MINIMUM_ALPHA = 0.05f, MAXIMUM_ALPHA = 0.95f;
 
-    [Data(Required = true)] Image _checkmark, _highlight;
+    [Data] Image _checkmark, _highlight;
     [Data] float _lerpSpeed = 0.1f;
     bool _shouldHide, _decrease;
     float _fadeLerp = 1;

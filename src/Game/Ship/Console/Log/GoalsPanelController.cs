@@ -3,8 +3,8 @@ namespace Ostrel.Tolvane;
 /// <summary>Lists the visible goals: open ones, then achieved, then failed. The captain's own stands apart.</summary>
 public sealed class GoalsPanelController : StarlogPanelController
 {
-    [Data(Required = true)] SceneObject _currentGoals, _personalGoal;
-    [Data(Required = true)] SetGoalView _goalTemplate;
+    [Data] SceneObject _currentGoals, _personalGoal;
+    [Data] SetGoalView _goalTemplate;
     readonly List<SceneObject> _gameObjectsGoalList = [];
 
     public void UpdateGoalsPanel()

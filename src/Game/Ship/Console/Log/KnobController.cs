@@ -6,13 +6,13 @@ public sealed class KnobController : Component, IRefreshInteractable
     public const float TURN_ANGLE = 90;
     public const int RESET_LISTENER_LIST_PRIORITY = EndOfDayOrders.Reset.LogPanel;
 
-    [Data(Required = true)] EndOfDayListenerList _endOfDayListenerList;
+    [Data] EndOfDayListenerList _endOfDayListenerList;
     [Data] StarlogPanelController[] _starlogPanels = [];
-    [Data(Required = true)] DayInfoController _dayInfoController;
+    [Data] DayInfoController _dayInfoController;
 
     /// <summary>One for each panel, with a <see cref="GlowController"/> and a <see cref="KnobToggle"/> beside it.</summary>
     [Data] Toggle[] _toggles = [];
-    [Data(Required = true)] SceneObject _knobButton;
+    [Data] SceneObject _knobButton;
     [Data] OnUIClickedSoundPlayer? _soundEmitter;
     int _currentPanelIndex;
 

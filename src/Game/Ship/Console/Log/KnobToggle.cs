@@ -3,9 +3,9 @@ namespace Ostrel.Tolvane;
 /// <summary>The key of one of the log's panels.</summary>
 public sealed class KnobToggle : ToggleController
 {
-    [Data(Required = true)] KnobController _knobController;
+    [Data] KnobController _knobController;
     [Data] GoalsGlowController? _goalsGlowController;
-    [Data(Required = true)] Slider _slider;
+    [Data] Slider _slider;
 
     /// <summary>The number of its <see cref="EStarlogPanelType"/>.</summary>
     [Data] int _knobIndex;

@@ -8,12 +8,12 @@ public sealed class ReportPanelController : StarlogPanelController
 {
     public const string TEXT_ICON_GROUP_TAG = "TextIconGroup";
 
-    [Data(Required = true)] SceneObject _contentHolder;
-    [Data(Required = true)] SceneObject _dayPageTemplate, _textIconGroupTemplate;
-    [Data(Required = true)] DayInfoController _dayInfoController;
+    [Data] SceneObject _contentHolder;
+    [Data] SceneObject _dayPageTemplate, _textIconGroupTemplate;
+    [Data] DayInfoController _dayInfoController;
 
     /// <summary>Heads a page that brings no top text of its own, with <see cref="_topTextTerm"/>.</summary>
-    [Data(Required = true)] TopTextContent _topTextContent;
+    [Data] TopTextContent _topTextContent;
     [Data] LocalizedText _topTextTerm;
 
     readonly List<EventContentList> _currentContent = [];

@@ -6,9 +6,9 @@ public sealed class SetGoalView : Component
     public enum EGoalStatus { FINISHED = 0, IN_PROGRESS = 1, FAILED = 2 }
 
     /// <summary>The box. It loses its tint when the goal is settled.</summary>
-    [Data(Required = true)] Image _imgae;
-    [Data(Required = true)] Label _text;
-    [Data(Required = true)] SceneObject _done, _fail;
+    [Data] Image _imgae;
+    [Data] Label _text;
+    [Data] SceneObject _done, _fail;
 
     public void SetGoalViewData(EGoalStatus status, string goalName)
     {

@@ -3,16 +3,16 @@ namespace Ostrel.Tolvane;
 /// <summary>The log's card about whoever has a certain place in the crew.</summary>
 public sealed class StarlogCrewMemberController : Component
 {
-    [Data(Required = true)] CharacterList _characterList;
+    [Data] CharacterList _characterList;
     [Data] int _characterIndex;
 
     /// <summary>Stands before the captain's goal.</summary>
     [Data] LocalizedText _personalGoalTerm;
-    [Data(Required = true)] Image _portraitImage;
-    [Data(Required = true)] Label _nameField;
+    [Data] Image _portraitImage;
+    [Data] Label _nameField;
     [Data] Label[] _attributesField = [];
-    [Data(Required = true)] Label _topDescriptionField, _personalGoalField, _updateField;
-    [Data(Required = true)] SceneObject _deceasedObject;
+    [Data] Label _topDescriptionField, _personalGoalField, _updateField;
+    [Data] SceneObject _deceasedObject;
 
     public Character Character => _characterList.CharactersInGame[_characterIndex];
     public int CharacterIndex => _characterIndex;

@@ -8,16 +8,16 @@ public sealed class StarlogView : WindowView, IRefreshInteractable
 {
     public const float WAIT_TIME_BEFORE_OPEN_ON_NEW_DAY = 0.05f;
 
-    [Data(Required = true)] EndGameData _endGameData;
-    [Data(Required = true)] DayInfoController _dayInfoController;
-    [Data(Required = true)] ReportPanelController _reportPanelController;
-    [Data(Required = true)] StatsPanelController _statsPanelController;
-    [Data(Required = true)] GoalsPanelController _goalsPanelController;
-    [Data(Required = true)] CrewPanelController _crewPanelController;
-    [Data(Required = true)] Slider _contentSlider;
-    [Data(Required = true)] SurvivalData _survivalData;
+    [Data] EndGameData _endGameData;
+    [Data] DayInfoController _dayInfoController;
+    [Data] ReportPanelController _reportPanelController;
+    [Data] StatsPanelController _statsPanelController;
+    [Data] GoalsPanelController _goalsPanelController;
+    [Data] CrewPanelController _crewPanelController;
+    [Data] Slider _contentSlider;
+    [Data] SurvivalData _survivalData;
     [Data] List<SetScrollRectPosition> _setScrollRectPositions = [];
-    [Data(Required = true)] Button _closeViewButton;
+    [Data] Button _closeViewButton;
 
     /// <summary>On the last day the player opens the log.</summary>
     public void OnDayStarted()

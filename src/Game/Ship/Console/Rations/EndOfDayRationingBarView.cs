@@ -3,12 +3,12 @@ namespace Ostrel.Tolvane;
 /// <summary>One member's line on the clipboard. It is empty when nobody has that place in the crew.</summary>
 public sealed class EndOfDayRationingBarView : OstrelComponent
 {
-    [Data(Required = true)] CharacterList _characterList;
+    [Data] CharacterList _characterList;
     [Data] int _characterIndex;
-    [Data(Required = true)] Image _characterIcon;
+    [Data] Image _characterIcon;
 
     /// <summary>Holds the toggles.</summary>
-    [Data(Required = true)] SceneObject _rations;
+    [Data] SceneObject _rations;
 
     public int CharacterIndex => _characterIndex;
     public bool HasMember => _characterIndex < _characterList.GetCharacterCount();

@@ -3,24 +3,24 @@ namespace Ostrel.Tolvane;
 /// <summary>The clipboard that sums up the day, with the button that ends it. The button works once the day's event is resolved.</summary>
 public sealed class EndOfDayView : WindowView, IRefreshInteractable
 {
-    [Data(Required = true)] public SurvivalData Data;
-    [Data(Required = true)] public Button EndDayButton, CloseEndDayPanelButton;
+    public SurvivalData Data;
+    public Button EndDayButton, CloseEndDayPanelButton;
     public EndOfDayManager Manager;
 
     /// <summary>Covers the button while it cannot be used.</summary>
-    [Data(Required = true)] public SceneObject EndOfDayButtonGlass;
+    public SceneObject EndOfDayButtonGlass;
     public List<EndOfDayRationingBarView> RationingBars = [];
 
-    [Data(Required = true)] SceneObject _expeditionSummaryPaper, _craftingSummaryPaper;
-    [Data(Required = true)] ExpeditionData _expeditionData;
-    [Data(Required = true)] ExpeditionSummaryController _expeditionSummary;
-    [Data(Required = true)] CraftingData _craftingData;
-    [Data(Required = true)] CraftingSummaryController _craftingSummary;
+    [Data] SceneObject _expeditionSummaryPaper, _craftingSummaryPaper;
+    [Data] ExpeditionData _expeditionData;
+    [Data] ExpeditionSummaryController _expeditionSummary;
+    [Data] CraftingData _craftingData;
+    [Data] CraftingSummaryController _craftingSummary;
 
     /// <summary>Seconds from the press to the evening.</summary>
     [Data] float _endOfDayButtonOffset = 2;
-    [Data(Required = true)] SceneObject _choiceCardPaper;
-    [Data(Required = true)] Image _choiceImage;
+    [Data] SceneObject _choiceCardPaper;
+    [Data] Image _choiceImage;
     [Data] ChoiceCardsController? _choiceCardsController;
     [Data] RationingManager _rationingManager;
     bool _isPressed;

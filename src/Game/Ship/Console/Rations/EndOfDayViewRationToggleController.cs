@@ -5,7 +5,7 @@ public sealed class EndOfDayViewRationToggleController : ToggleController, IRefr
 {
     [Data] EndOfDayRationingBarView _rationingBar;
     [Data] EndOfDayView _endOfDayView;
-    [Data(Required = true)] RationingListenerList _rationingListenerList;
+    [Data] RationingListenerList _rationingListenerList;
     [Data] IItem _rationingItem;
 
     public IItem Item => _rationingItem;

@@ -5,7 +5,7 @@ public sealed class NeedController : Component
 {
     [Data] CharacterNeed _characterNeed;
     [Data] RationingView _rationingView;
-    [Data(Required = true)] ValueIconController _valueIconController;
+    [Data] ValueIconController _valueIconController;
 
     public void OnShow() => _valueIconController.SetValue(_rationingView.GetNeedValueForCharacter(_characterNeed));
 }

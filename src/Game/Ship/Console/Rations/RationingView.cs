@@ -26,19 +26,19 @@ public sealed class RationingView : WindowView
         public readonly Label NeedStatusLabel => _needStatusLabel;
     }
 
-    [Data(Required = true)] CharacterList _characterList;
-    [Data(Required = true)] RationingData _rationingData;
-    [Data(Required = true)] EndOfDayListenerList _endOfDayListenerList;
-    [Data(Required = true)] RationingListenerList _rationingListenerList;
+    [Data] CharacterList _characterList;
+    [Data] RationingData _rationingData;
+    [Data] EndOfDayListenerList _endOfDayListenerList;
+    [Data] RationingListenerList _rationingListenerList;
     [Data] int _characterIndex;
     [Data] RationingManager _rationingManager;
     [Data] List<RationingViewRationToggleController> _rationToggles = [];
     [Data] SItemValueLabel[] _itemValueLabels = [];
-    [Data(Required = true)] Label _characterNameField;
+    [Data] Label _characterNameField;
     [Data] SRationNeedEntry[] _needEntries = [];
     [Data] LocalizedText _needStatusDefaultText;
     [Data] Color _positiveStatusColor, _neutralStatusColor, _negativeStatusColor, _warningStatusColor;
-    [Data(Required = true)] Image _characterIconField;
+    [Data] Image _characterIconField;
 
     public Character Character => _characterList.CharactersInGame[_characterIndex];
 

@@ -10,13 +10,13 @@ public sealed class RationVisual
 /// <summary>The tray before a seat. It shows what its member gets tonight, and opens their menu card.</summary>
 public sealed class RationsView : OstrelComponent, IMouseClick
 {
-    [Data(Required = true)] CharacterList _characterList;
-    [Data(Required = true)] RationingListenerList _rationingListenerList;
-    [Data(Required = true)] RationingData _rationingData;
+    [Data] CharacterList _characterList;
+    [Data] RationingListenerList _rationingListenerList;
+    [Data] RationingData _rationingData;
     [Data] int _characterIndex;
     [Data] RationingView? _rationingView;
     [Data] RationVisual[] _rationVisuals = [];
-    [Data(Required = true)] EndOfDayListenerList _endOfDayListenerList;
+    [Data] EndOfDayListenerList _endOfDayListenerList;
 
     public void MouseClick()
     {

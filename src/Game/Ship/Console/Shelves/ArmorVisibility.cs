@@ -3,11 +3,11 @@ namespace Ostrel.Tolvane;
 /// <summary>The good coat on its stand: over the suit while that is aboard, else by itself.</summary>
 public sealed class ArmorVisibility : ItemVisibility
 {
-    [Data(Required = true)] SuitSystemView _suitSystemView;
+    [Data] SuitSystemView _suitSystemView;
 
     /// <summary>The empty stand, then one for each level of the item.</summary>
     [Data] SurvivalItemSceneReference?[] _itemContainersWithoutSuitSystemOn = [];
-    [Data(Required = true)] SceneObject _armorWithSuit, _armorWithoutSuit;
+    [Data] SceneObject _armorWithSuit, _armorWithoutSuit;
 
     public override void RefreshDisplay()
     {

@@ -9,8 +9,8 @@ public sealed class SpaceshipConsumableShelfController : Component
     const int SHELF_ONE_INDEX = 0, SHELF_THREE_INDEX = 2, UnitsInCompartment = 3;
     const float Tolerance = 0.001f;
 
-    [Data(Required = true)] EndOfDayListenerList _endOfDayListenerList;
-    [Data(Required = true)] ConsumableRemedium _consumable;
+    [Data] EndOfDayListenerList _endOfDayListenerList;
+    [Data] ConsumableRemedium _consumable;
     [Data] SpaceshipLeftShelfController? _leftShelfController;
 
     /// <summary>The first three stand in compartment 2, the next in 1, then in 0.</summary>

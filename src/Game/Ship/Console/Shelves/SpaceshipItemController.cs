@@ -6,7 +6,7 @@ public enum SpaceshipItemState { VISIBLE = 0, HIDDEN = 1 }
 public class SpaceshipItemController : Component
 {
     /// <summary>Its object is shown and hidden.</summary>
-    [Data(Required = true)] public SpriteRenderer SpriteRenderer;
+    public SpriteRenderer SpriteRenderer;
 
     public SpaceshipItemState CurrentState { get; private set; }
 

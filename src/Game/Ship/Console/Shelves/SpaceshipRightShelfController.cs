@@ -6,7 +6,7 @@ public enum SpaceshipRightShelfStates { CLOSED = 0, OPENED = 1 }
 public sealed class SpaceshipRightShelfController : Component
 {
     [Data] SpaceshipRightShelfStates _startingState;
-    [Data(Required = true)] SceneObject _door;
+    [Data] SceneObject _door;
     [Data] SpaceshipItemController[] _containedItems = [];
 
     public SpaceshipRightShelfStates CurrentState { get; private set; }

@@ -6,7 +6,7 @@ public abstract class ConsoleTooltipContentHandler : TooltipContentHandler
     protected const string Green = "green", Yellow = "yellow", Red = "red";
     protected static readonly string NL = Environment.NewLine;
 
-    [Data(Required = true)] protected Label _text;
+    [Data] protected Label _text;
 
     protected static string Coloured(string colour, string text) => $"<color={colour}>{text}</color={colour}>";
 

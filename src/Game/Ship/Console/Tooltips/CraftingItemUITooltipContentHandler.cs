@@ -3,14 +3,14 @@ namespace Ostrel.Tolvane;
 /// <summary>Shows how long an entry of the workshop's list takes, and what it costs or gives.</summary>
 public sealed class CraftingItemUITooltipContentHandler : TooltipContentHandler
 {
-    [Data(Required = true)] Label _itemNameField;
+    [Data] Label _itemNameField;
     [Data] CraftingSummaryController.SummarySlotController[] _resources = [];
-    [Data(Required = true)] LengthsRanges _lengthsRanges;
-    [Data(Required = true)] SceneObject _timeHolder;
-    [Data(Required = true)] Image _timeIconTemplate;
+    [Data] LengthsRanges _lengthsRanges;
+    [Data] SceneObject _timeHolder;
+    [Data] Image _timeIconTemplate;
     [Data] Sprite? _timeIcon;
-    [Data(Required = true)] PlayerResources _playerResources;
-    [Data(Required = true)] ExpeditionData _expeditionData;
+    [Data] PlayerResources _playerResources;
+    [Data] ExpeditionData _expeditionData;
 
     /// <summary>Follows the name of a system that cannot be improved while somebody is out.</summary>
     [Data] LocalizedText _onExpeditionTerm;

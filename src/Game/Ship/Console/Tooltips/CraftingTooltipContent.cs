@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>A tooltip about the workshop.</summary>
 public sealed class CraftingTooltipContent : TooltipContent
 {
-    [Data(Required = true)] CraftingData _craftingData;
+    [Data] CraftingData _craftingData;
     [Data] ItemList? _itemList;
 
     /// <summary>One for each level, from the first on.</summary>

@@ -3,12 +3,12 @@ namespace Ostrel.Tolvane;
 /// <summary>Names the workshop, and says why it cannot be used or how much it could do at present.</summary>
 public sealed class CraftingTooltipContentHandler : ConsoleTooltipContentHandler
 {
-    [Data(Required = true)] PlayerResources _playerResources;
-    [Data(Required = true)] ItemList _itemList;
-    [Data(Required = true)] ExpeditionData _expeditionData;
-    [Data(Required = true)] CraftingData _craftingData;
+    [Data] PlayerResources _playerResources;
+    [Data] ItemList _itemList;
+    [Data] ExpeditionData _expeditionData;
+    [Data] CraftingData _craftingData;
     [Data] ShipSystem[] _shipSystems = [];
-    [Data(Required = true)] SuitData _suitData;
+    [Data] SuitData _suitData;
 
     public override void HandleContent(TooltipContent content)
     {

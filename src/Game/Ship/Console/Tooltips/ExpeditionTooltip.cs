@@ -3,13 +3,13 @@ namespace Ostrel.Tolvane;
 /// <summary>A tooltip about the airlock and the suit.</summary>
 public sealed class ExpeditionTooltipContent : TooltipContent
 {
-    [Data(Required = true)] ExpeditionData _expeditionData;
+    [Data] ExpeditionData _expeditionData;
 
     /// <summary>One for each level, from the first on.</summary>
     [Data] List<LocalizedText> _expeditionNamesWithLevel = [], _suitLevelName = [];
     [Data] LocalizedText _statusName, _unavailableStatus, _damagedStatus, _busyStatus;
     [Data] TooltipTerm? _additionalTooltipContent, _additionalSuitTooltipTerm;
-    [Data(Required = true)] SuitData _suitData;
+    [Data] SuitData _suitData;
 
     public ExpeditionData Data => _expeditionData;
     public List<LocalizedText> ExpeditionNamesWithLevel => _expeditionNamesWithLevel;

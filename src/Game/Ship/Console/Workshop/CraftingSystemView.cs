@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>The workshop in the cabin: red while it cannot be used, yellow while it is idle, green when it has work.</summary>
 public sealed class CraftingSystemView : SystemView
 {
-    [Data(Required = true)] CraftingData _craftingData;
+    [Data] CraftingData _craftingData;
 
     public override bool Visible => true;
     public override int SystemLevel => _craftingData.SystemLevel;

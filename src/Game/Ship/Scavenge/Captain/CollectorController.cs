@@ -5,7 +5,7 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>Keeps a trigger on the side of its object toward which the player last steered.</summary>
 public sealed class CollectorController : Component
 {
-    [Data(Required = true)] SceneObject _trigger, _topCollector, _bottomCollector, _leftCollector, _rightCollector;
+    [Data] SceneObject _trigger, _topCollector, _bottomCollector, _leftCollector, _rightCollector;
 
     /// <summary>Things are taken from their points, so the trigger never holds one.</summary>
     public ScavengeItem? Collect() => null;

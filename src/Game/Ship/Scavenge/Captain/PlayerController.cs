@@ -11,10 +11,10 @@ public sealed partial class PlayerController : Component
     /// <summary>Metres before the hatch at which the jump ends.</summary>
     const float JumpShortfall = 0.6f;
 
-    [Data(Required = true)] public ActorBrain Actor;
+    public ActorBrain Actor;
 
     /// <summary>What the cameras follow.</summary>
-    [Data(Required = true)] public SceneObject CameraTarget;
+    public SceneObject CameraTarget;
 
     /// <summary>No input is read. What was read last goes on moving him.</summary>
     [NotSaved] public bool _pause;
@@ -22,7 +22,7 @@ public sealed partial class PlayerController : Component
     [NotSaved] public bool isNearRescuePod;
     public float JumpDelay, JumpTweenDuration;
 
-    [Data(Required = true)] CharacterAnimationController _animationController;
+    [Data] CharacterAnimationController _animationController;
 
     InputPlayer? _player;
     ScavengeManager _manager;

@@ -9,7 +9,7 @@ public sealed class ShadowForActor : Component
 
     public static readonly Vector3 SHADOW_ROTATION = new(90, 0, 0);
 
-    [Data(Required = true)] public SceneObject shadow;
+    public SceneObject shadow;
     public ShadowFallowType fallowType;
     public bool IsParentRotating = true;
 

@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>A point of the tutorial with an item of its own choice. It belongs to no room; the tutorial's driver lists it.</summary>
 public sealed class PriorityItemSpawnPoint : ItemSpawnPoint
 {
-    [Data(Required = true)] public ScavangeItemData SpawnItem = null!;
+    public ScavangeItemData SpawnItem;
     [Data] public RoomType SpawnRoomType;
 
     protected override IEnumerator<Wait> StartUp()

@@ -4,7 +4,7 @@ namespace Ostrel.Tolvane.Scavenge;
 public class ScavangeItemData : Asset
 {
     [Data] public string itemName = "";
-    [Data(Required = true)] public IItem survivalItemRef = null!;
+    public IItem survivalItemRef;
     [Data] public Sprite? handSprite;
     [Data] public TemplateRepresentation[] representations = [];
     [Data] public ItemSpawnPreferences ItemLikesToSpawn = new();

@@ -13,12 +13,12 @@ public sealed partial class ShipGenerator : Component
     /// <summary>Whether walls before the captain become see-through.</summary>
     [Data] public bool TransparentWalls = true;
     [Data] public SceneField TutorialAddon = new();
-    [Data(Required = true)] public ShipModulesDatabase ShipModulesDatabase = null!;
-    [Data(Required = true)] public RoomsDatabase RoomsDatabase = null!;
-    [Data(Required = true)] public RoomMaterialsDatabase RoomMaterialsDatabase = null!;
-    [Data(Required = true)] public RoomMaterialsDatabase RoomTransparentMaterialsDatabase = null!;
-    [Data(Required = true)] public RoomMaterialsDatabase RoomFloorMaterialsDatabase = null!;
-    [Data(Required = true)] public Material OutsideMaterial = null!;
+    public ShipModulesDatabase ShipModulesDatabase;
+    public RoomsDatabase RoomsDatabase;
+    public RoomMaterialsDatabase RoomMaterialsDatabase;
+    public RoomMaterialsDatabase RoomTransparentMaterialsDatabase;
+    public RoomMaterialsDatabase RoomFloorMaterialsDatabase;
+    public Material OutsideMaterial;
 
     /// <summary>Where the hulls and the tutorial's scene are put.</summary>
     [Data] public Vector3 Pivot;

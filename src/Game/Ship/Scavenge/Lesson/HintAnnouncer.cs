@@ -3,8 +3,8 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>Shows the hints of the lesson, each in place of the one before.</summary>
 public sealed class HintAnnouncer : Component
 {
-    [Data(Required = true)] Label _hintText;
-    [Data(Required = true)] Image _hintImage, _hintImageOnScreen;
+    [Data] Label _hintText;
+    [Data] Image _hintImage, _hintImageOnScreen;
 
     Routine? _timeout;
 

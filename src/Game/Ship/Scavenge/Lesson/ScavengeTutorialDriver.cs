@@ -15,16 +15,16 @@ public sealed class ScavengeTutorialDriver : Module
     public List<ScavengeTutorialTask> FailFlowTasks = [];
 
     public BaseSeed BaseSeed;
-    [Data(Required = true)] public SceneObject SpawnPoint;
-    [Data(Required = true)] public RoomData TutorialSleepingQuater, TutorialBathroom, TutorialEngineering;
+    public SceneObject SpawnPoint;
+    public RoomData TutorialSleepingQuater, TutorialBathroom, TutorialEngineering;
     public List<PriorityItemSpawnPoint> SpawnPoints = [];
 
     /// <summary>Seconds between the last task of a list and the hunt.</summary>
     public float DelayAfterTasks = 3;
 
-    [Data(Required = true)] public HintAnnouncer HintAnnouncer;
+    public HintAnnouncer HintAnnouncer;
 
-    [Data(Required = true)] PlayerResources _playerResources;
+    [Data] PlayerResources _playerResources;
 
     readonly List<TutorialPickUp> _pickUps = [];
     Queue<ScavengeTutorialTask> _pending = [];

@@ -5,7 +5,7 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>Text fields in which a developer tries out a setting of the camera. What is no number yet is not passed on.</summary>
 public abstract class CameraTuningField : Component
 {
-    [Data(Required = true)] public CameraSettingsControl Control = null!;
+    public CameraSettingsControl Control;
 
     protected static void Write(TextField field, float value) => field.Text = value.ToString("0.###", CultureInfo.InvariantCulture);
 
@@ -15,7 +15,7 @@ public abstract class CameraTuningField : Component
 
 public abstract class CameraNumberField : CameraTuningField
 {
-    [Data(Required = true)] public TextField Field = null!;
+    public TextField Field;
 
     protected abstract float Value { get; set; }
 
@@ -29,7 +29,7 @@ public abstract class CameraNumberField : CameraTuningField
 
 public abstract class CameraVectorField : CameraTuningField
 {
-    [Data(Required = true)] public TextField X = null!, Y = null!, Z = null!;
+    public TextField X, Y, Z;
 
     protected abstract Vector3 Value { get; set; }
 

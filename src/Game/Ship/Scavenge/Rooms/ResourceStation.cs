@@ -5,7 +5,7 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>A board in the ship that shows how much of each resource has been collected, as of its last refresh.</summary>
 public sealed class ResourceStation : Component
 {
-    [Data(Required = true)] public PlayerResources playerResFile = null!;
+    public PlayerResources playerResFile;
     [Data] public ResourceStationResource[] entries = [];
 
     public void Refresh()

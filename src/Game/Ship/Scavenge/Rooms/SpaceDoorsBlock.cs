@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>The trigger in a doorway. Whoever is in it keeps the door from shutting.</summary>
 public sealed class SpaceDoorsBlock : Component, ITriggerEnter, ITriggerExit
 {
-    [Data(Required = true)] public SpaceDoors doors = null!;
+    public SpaceDoors doors;
 
     void ITriggerEnter.TriggerEnter(Collider other) => doors.blockersInDoors.Add(other.Object);
 

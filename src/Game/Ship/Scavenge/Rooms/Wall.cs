@@ -10,7 +10,7 @@ public class Wall : Component
 
     /// <summary>The front is slot 0 instead of slot 1.</summary>
     [Data] public bool FlipFace;
-    [Data(Required = true)] public MeshRenderer MeshRenderer = null!;
+    public MeshRenderer MeshRenderer;
     [Data] bool _canBeTransparent;
     [Data] public CameraTransparencyWall? Transparency;
     [Data] public bool CanTrimSideMaterials = true;

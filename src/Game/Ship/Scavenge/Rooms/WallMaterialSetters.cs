@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>Gives a face of a wall its materials where no room's slot does.</summary>
 public abstract class WallMaterialSetter : Component
 {
-    [Data(Required = true)] public Wall Wall = null!;
+    public Wall Wall;
     [Data] public Material? TransparentMaterial, Material;
 }
 

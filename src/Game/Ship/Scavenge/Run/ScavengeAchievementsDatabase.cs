@@ -5,7 +5,7 @@ public sealed class ScavengeAchievementsDatabase : Asset
 {
     const int DifferentThings = 12, HoardedSoups = 111;
 
-    [Data(Required = true)] public Achievement FirstEscape, SoupHoard, HandsFull, AllSeats;
+    public Achievement FirstEscape, SoupHoard, HandsFull, AllSeats;
 
     public void CheckFirstEscape()
     {

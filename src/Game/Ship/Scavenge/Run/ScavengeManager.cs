@@ -15,7 +15,6 @@ public partial class ScavengeManager() : HubOwner<ScavengeManager, ScavengeManag
     /// <summary>Seconds in which the new ship settles behind the cover.</summary>
     const float SettlingTime = 1;
 
-    // None is marked as required, since the global hub, which derives from this class, has none of them.
     public ScavengePlayersManager ScavengePlayersManager;
     public SceneObject ScavengeSummaryScreen;
     public ScavengeAchievementsDatabase ScavengeAchievementsDatabase;
@@ -84,12 +83,6 @@ public partial class ScavengeManager() : HubOwner<ScavengeManager, ScavengeManag
     }
 
     protected override void TearDown() => (_tutorialDriver, RescurePodEntrance) = (null, null);
-
-    protected override void Check(Report report)
-    {
-        foreach (var field in DataFields.Of(typeof(ScavengeManager)).List)
-            if (field.Name != "_positionMarker" && field.Get(this) is null) report.Fault($"The run's manager needs \"{field.Name}\".");
-    }
 
     static void DeclareState(BasePauseMenu.EGameState state)
     {

@@ -8,11 +8,11 @@ public sealed class ScavengePlayersManager : Component
     /// <summary>The captain starts at the first.</summary>
     [Data(Required = true)] public SceneObject[] SpawnPoints = [];
 
-    [Data(Required = true)] public CameraTransparency CameraTransparency;
+    public CameraTransparency CameraTransparency;
     public CameraTransparency[] AdditionalCameraTransparency = [];
-    [Data(Required = true)] public VirtualCamera VirtualCamera;
+    public VirtualCamera VirtualCamera;
     public VirtualCamera[] AdditionalVirtualCameras = [];
-    [Data(Required = true)] public HandsController HandsController;
+    public HandsController HandsController;
 
     /// <summary>One template for everybody who can be captain.</summary>
     public List<PlayerController> availableCharacters = [];

@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>The row of those who have a seat. It follows every change of the crew.</summary>
 public sealed class CrewList : Component
 {
-    [Data(Required = true)] public CharacterList crew;
+    public CharacterList crew;
     public Image[] imageList = [];
 
     public void RefreshCrewList()

@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>One hand slot: an empty hand, or the thing that it holds.</summary>
 public sealed class HandUI() : HubOwner<HandUI, HandUIEvents>(new HandUIEventsComparer())
 {
-    [Data(Required = true)] Image _image;
+    [Data] Image _image;
 
     Wait _perWeightDelay = Wait.Frame, _pickUpDelay = Wait.Frame;
     Routine? _filling;

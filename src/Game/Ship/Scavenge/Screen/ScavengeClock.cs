@@ -7,8 +7,8 @@ public sealed class ScavengeClock() : HubOwner<ScavengeClock, ClockEvents>(new C
 
     static readonly Wait Second = Wait.Seconds(1);
 
-    [Data(Required = true)] SceneObject handTransform;
-    [Data(Required = true)] Image redIndicator;
+    [Data] SceneObject handTransform;
+    [Data] Image redIndicator;
 
     /// <summary>Ticks that are still to come.</summary>
     public int currentTime { get; private set; }

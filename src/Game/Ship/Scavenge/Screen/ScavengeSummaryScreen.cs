@@ -8,15 +8,15 @@ public sealed class ScavengeSummaryScreen : Component
     /// <summary>One for each icon.</summary>
     public ScavangeItemData[] ScavangeItemDatas = [];
 
-    [Data(Required = true)] public ScavangeItemData soupEntry;
-    [Data(Required = true)] public PlayerResources playerResources;
-    [Data(Required = true)] public Label soupNumber;
+    public ScavangeItemData soupEntry;
+    public PlayerResources playerResources;
+    public Label soupNumber;
     public List<SummaryScreenResourceIcon> resourceIcons = [];
-    [Data(Required = true)] public CharacterSet availableCharacters;
-    [Data(Required = true)] public CharacterList crew;
-    [Data(Required = true)] public Image captainIcon;
+    public CharacterSet availableCharacters;
+    public CharacterList crew;
+    public Image captainIcon;
     public Image[] crewIcons = [];
-    [Data(Required = true)] public Control SurviveButton, ReplayButton;
+    public Control SurviveButton, ReplayButton;
     public ScavengeManager? scavengeManager;
 
     static List<Scene> ShipScenes => ShipGenerator.I!.GetScavangeScenes();

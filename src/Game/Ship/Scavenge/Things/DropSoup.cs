@@ -5,8 +5,8 @@ public sealed class DropSoup : Component, IContactEnter
 {
     static readonly Vector3 OnItsSide = new(0, 0, 90);
 
-    [Data(Required = true)] ItemSpawnPoint _spawnPointTemplate;
-    [Data(Required = true)] ScavangeItemData _soup;
+    [Data] ItemSpawnPoint _spawnPointTemplate;
+    [Data] ScavangeItemData _soup;
     [Data] int _maxDrops;
 
     /// <summary>From the machine to where the first tin lands, along the axes of the world.</summary>

@@ -7,7 +7,7 @@ public sealed class ScavangeItemController : Component
 
     public int Weight;
 
-    [Data(Required = true)] Renderer _outline;
+    [Data] Renderer _outline;
     [Data] Color _activeColor = new(1, 0, 0);
 
     Color _restColor;

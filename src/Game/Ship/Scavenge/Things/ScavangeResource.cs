@@ -5,7 +5,7 @@ public sealed class ScavangeResource : PickUpOnlyItem
 {
     [Data(Required = true)] public List<Resource> resources = [];
     public IntRange amount = new();
-    [Data(Required = true)] public PlayerResources resourcesFile;
+    public PlayerResources resourcesFile;
 
     public override void Add() => resourcesFile.AddResource(resources.RandomElement(), amount.RandomValue);
 

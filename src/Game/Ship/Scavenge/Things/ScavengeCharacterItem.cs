@@ -3,9 +3,9 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>A member of the crew, to be picked up. Whoever is grabbed has a seat.</summary>
 public sealed class ScavengeCharacterItem : PickUpOnlyItem
 {
-    [Data(Required = true)] public Character character;
+    public Character character;
     public int amount = 1;
-    [Data(Required = true)] public CharacterList characterList;
+    public CharacterList characterList;
 
     public override void Add() => characterList.AddCharToList(character);
 

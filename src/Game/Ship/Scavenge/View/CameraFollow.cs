@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>Draws its object after another one, at a distance.</summary>
 public sealed class CameraFollow : Component
 {
-    [Data(Required = true)] SceneObject _target;
+    [Data] SceneObject _target;
 
     /// <summary>Share of its lag that it makes up in a second, roughly.</summary>
     public float Speed;

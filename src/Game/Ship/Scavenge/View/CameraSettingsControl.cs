@@ -3,8 +3,8 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>What can be tuned about a following camera, as operations for callback lists and fields.</summary>
 public sealed class CameraSettingsControl : Component
 {
-    [Data(Required = true)] public Camera Camera;
-    [Data(Required = true)] public CameraFollow Follow;
+    public Camera Camera;
+    public CameraFollow Follow;
 
     public void SetCameraRotation(Vector3 euler) => Object.WorldAngles = euler;
     public void SetCameraOffset(Vector3 offset) => Follow.Offset = offset;

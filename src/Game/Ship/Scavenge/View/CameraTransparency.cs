@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>Tells the walls and furniture between a point and the captain, in every frame, that they are in the way.</summary>
 public sealed class CameraTransparency : Component
 {
-    [Data(Required = true)] SceneObject _origin;
+    [Data] SceneObject _origin;
     [Data] float _rayLength;
 
     readonly Hit[] _hits = new Hit[64];

@@ -5,8 +5,8 @@ namespace Ostrel.Tolvane.Scavenge;
 /// </summary>
 public sealed class CameraTransparencyWall : SeeThrough
 {
-    [Data(Required = true)] public MeshRenderer WallRenderer;
-    [Data(Required = true)] public Wall Wall;
+    public MeshRenderer WallRenderer;
+    public Wall Wall;
 
     Material[] _copied = [], _copies = [];
 

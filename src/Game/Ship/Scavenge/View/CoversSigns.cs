@@ -5,7 +5,7 @@ public sealed class CoversSigns : Component
 {
     static readonly List<CoversSigns> Shown = [];
 
-    [Data(Required = true)] Image _image = null!;
+    [Data] Image _image;
 
     /// <summary>Whether anything lies over that part of the picture.</summary>
     internal static bool Cover(Rect pixels) => Shown.Exists(one => one._image.SwitchedOn && one.Pixels.Overlaps(pixels));

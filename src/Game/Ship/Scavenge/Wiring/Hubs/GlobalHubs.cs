@@ -60,6 +60,7 @@ public sealed class GlobalScavengeItemEventsHub : ScavengeItem
 }
 
 /// <summary>Relays the events of the run's manager, also to handlers in the scenes of hulls and rooms.</summary>
+[NeedsNoParts]
 public sealed class GlobalScavengeManagerEventsHub : ScavengeManager
 {
     readonly RelayHub<ScavengeManager, EventHubArgument<ScavengeManagerEvents>, ScavengeManagerEvents> _globalHub =
@@ -82,8 +83,6 @@ public sealed class GlobalScavengeManagerEventsHub : ScavengeManager
         _globalHub.Clear();
         OwnHub.Clear();
     }
-
-    protected override void Check(Report report) { }
 
     [AtStart]
     static void Begin() => I = null;
