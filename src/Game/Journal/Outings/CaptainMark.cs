@@ -4,7 +4,7 @@ namespace Ostrel.MurrelKovrel;
 public sealed class CaptainMark : Component
 {
     [Data] Character _character;
-    [Data(Required = true)] SceneObject _mark;
+    [Data] SceneObject _mark;
 
     protected override void Start() => _mark.Active = _character.RuntimeData.IsCaptain;
 }

@@ -15,8 +15,8 @@ public sealed class RationAllController : Component
     [Data] Button _rationAllButton;
 
     /// <summary>The button's look. It is pale and struck through while there is not one for everybody.</summary>
-    [Data(Required = true)] CanvasGroup _look;
-    [Data(Required = true)] SceneObject _strike;
+    [Data] CanvasGroup _look;
+    [Data] SceneObject _strike;
 
     /// <summary>Whether the button gives something. Else it takes back what has been given.</summary>
     public bool GoesRound => Rationing.AreAllEligibleCharactersRationed(_consumable) || Rationing.IsThereEnoughRations(_consumable);
