@@ -7,6 +7,9 @@ public readonly record struct Layers(uint Bits)
 
     public bool Has(int layer) => (Bits & 1u << layer) != 0;
 
+    /// <summary>A single layer, by its name in <c>program.json</c>.</summary>
+    public static Layers Named(string name) => Of(Engine.Current.Content.Program.Layers[name]);
+
     public static Layers Of(params ReadOnlySpan<int> numbers)
     {
         uint bits = 0;

@@ -15,6 +15,9 @@ public abstract class PlayerDecisionNode : EventNode
     /// <summary>The kind of answer that the node asks for, none when it asks nothing.</summary>
     public virtual Type? Asks => null;
 
+    /// <summary>A question would have a card that can be picked now.</summary>
+    public virtual bool CanBeAnswered => true;
+
     /// <summary>The kind of answer that the node acts on, none when it acts on none.</summary>
     public virtual Type? Reads => null;
 }

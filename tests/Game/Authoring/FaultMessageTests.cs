@@ -30,12 +30,12 @@ public class FaultMessageTests
             "\"id\": \"awake\", \"type\": \"ExecuteFunctionNode\", \"_nodeFunction\": \"functions/spirit\"",
             "There is no \"functions/spirit\". Did you mean \"functions/spirits\"?" },
         // Texts are mended in the file of their language.
-        { Texts, "when somebody irons.\"", "when somebody irons!\"",
+        { Texts, "when somebody irons. ", "when somebody irons! ",
             "\"evt_ironing/fuse\", which graphs/events/everyday/evt_ironing.json shows, has an exclamation mark." },
         { Texts, "We have settled on {[CHARACTER_NAME]}", "We have settled on {[CHARCTER_NAME]}",
             "\"evt_ironing/collar\", which graphs/events/everyday/evt_ironing.json shows, has a place for {[CHARCTER_NAME]}, which nothing "
                 + "fills. Did you mean \"CHARACTER_NAME\"?" },
-        { Texts, "\"The fuse has gone. It always goes when somebody irons.\"", "\"\"", "This text is empty." },
+        { Texts, "\"Nobody owned up. We sat in the dark until the iron was cold.\"", "\"\"", "This text is empty." },
         { Texts, "\"evt_ironing/fuse\":", "\"evt_ironing/fuses\": \"It hums.\",\n  \"evt_ironing/fuse\":", "Nothing shows the text \"evt_ironing/fuses\"." },
         { "assets/decks.json", "{ \"_survivalEvent\": \"events/everyday/evt_drip\", \"_probability\": 1 },",
             "{ \"_survivalEvent\": \"events/everyday/evt_drip\", \"_probability\": 1 },\n{ \"_survivalEvent\": \"events/everyday/evt_drip\", \"_probability\": 1 },",

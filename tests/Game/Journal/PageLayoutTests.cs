@@ -62,6 +62,20 @@ public class PageLayoutTests
     }
 
     [Fact]
+    public void The_small_doodle_is_never_that_of_the_day_before()
+    {
+        using var run = SurvivalRun.New("item_water 2", files: Changed(
+            ("templates/journal/pages/report.json", "\"_chanceToShowDoodle\": 60", "\"_chanceToShowDoodle\": 100")));
+        var shown = Assets.Get<VisualsData>("journal/vis_small_doodle").RuntimeData;
+        for (int day = 0; day < 40; day++)
+        {
+            var before = shown.VisualToDisplay;
+            Book.Shell.RenderPages();
+            Assert.NotSame(before, shown.VisualToDisplay);
+        }
+    }
+
+    [Fact]
     public void An_open_question_locks_next_only_beside_its_cards_and_only_today()
     {
         using var run = SurvivalRun.New("item_water 2");

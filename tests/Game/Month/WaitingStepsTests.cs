@@ -14,6 +14,7 @@ public class WaitingStepsTests
     [InlineData("evt_coach_2", "mom status_posted, son status_posted, daughter status_posted", "scheduled")]
     [InlineData("evt_tins_1", "item_food 0", "scheduled")]
     [InlineData("evt_tins_1", "son status_dead", "not scheduled")]
+    [InlineData("evt_tins_3", "item_food 0", "scheduled")]
     [InlineData("evt_call_1", "mom status_posted, son status_posted, daughter status_posted", "scheduled")]
     [InlineData("evt_call_3", "daughter status_posted", "scheduled")]
     [InlineData("evt_call_3", "daughter status_missing", "not scheduled")]
@@ -35,7 +36,12 @@ public class WaitingStepsTests
         using var run = SurvivalRun.New("item_water 4, mom status_dead, son status_dead, daughter status_dead", evenings: true);
         run.Send("dad", to: "dst_shop");
         run.Tomorrow("evt_rug");
-        for (run.EndDay(); !Sight.AtHome.Any(); run.EndDay()) Assert.Equal("evt_quiet_day", run.Event);
+        var told = new HashSet<string>();
+        for (run.EndDay(); !Sight.AtHome.Any(); run.EndDay())
+        {
+            Assert.Equal("evt_quiet_day", run.Event);
+            Assert.True(told.Add(run.Action), $"The journal repeats itself: {run.Action}");
+        }
         Assert.Equal("evt_rug", run.Event);
     }
 

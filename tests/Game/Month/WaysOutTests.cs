@@ -12,9 +12,9 @@ public class WaysOutTests
     [InlineData("end_inspector", "item_gong 1, var_complaint 1, var_noise 3",
         "evt_complaint_1 none, evt_complaint_2 no, evt_complaint_3 son")]
     [InlineData("end_relief", "item_radio 1, item_flare 1, var_relief 1",
-        "evt_relief_1 yes, evt_relief_2 item_flare, evt_relief_3 no, evt_relief_4 son")]
+        "evt_relief_1 yes, evt_relief_2 act_relief_flare, evt_relief_3 no, evt_relief_4 son")]
     [InlineData("end_coach", "item_suitcase 1, item_binoculars 1, var_coach 1, var_piece true, var_passengers 4",
-        "evt_coach_1 no, evt_coach_2 item_binoculars, evt_coach_3 no, evt_coach_4 none")]
+        "evt_coach_1 no, evt_coach_2 act_coach_binoculars, evt_coach_3 no, evt_coach_4 none")]
     public void A_road_leads_from_its_first_step_to_the_last_slide(string end, string given, string answers)
     {
         var script = answers.Split(", ").Select(step => step.Split(' ')).ToDictionary(step => step[0], step => step[1]);
@@ -32,6 +32,8 @@ public class WaysOutTests
                         if (run.CanRation(ration, member.ID)) run.Ration(ration, member.ID);
                 string step = run.Event;
                 if (script.TryGetValue(step, out string? answer) && answer != "none") run.Answer(answer);
+                // Else those who hear the gong come in before the inspector.
+                if (step == "evt_requests") run.Answer("act_requests_soup");
                 run.EndDay();
                 if (answer is null) continue;
                 steps.Add(step);
@@ -62,8 +64,8 @@ public class WaysOutTests
     /// <summary>Whatever else the evening brings: the first end is the only one, and the last thing on the page.</summary>
     [Theory]
     [InlineData("rep_inspector scheduled", "dad need_thirst 0.125", "won, dad not status_dead", "rep_inspector/knock")]
-    [InlineData("rep_relief scheduled, rep_others scheduled", "", "won, end_relief chosen", "rep_relief/van")]
-    [InlineData("rep_others scheduled, rep_inspector scheduled", "", "lost", "rep_others/inside")]
+    [InlineData("rep_relief scheduled, rep_others scheduled", "var_noise 14", "won, end_relief chosen", "rep_relief/van")]
+    [InlineData("rep_others scheduled, rep_inspector scheduled", "var_noise 14", "lost", "rep_others/inside")]
     [InlineData("rep_bridge scheduled", "mom need_spirits 0.26", "lost", "rep_bridge/as drawn")]
     public void A_run_ends_once(string coming, string given, string expected, string lastText)
     {

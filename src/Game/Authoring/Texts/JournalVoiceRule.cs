@@ -26,6 +26,10 @@ sealed partial class JournalVoiceRule : ContentRule
                     if (field.Get(node) is not LocalizedText { IsEmpty: false } text) continue;
                     string written = language.Written(text.Term);
                     if (written.Contains('!', StringComparison.Ordinal)) report.Fault(language, text, node, "has an exclamation mark.");
+                    if (node is not DisplayEndGameTextNode
+                        && written.Contains(CharacterList.CAPTAIN_IS_ALONE, StringComparison.Ordinal))
+                        report.Fault(language, text, node, $"has a place for {CharacterList.CAPTAIN_IS_ALONE}, "
+                            + "which asks who is alive, not who is at home. Write a sentence that is true for one and for four.");
                     if (LongestReading(written, longestName, node) is var length && length > Longest)
                         report.Fault(language, text, node, $"has {length} characters, and the journal has room for {Longest}.");
                     // The history keeps its texts without a member, so those say the names themselves.

@@ -6,6 +6,9 @@ public class ConditionEvent : TolvaneEvent
     /// <summary>The answer of the last run that gave one.</summary>
     public bool Result { get; set; } = true;
 
+    /// <summary>The event that could be drawn; none while nobody asks.</summary>
+    public SurvivalEvent? EventInQuestion { get; set; }
+
     /// <summary>Whether the event in question already has its day.</summary>
     public bool IsEventScheduled { get; set; }
 

@@ -16,8 +16,9 @@ public class SurvivalEvent : TolvaneEvent
     public IReadOnlyList<EventTag> Tags => _tags;
     public EEventState CurrentState { get; private set; }
 
-    /// <summary>Something may keep it from being drawn.</summary>
-    internal bool HasConditions => _conditionEvents.Exists(condition => condition != null);
+    /// <summary>What may keep it from being drawn.</summary>
+    internal IEnumerable<ConditionEvent> Conditions => _conditionEvents.OfType<ConditionEvent>();
+    internal bool HasConditions => Conditions.Any();
 
     /// <summary>The preparation has run.</summary>
     public bool WasEventExecuted { get; private set; }
@@ -31,7 +32,7 @@ public class SurvivalEvent : TolvaneEvent
         foreach (var condition in _conditionEvents)
         {
             if (condition == null) continue;
-            condition.IsEventScheduled = isScheduled;
+            (condition.EventInQuestion, condition.IsEventScheduled) = (this, isScheduled);
             try
             {
                 condition.Run();

@@ -59,10 +59,13 @@ public sealed class ReportPageController : DailyPageController
         if (Pick(_topDoodlesData, _topDoodlesIds)) Place(_topDoodlesVisualsController, pages[Dice.Looks.Int(0, pages.Count - 1)]);
     }
 
+    /// <summary>Never the doodle that came last.</summary>
     bool Pick(VisualsData? data, VisualId[] ids)
     {
-        if (Dice.Looks.Int(0, 100) >= _chanceToShowDoodle || data == null || ids.Length == 0) return false;
-        data.RuntimeData.VisualToDisplay = ids[Dice.Looks.Int(0, ids.Length)];
+        if (Dice.Looks.Int(0, 100) >= _chanceToShowDoodle || data == null) return false;
+        VisualId[] others = [.. ids.Where(id => id != data.RuntimeData.VisualToDisplay)];
+        if (others.Length == 0) return false;
+        data.RuntimeData.VisualToDisplay = others[Dice.Looks.Int(0, others.Length)];
         return true;
     }
 

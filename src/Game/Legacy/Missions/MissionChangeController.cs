@@ -29,7 +29,7 @@ public sealed class MissionChangeController : Component
 
     void Cycle(int step)
     {
-        _currentIndex = MissionPanelController.Modulo(_currentIndex + step, _allMissions.Count);
+        _currentIndex = KovrelMath.Wrap(_currentIndex + step, _allMissions.Count);
         SetCurrentMission();
     }
 }

@@ -16,7 +16,7 @@ public sealed class MissionPanelController : Component
     List<Mission> Missions => _allMissions ??= MissionManager.Instance!.GetAllMissions();
     Mission Centre => Missions[GetCycledIndexOfNumber(_currentIndex + CENTER_INDEX)];
 
-    public static int Modulo(int a, int b) => (a % b + b) % b;
+    public static int Modulo(int a, int b) => KovrelMath.Wrap(a, b);
 
     public int GetCycledIndexOfNumber(int n) => Modulo(n, Missions.Count);
 

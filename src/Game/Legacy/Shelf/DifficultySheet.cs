@@ -23,7 +23,7 @@ public sealed class DifficultySheet : Component
 
     public void Choose(OldButton button) => Show(_type, (EGameDifficulty)button.Tag!);
 
-    public void StepDifficulty(int way) => Show(_type, (EGameDifficulty)(MissionPanelController.Modulo((int)_difficulty - 1 + way, 3) + 1));
+    public void StepDifficulty(int way) => Show(_type, (EGameDifficulty)(KovrelMath.Wrap((int)_difficulty - 1 + way, 3) + 1));
 
     public void OtherRunner() => _character.SetCharacter(_runner = _runner == ECharacter.DAD ? ECharacter.MOM : ECharacter.DAD);
 

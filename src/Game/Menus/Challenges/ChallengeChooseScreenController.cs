@@ -80,7 +80,7 @@ public sealed class ChallengeChooseScreenController : Component
         if (_challenges.Challenges.Count == 0) report.Fault("The carousel's list is empty.", nameof(_challenges));
     }
 
-    int Wrap(int index) => KovrelMath.Modulo(index, GetAllChallenges().Count) % GetAllChallenges().Count;
+    int Wrap(int index) => KovrelMath.Wrap(index, GetAllChallenges().Count);
 
     void Turn(int steps)
     {

@@ -79,6 +79,9 @@ public class DisplayChooseCharacterListNode : DisplayCharactersNode
     protected override IReadOnlyList<Character?> Offered => _characters ?? [];
     protected virtual LocalizedText Prompt => default;
 
+    public sealed override bool CanBeAnswered => GetInputValue<List<Character>>(1) is { Count: <= Places } offered
+        && offered.Exists(one => one.CanLock() && !one.RuntimeData.HasStatusPreventingSelectionInEventChoices());
+
     protected override void CreateOptions() => CreateInput("Character list", "CharacterList").Needed();
 
     protected override void PullOptions() => _characters = GetInputValue<List<Character>>(1);

@@ -10,6 +10,8 @@ public class DisplayChooseSpriteNode : DisplayChoiceNode<PlayerSpriteDecision>
 
     BaseActionCondition?[] Offered => [_choice1, _choice2, _choice3, _choice4];
 
+    public sealed override bool CanBeAnswered => Array.Exists(Offered, action => action != null && action.CanSelect());
+
     protected override void CreateOptions()
     {
         for (int i = 1; i <= 4; i++) CreateInput($"Choice {i}", "ActionCondition");

@@ -11,6 +11,9 @@ public class DisplayChooseItemNode : DisplayChoiceNode<PlayerItemDecision>
     protected virtual IItem?[] Offered => [_item1, _item2, _item3, null];
     protected virtual int FirstNumber => 1;
 
+    public sealed override bool CanBeAnswered =>
+        Array.Exists(Offered, item => item != null && item.IsLockable() && item.BaseRuntimeData.IsAvailable);
+
     protected override void CreateOptions()
     {
         for (int i = 1; i <= 3; i++) CreateInput($"Item {i}", "Item");

@@ -74,6 +74,35 @@ public class WasExpeditionExecutedNode : EventNode
     }
 }
 
+/// <summary>
+/// Whether an event has a question with a card that could be picked now. In a condition it is the event that could be drawn, unless another
+/// one is named.
+/// </summary>
+[Node("EE_CanBeAnsweredNode", "Can Be Answered")]
+public class CanBeAnsweredNode : EventNode
+{
+    [Data] SurvivalEvent? _event;
+
+    protected override void Create()
+    {
+        CreateInput("Event", "SurvivalEvent");
+        CreateOutput("Result", "Bool");
+    }
+
+    protected override KnobValue GetValue(int output)
+    {
+        var asked = GetInputValue(0, ref _event);
+        if (asked == null && ParentCanvas is ConditionEvent condition) asked = condition.EventInQuestion;
+        return Given(asked, "an event").nodes.Exists(node => node is PlayerDecisionNode { Asks: not null, CanBeAnswered: true });
+    }
+
+    protected internal override void Check(Report report)
+    {
+        if (_event == null && !Inputs[0].isConnected && ParentCanvas is not ConditionEvent)
+            report.Fault("Write \"_event\": only a condition is asked about one.");
+    }
+}
+
 /// <summary>Names a survival event.</summary>
 [Node("EE_SurvivalEventNode", "Survival Event")]
 public class SurvivalEventNode() : NamingNode("Event", "SurvivalEvent")

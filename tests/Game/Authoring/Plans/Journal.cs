@@ -44,6 +44,16 @@ sealed class Journal
         return [.. row.ChoiceCards.Where(card => card.Enabled && card.Interactable).Select(On)];
     }
 
+    /// <summary>Cards lie there, and none of them can be picked.</summary>
+    public static bool AsksInVain
+    {
+        get
+        {
+            var row = ((MurrelEventManager)EventManager.Instance!).ChoiceCards;
+            return row != null && row.ChoiceCards.Any(card => card.Enabled) && Cards().Length == 0;
+        }
+    }
+
     public static string On(ChoiceCardController card) => card.GetChoiceType() switch
     {
         EPlayerChoice.ITEM => card.GetItemValue().Guid,

@@ -140,6 +140,9 @@ sealed class PlanState(NodeCanvas? subject = null)
             case ExpeditionDestination place when value == "visited":
                 StatsManager.Instance!.AddExpeditionStatsEntry(new() { DestinationId = place.StaticData.Id, IsSuccessful = true });
                 break;
+            case EventTag tag when value == "forbidden":
+                Assets.Get<EventTagList>("month/tags_forbidden").AddTag(tag);
+                break;
             case Goal goal when value == "achieved":
                 GoalManager.Instance!.MarkGoalAsAchieved(goal);
                 break;

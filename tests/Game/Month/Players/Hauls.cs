@@ -41,12 +41,15 @@ static class Hauls
         .. hauls.SelectMany(runner => runner.Select(haul => $"{runner.Key}: {haul}")),
     ]);
 
+    /// <summary>The parents are captain in turn.</summary>
+    public static bool IsLivias(int seed) => seed % 2 == 0;
+
     /// <summary>None for a player who begins in the shelter.</summary>
     public static string? For(string player, int seed)
     {
         if (Odd.TryGetValue(player, out string? things))
         {
-            var (captain, other) = seed % 2 == 0 ? ("mom", "dad") : ("dad", "mom");
+            var (captain, other) = IsLivias(seed) ? ("mom", "dad") : ("dad", "mom");
             bool alone = player.StartsWith("alone", StringComparison.Ordinal);
             return alone ? $"crew {captain}, {things}" : $"crew {captain} {other} son daughter, {things}";
         }

@@ -35,6 +35,9 @@ sealed class PlayedMonth
     /// <summary>Each thread that has opened, and how it ended: "tins wall", "coach closed", "relief at step 2".</summary>
     public List<string> Threads = [];
 
+    /// <summary>Stands behind the name of a thread that the month has ended before.</summary>
+    public const string Unfinished = " at step ";
+
     /// <summary>Those that this run has earned: "medal_tin".</summary>
     public List<string> Medals = [];
 

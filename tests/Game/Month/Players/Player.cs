@@ -32,7 +32,7 @@ abstract class Player(int seed)
 
         string[] cards = Journal.Cards();
         if (cards.Length == 0) return "";
-        string answer = Choose(cards, Advice.For(run.EventPath));
+        string answer = Choose(cards, Advice.For(run.EventPath, run.Pages));
         // The day does not end before a question for yes or no has its answer.
         if (answer == "none" && cards.Contains("no")) answer = "no";
         if (answer != "none") run.Answer(answer);

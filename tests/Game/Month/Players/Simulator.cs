@@ -70,9 +70,11 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         int lastDayOfProgram = month.Seed % KeepsEvery == 0 && !isDrill ? new Random(month.Seed).Next(2, LastDay / 2) : 0;
         if (isDrill) _run!.LaunchDrill(seed: month.Seed);
         else if (month.Challenge.Length > 0) _run!.LaunchChallenge(month.Challenge, month.Seed, keep: lastDayOfProgram > 0);
-        else if (haul is null) _run!.Launch(seed: month.Seed, keep: lastDayOfProgram > 0, difficulty: month.Difficulty);
+        else if (haul is null)
+            _run!.Launch(seed: month.Seed, keep: lastDayOfProgram > 0, difficulty: month.Difficulty, livia: Hauls.IsLivias(month.Seed));
         else _run!.LaunchWith(haul, month.Seed, keep: lastDayOfProgram > 0);
         var walks = new Walks(month);
+        string[] evening = [.. Sight.AtHome.Select(one => one.ID)];
         while (true)
         {
             month.Days = _run.Day;
@@ -81,13 +83,20 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
             if (month.Days % 7 == 0) Count(month);
             diary?.Tell(_run);
             Read(month, _run.Pages.Report.Concat(_run.Pages.Action).Select(entry => entry.Wording));
+            // Whoever has left or come home meanwhile was not there all evening.
+            string[] home = [.. Sight.AtHome.Select(one => one.ID)];
+            foreach (string sentence in Company.Missing(_run.Pages.Report, evening.Intersect(home).Count())
+                .Concat(Company.Missing(_run.Pages.Action, home.Length))) Fault(month, sentence);
+            if (_run.Pages.Report.Count + _run.Pages.Action.Count == 0) Fault(month, "There is nothing to read.");
             if (PlanState.Ending.ShouldEndGame || month.Days >= LastDay) return;
             if (_run.Event == "none") Fault(month, "There is no event.");
+            if (month.Challenge.Length == 0 && Journal.AsksInVain) Fault(month, $"{_run.Event} asks, and no card can be picked.");
 
             walks.Read(_run);
             string answer = mind.Play(_run);
             month.Events.Add($"{_run.Event} {answer}".TrimEnd());
             diary?.Answer(answer);
+            evening = home;
             _run.EndDay();
             if (walks.Judge() is { } wrong) Fault(month, wrong);
         }
@@ -150,13 +159,13 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         Listen(month);
     }
 
-    /// <summary>A side thread has its place on the last slide: "txt_tins tins wall".</summary>
+    /// <summary>A side thread that has come to its end has its place on the last slide: "txt_tins tins wall".</summary>
     static IEnumerable<string> Threads(PlayedMonth month, string[] summary)
     {
         foreach (var step in Assets.In<GlobalIntVariable>("events").Where(one => one.Value != 0 && IsStep(one)))
         {
             string thread = step.Guid["var_".Length..], place = $"txt_{thread} ";
-            if (Array.Find(summary, text => text.StartsWith(place, StringComparison.Ordinal)) is { } told)
+            if (HasEnded(step) && Array.Find(summary, text => text.StartsWith(place, StringComparison.Ordinal)) is { } told)
                 yield return told[place.Length..];
             else if (Roads.GetValueOrDefault(month.End) == thread) yield return $"{thread} {(month.Won ? "won" : "lost")}";
             else yield return step.Value < 0 ? $"{thread} closed" : $"{thread} at step {step.Value}";
@@ -165,6 +174,10 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
 
     /// <summary>A thread's step is named after the file in which it stands: "events/coach/var_coach".</summary>
     static bool IsStep(GlobalIntVariable variable) => variable.AssetPath.Split('/') is [_, var thread, var name] && name == $"var_{thread}";
+
+    /// <summary>Closed, or with an end of its own behind which it goes on, as when somebody has moved in.</summary>
+    static bool HasEnded(GlobalIntVariable step) =>
+        step.Value < 0 || Assets.In<GlobalIntVariable>("events").Any(one => one.Guid == $"{step.Guid}_end" && one.Value != 0);
 
     static void Count(PlayedMonth month)
     {

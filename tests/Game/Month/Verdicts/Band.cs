@@ -14,6 +14,9 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
     /// <summary>Events are counted as early before this day.</summary>
     const int Early = 15;
 
+    /// <summary>Threads that can win the game. All others are side threads.</summary>
+    static readonly string[] Roads = ["complaint", "relief", "coach"];
+
     static readonly string[] OneSided = ["never shares", "always goes out"];
 
     /// <summary>What cannot be measured, such as a share of no wins, does not hold.</summary>
@@ -60,7 +63,14 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
 
         PlayedMonth[] losses = [.. careful.Where(one => !one.Won && one.End != PlayedMonth.Open)];
         string cause = losses.CountBy(one => one.End).OrderByDescending(one => one.Value).FirstOrDefault().Key;
-        yield return Share($"most common cause among careful losses, {cause}, %", losses, one => one.End == cause, 0, 60);
+        yield return Share($"most common cause among careful losses, {cause}, %", losses, one => one.End == cause, 0, 50);
+
+        foreach (string road in Roads) yield return Share($"{road} opens, % of careful runs", careful, one => Opened(one, road), 45, 75);
+        string[] sides = [.. careful.SelectMany(one => one.Threads).Where(one => !Roads.Contains(one.Split(' ')[0]))];
+        bool IsUnfinished(string thread) => thread.Contains(PlayedMonth.Unfinished, StringComparison.Ordinal);
+        yield return new("side threads that come to their end, % of those that open in careful runs",
+            100.0 * sides.Count(one => !IsUnfinished(one)) / sides.Length, 50, Any,
+            Cite(careful, one => one.Threads.Any(thread => !Roads.Contains(thread.Split(' ')[0]) && IsUnfinished(thread))));
 
         const int ThirdWeek = 2;
         PlayedMonth[] counted = [.. careful.Where(one => one.Water.Count > ThirdWeek).OrderBy(one => one.Water[ThirdWeek])];
@@ -134,6 +144,8 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
         double share = Percent(runs, counts);
         return new(name, share, atLeast, atMost, Cite(runs, run => counts(run) == share > atMost));
     }
+
+    static bool Opened(PlayedMonth run, string thread) => run.Threads.Any(one => one.Split(' ')[0] == thread);
 
     static double Percent(PlayedMonth[] runs, Func<PlayedMonth, bool> counts) => 100.0 * runs.Count(counts) / runs.Length;
     static string Cite(PlayedMonth[] runs, Func<PlayedMonth, bool> fits) => runs.FirstOrDefault(fits) is { } run ? run.Cite(run.Days) : "";

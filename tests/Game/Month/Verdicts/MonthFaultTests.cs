@@ -10,6 +10,23 @@ public class MonthFaultTests
     const string Trip = "{ 'id': 's', 'type': 'OnExpeditionStartNode', 'to': 'end' }, { 'id': 'e', 'type': "
         + "'OnEvaluateCharacterReturnNode', 'to': 'back' }, { 'id': 'back', 'type': 'EndCharacterReturnEvaluationNode' }, ";
 
+    /// <summary>There are months without a rope.</summary>
+    [Fact]
+    public void A_question_for_what_may_be_missing_waits_for_it()
+    {
+        const string Rope = """
+            { "type": "SurvivalEvent", "_guid": "test", "_saveEvent": "channels/run", "_conditionEvents": [], "nodes": [
+              { "id": "p", "type": "OnPrepareNode", "to": "end" }, { "id": "a", "type": "OnActionNode", "to": "with?" },
+              { "id": "r", "type": "OnReportNode", "to": "answer" },
+              { "id": "with?", "type": "QmDisplayChooseItemNode", "_item1": "items/item_rope", "to": "answer" },
+              { "id": "answer", "type": "QmGetItemResultOptionNode", "_item1": "items/item_rope",
+                "to": { "Item 1": "end", "Item 2": "end", "Item 3": "end", "Item 4": "end", "No Choice": "end" } } ] }
+            """, Sentence = "The family may have nothing that \"with?\" offers.";
+        FaultyContent.IsRefused(Sentence, ("graphs/events/test.json", Rope));
+        string waiting = Rope.Replace("[]", "[\"events/cnd_at_hand\"]", StringComparison.Ordinal);
+        Assert.DoesNotContain(Sentence, FaultyContent.Told([("graphs/events/test.json", waiting)]), StringComparison.Ordinal);
+    }
+
     [Theory]
     // Events that could not come, and conditions that do more than look.
     [InlineData("SurvivalEvent", Quiet + "{ 'id': 'n', 'type': 'DebugLogNode', 'to': 'end' }",
@@ -51,6 +68,8 @@ public class MonthFaultTests
         "\"test/long\", which graphs/test.json shows, has 141 characters")]
     [InlineData("ReportEvent", Report + "{ 'id': 'n', 'type': 'DisplayTextNodeV3', '_text': 'test/named', 'to': 'end' }",
         "\"test/named\", which graphs/test.json shows, names Nell, who may not be there.")]
+    [InlineData("ReportEvent", Report + "{ 'id': 'n', 'type': 'DisplayTextNodeV3', '_text': 'test/alone', 'to': 'end' }",
+        "\"test/alone\", which graphs/test.json shows, has a place for CAPTAIN_IS_ALONE")]
     // A question on which simulated players have no advice.
     [InlineData("SurvivalEvent", "{ 'id': 'p', 'type': 'OnPrepareNode', 'to': 'end' }, { 'id': 'a', 'type': 'OnActionNode', 'to': 'n' }, "
         + "{ 'id': 'r', 'type': 'OnReportNode', 'to': 'answer' }, { 'id': 'n', 'type': 'DisplayYesNoNode', 'to': 'answer' }, { 'id': "
@@ -66,7 +85,7 @@ public class MonthFaultTests
             ["graphs/test.plan"] = "no advice\n  careful  yes\n",
             ["texts/English/test.json"] =
                 $"{{ \"test/loud\": \"Supper!\", \"test/long\": \"{new string('m', 135)}{{[CHARACTER_NAME]}}\", \"test/named\": \"It was "
-                    + $"Nell.\" }}",
+                    + $"Nell.\", \"test/alone\": \"{{[CAPTAIN_IS_ALONE|I/We]}} sat down.\" }}",
             ["assets/test.json"] = $$"""
                 {
                   "dst_test": { "type": "ExpeditionDestination", "_guid": "dst_test", "_saveEvent": "channels/run",

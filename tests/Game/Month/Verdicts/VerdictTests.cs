@@ -25,6 +25,13 @@ public class VerdictTests
         ["median day of a careful win: 49"] = month => month.Days = 49,
         ["still open on day 60, %: 12.5"] = month => month.End = month.Seed > 350 ? PlayedMonth.Open : month.End,
         ["among careful losses, thirst, %: 100"] = month => month.End = month.Won ? month.End : "thirst",
+        ["among careful losses, thirst, %: 60 (at most 50)"] = month =>
+            month.End = month.Won ? month.End : month.Seed % 10 < 6 ? "thirst" : "others",
+        ["relief opens, % of careful runs: 40 (45 to 75)"] = month => month.Threads =
+            [.. month.Threads.Where(one => one != "relief closed" || month.Seed <= 160)],
+        ["coach opens, % of careful runs: 100"] = month => month.Threads.Add("coach at step 2"),
+        ["side threads that come to their end, % of those that open in careful runs: 45 (at least 50)"] = month => month.Threads =
+            [.. month.Threads.Select(one => one == "coat kept" && month.Seed > 180 ? "coat at step 1" : one)],
         ["water on day 21, careful, mean: 5.5"] = month => month.Water[2] = 5.5f,
         ["evt_late has come in no run"] = month => month.Events.Remove("evt_late"),
         ["an error"] = month => month.Faults.AddRange(month is { Player: "random", Seed: 9 } ? ["an error"] : []),
@@ -82,6 +89,8 @@ public class VerdictTests
     static IEnumerable<PlayedMonth> Of(string player, int runs, int wins) => Enumerable.Range(1, runs).Select(seed =>
     {
         var month = new PlayedMonth { Player = player, Seed = seed, Days = 40, Events = Events(seed), Water = [9, 9, 4] };
+        // Each road opens in half of the months.
+        month.Threads = ["coat kept", seed % 2 == 0 ? "complaint won" : "coach lost", .. seed <= 200 ? (string[])["relief closed"] : []];
         End(month, player, seed <= wins);
         return month;
     });

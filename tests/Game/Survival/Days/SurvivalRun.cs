@@ -237,13 +237,13 @@ public sealed partial class SurvivalRun : IDisposable
     }
 
     /// <summary>As the menu starts a game that begins in the shelter; with a state, as <see cref="New"/> says.</summary>
+    /// <param name="livia">She is drawn as the captain, in place of Osbert.</param>
     public void Launch(string? given = null, string mission = "ms_SurvivalMission", int seed = 1, bool evenings = false, bool keep = true,
-        int difficulty = 1)
+        int difficulty = 1, bool livia = false)
     {
         ClearTheMenu();
         Launcher.CurrentDifficultyLevel = Assets.Get<DifficultyLevelList>("house/difficulties/levels").Levels[difficulty];
-        // Osbert is drawn as the captain.
-        Dice.Script(1);
+        Dice.Script(livia ? 0 : 1);
         Launcher.StartSurvival();
         Dice.Seed(seed);
         if (!keep) Given("var_keep_run false");

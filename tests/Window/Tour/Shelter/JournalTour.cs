@@ -99,8 +99,10 @@ public class JournalTour(Display display)
     public void Members_and_actions_lie_on_cards()
     {
         using var tour = new Tour(display);
-        using var run = SurvivalRun.New("item_water 4, item_food 2, son status_fever");
-        foreach (var (question, picture) in new[] { ("evt_hum", "journal-actions"), ("evt_haircut", "journal-members") })
+        using var run = SurvivalRun.New("item_water 4, item_food 2, son status_fever, var_near true");
+        (string, string)[] questions =
+            [("evt_hum", "journal-actions"), ("evt_haircut", "journal-members"), ("evt_requests", "journal-requests")];
+        foreach (var (question, picture) in questions)
         {
             run.Tomorrow(question);
             run.EndDay();

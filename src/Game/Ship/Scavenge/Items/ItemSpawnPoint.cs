@@ -6,7 +6,7 @@ namespace Ostrel.Tolvane.Scavenge;
 /// </summary>
 public class ItemSpawnPoint : Component, ITriggerEnter, ITriggerExit
 {
-    public static readonly Layers CharacterMask = Layers.Of(10);
+    public static Layers CharacterMask => Layers.Named("Player");
 
     [Data] public ESpawnPointType SpawnType;
     [Data] public SphereCollider? Collider;

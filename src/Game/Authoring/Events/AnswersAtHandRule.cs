@@ -1,0 +1,29 @@
+using Ostrel.MurrelKovrel;
+using Threnwick;
+
+namespace Ostrel.Tolvane;
+
+/// <summary>
+/// In the month a family may own nothing that a question names. Such a question has a card that can be picked all the same, or its event
+/// waits until one of the things is there.
+/// </summary>
+sealed class AnswersAtHandRule : ContentRule
+{
+    const string Month = "events/";
+
+    protected override void Check(Report report)
+    {
+        foreach (var day in report.All<SurvivalEvent>())
+        {
+            if (!day.AssetPath.StartsWith(Month, StringComparison.Ordinal) || day.Conditions.Any(Waits)) continue;
+            // While content is checked nobody owns anything, and nobody is at home.
+            Node[] questions = [.. day.nodes.Where(node => node is PlayerDecisionNode { Asks: not null })];
+            if (questions.Length > 0
+                && !Array.Exists(questions, one => one is DisplayCharactersNode || ((PlayerDecisionNode)one).CanBeAnswered))
+                report.Fault(questions[0], $"The family may have nothing that \"{questions[0].Id}\" offers. Offer an action that "
+                    + "can always be picked, or write \"_conditionEvents\": [\"events/cnd_at_hand\"].");
+        }
+    }
+
+    static bool Waits(ConditionEvent condition) => condition.nodes.Exists(node => node is CanBeAnsweredNode);
+}
