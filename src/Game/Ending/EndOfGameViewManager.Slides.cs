@@ -6,6 +6,10 @@ public partial class EndOfGameViewManager
     const float FullyShown = 0.99f;
 
     [Data] SceneObject? _previousButton, _nextButton, _hideEndingButton;
+    [Data] Localise? _hideEndingCaption;
+
+    /// <summary>What the way out is called when there was one slide, and no album.</summary>
+    [Data] LocalizedText _hideOnlySlideTerm;
     [Data] CanvasGroup? _endingUiCanvasGroup;
     [Data] Button? _showTextButton;
     [Data] float _textFadeInTime = 1;
@@ -50,6 +54,7 @@ public partial class EndOfGameViewManager
         _slideList = SlidesOf(_endGameData.RuntimeData, _characterList);
         if (_slideList.Count == 0) return false;
         Switch(_endingPanel, true);
+        if (_slideList.Count == 1 && _hideEndingCaption != null) _hideEndingCaption.Term = _hideOnlySlideTerm.Term;
         Turn(0);
         return true;
     }

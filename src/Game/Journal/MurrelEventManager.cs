@@ -32,10 +32,14 @@ public class MurrelEventManager : EventManager
     {
         var phase = GetCanvasPhase(canvas);
         if (phase is not (ETolvaneEventPhase.ACTION or ETolvaneEventPhase.REPORT)) return;
+        // Whatever fails because the run is lost would only tell the loss once more.
+        if (canvas is Goal && _instance!._teleprinter == null && IsRunLost) return;
         if (content is TextJournalContent text) text.EventPhase = phase;
         if (_instance!._teleprinter != null) _instance._teleprinter.Print(phase, content);
         else (phase == ETolvaneEventPhase.REPORT ? _instance.ReportContents : _instance.ActionContents).AddJournalContent(content);
     }
+
+    static bool IsRunLost => EndGameManager.Instance!.GetEndGameData().RuntimeData is { ShouldEndGame: true, IsGameWon: false };
 
     /// <summary>From now on the player answers on this row.</summary>
     public static void SetCurrentChoiceCardsController(ChoiceCardsController cards)

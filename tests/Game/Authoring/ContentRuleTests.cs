@@ -18,6 +18,9 @@ public class ContentRuleTests
     [InlineData("scenes/houses/Cottage.json", "", "{}",
         "The name of a house holds \"scavenge\", \"tutorial\" or \"challenge\" in small letters.")]
     [InlineData("scenes/tutorial_page.json", "", "{}", "Only houses, in content/scenes/houses/, may hold")]
+    // Endings.
+    [InlineData("assets/ending.json", "{ \"_line\": \"end_line/others\", \"_cause\": \"end_reason/others\", \"_left\": \"end_reason/alive\" },",
+        "", "The run could end with \"end_line/others\", and nobody could say why.")]
     // Saves.
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"Run\"", "The file \"Run\" already belongs to")]
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"../global\"",

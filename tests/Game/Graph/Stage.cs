@@ -52,7 +52,7 @@ static class Stage
 
     /// <summary>The widgets of the slides, without the rest of their screen.</summary>
     const string Slides = """
-        { "name": "Slides", "children": [{ "template": "ending/texts" }], "components": [
+        { "name": "Slides", "children": [{ "template": "ending/texts" }, { "template": "ending/till" }], "components": [
             { "type": "EndOfGameViewManager", "_endGameData": "run/ending", "_characterList": "run/crew" }] }
         """;
 

@@ -180,6 +180,16 @@ public class BookTests
     }
 
     [Fact]
+    public void Only_the_page_with_a_question_has_a_red_mark()
+    {
+        using var run = SurvivalRun.New();
+        Assert.Equal(["Mark"], Marks<ActionPageController>());
+        Assert.Equal(["Dot"], Marks<RationPageController>());
+        Assert.Equal(["Dot"], Marks<GoalPageController>());
+        Assert.Equal(["Dot"], Marks<MetagamePageController>());
+    }
+
+    [Fact]
     public void A_continued_run_has_its_wet_book_and_no_mark_on_goals_that_were_read()
     {
         using var run = SurvivalRun.New();
@@ -309,5 +319,9 @@ public class BookTests
         return run;
     }
 
-    static bool IsMarked<T>() where T : PageController => Book.TabOf(Book.Page<T>()).Object.Child("Lift/Scrap/Mark")!.Active;
+    /// <summary>Red on the page that has a question, or with the dot of something unread.</summary>
+    static bool IsMarked<T>() where T : PageController => Marks<T>().Length > 0;
+
+    static string[] Marks<T>() where T : PageController => [.. Book.TabOf(Book.Page<T>()).Object.Child("Lift/Scrap")!.Children
+        .Where(mark => mark.Active).Select(mark => mark.ObjectName)];
 }

@@ -24,6 +24,17 @@ public class HouseOnlyTests
 
         run.Days.Expect($"{ending}, rec_won 0, rec_lost 0");
         Assert.Equal([picture], Album.Looks);
-        if (reached) Assert.Single(Slide.All);
+        if (reached)
+        {
+            Assert.Single(Slide.All);
+            var album = new Album(run.Game);
+            album.Click("Read on");
+            album.Click("Close");
+        }
+
+        // Its result tells of the house, not of a stay.
+        string[] left = reached ? ["Livia, Anton, Nell", "Osbert"] : ["Osbert, Livia, Anton, Nell", "nobody"];
+        Assert.Superset(new HashSet<string>(["Notice of last purchase", "Left upstairs", "0, just now", .. left]), Album.Words.ToHashSet());
+        Assert.DoesNotContain("Days in residence", Album.Words);
     }
 }

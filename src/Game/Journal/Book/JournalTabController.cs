@@ -13,6 +13,9 @@ public sealed class JournalTabController : Component
     [Data] Animator _animator;
     [Data] GlobalBoolVariable? _isExclamationMarkVisible;
     [Data] SceneObject[] _exclamationMarks = [];
+
+    /// <summary>Shown in place of the marks while something is unread and nothing wants an answer.</summary>
+    [Data] SceneObject? _unreadDot;
     [Data] SceneObject? _raycastBlocker;
     [Data] OnUIClickedSoundPlayer? _onUiClickedSoundPlayer;
     PageController? _firstPageEnabled;
@@ -49,7 +52,9 @@ public sealed class JournalTabController : Component
     public void SetExclamationMarksVisibility()
     {
         bool marked = _isExclamationMarkVisible != null && _isExclamationMarkVisible.Value && _button.Interactable;
-        foreach (var mark in _exclamationMarks) mark.Active = marked;
+        bool wantsAnswer = Array.Exists(_associatedPages, page => page != null && page.IsEnabled() && page.WantsAnswer);
+        foreach (var mark in _exclamationMarks) mark.Active = marked && (wantsAnswer || _unreadDot == null);
+        if (_unreadDot != null) _unreadDot.Active = marked && !wantsAnswer;
     }
 
     public bool IsAnyOfPagesEnabled() => Array.Exists(_associatedPages, page => page != null && page.IsEnabled());

@@ -27,6 +27,12 @@ public sealed partial class EventsRendererController : Component
 
     LinesDescription.LineDescription Lines => _linesDescriptions.GetLinesDescriptionForCurrentLanguage();
 
+    /// <summary>What is laid out next.</summary>
+    public JournalContentsList Contents => _contents;
+
+    /// <summary>A row of cards was laid out.</summary>
+    public bool HasChoice => _choiceWasRendered;
+
     public void RenderContents()
     {
         (_choiceWasRendered, _currentTextIconGroup) = (false, null);

@@ -24,6 +24,8 @@ public sealed class SendExpeditionPageController : DailyPageController
 
     ExpeditionRuntimeData Trips => _expeditionData.RuntimeData;
 
+    public override bool WantsAnswer => true;
+
     public override bool CanBeDisplayed() =>
         base.CanBeDisplayed() && _shouldDisplaySendExpeditionPageVariable.Value && Trips is { IsActive: true, IsOngoing: false };
 

@@ -13,6 +13,8 @@ public sealed class ActionPageController : DailyPageController
     [Data] VisualsData _onActionDoodlesVisualData;
     [Data] DoodlePageHeightsDefinitions _doodlePageHeightsDefinitions;
 
+    public override bool WantsAnswer => _eventsRendererController.HasChoice;
+
     public override bool CanBeDisplayed() => base.CanBeDisplayed() && !_shouldDisplaySendExpeditionPage.Value;
 
     public void RenderPages()

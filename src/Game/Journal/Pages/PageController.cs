@@ -22,6 +22,9 @@ public class PageController : Component
     public virtual PageController? ParentPage { get => null; set { } }
     public PageController RootPage => ParentPage == null ? this : ParentPage.RootPage;
 
+    /// <summary>It has a question for today.</summary>
+    public virtual bool WantsAnswer => false;
+
     protected bool GameEnds => _endGameData != null && _endGameData.RuntimeData.ShouldEndGame;
 
     protected bool Attention

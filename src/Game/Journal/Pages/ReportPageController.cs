@@ -1,10 +1,16 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>What has happened since yesterday, now and then with a doodle. On the last day it also tells the whole run.</summary>
+/// <summary>
+/// What has happened since yesterday, now and then with a doodle. On the last day it also tells why a lost run is over, and then the
+/// whole run.
+/// </summary>
 public sealed class ReportPageController : DailyPageController
 {
     /// <summary>The share of the last sub-page that may be written on above a big doodle.</summary>
     const float TextAboveBigDoodle = 0.5f;
+
+    /// <summary>The text of an ending has -10, the history -20.</summary>
+    const int LastWordPriority = -15;
 
     [Data] EventsRendererController _eventsRendererController;
     [Data] VisualsData? _bigDoodlesData, _topDoodlesData;
@@ -14,6 +20,10 @@ public sealed class ReportPageController : DailyPageController
     /// <summary>In percent, for each of the two kinds.</summary>
     [Data] int _chanceToShowDoodle = 20;
     [Data] NodeFunction? _displayHistoryTextFunction;
+    [Data] EndReasons? _endReasons;
+
+    /// <summary>Has places for the cause and for who is left.</summary>
+    [Data] LocalizedText _lastWord;
     [Data] Button? _previousPageButton;
     [Data] PagesDisplayController _pagesDisplayController;
 
@@ -27,6 +37,7 @@ public sealed class ReportPageController : DailyPageController
 
     public void RenderPages()
     {
+        if (GameEnds && !_endGameData!.RuntimeData.IsGameWon && _endReasons != null) FileReason(_endReasons);
         if (GameEnds && _displayHistoryTextFunction != null) FileHistory(_displayHistoryTextFunction);
         _eventsRendererController.RenderContents();
         SetRandomReportDoodles();
@@ -36,6 +47,13 @@ public sealed class ReportPageController : DailyPageController
             doodles.RefreshVisualsState();
             doodles.Object.Active = false;
         }
+    }
+
+    /// <summary>Below all that the day has to tell, and above the history.</summary>
+    void FileReason(EndReasons reasons)
+    {
+        if (reasons.Entry is { Length: > 0 } why)
+            _eventsRendererController.Contents.AddJournalContent(new TextJournalContent(_lastWord, LastWordPriority) { Terms = [.. why] });
     }
 
     void FileHistory(NodeFunction history)

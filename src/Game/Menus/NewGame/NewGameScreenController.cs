@@ -11,11 +11,19 @@ public abstract class NewGameScreenController : Component
     [Data] BoundEventToggleController[] _difficultyToggles = [];
     [Data] BoundEventToggleController? _defaultDifficultyToggle;
 
+    /// <summary>Says whose life the stay will hang on, with a place for the name.</summary>
+    [Data] Label? _keeper;
+    [Data] LocalizedText _keeperTerm;
+
     bool _alreadyTriggered;
 
     protected KovrelMenuManager Launcher => Find.Known(ref _kovrelMenuManager)!;
 
-    public void SetCharacter(Character character) => Launcher.CurrentCharacter = character;
+    public void SetCharacter(Character character)
+    {
+        Launcher.CurrentCharacter = character;
+        if (_keeper != null) _keeper.Text = _keeperTerm.Format(character.StaticData.Name.Text);
+    }
 
     public void SetDifficulty(DifficultyLevel difficultyLevel) => Launcher.CurrentDifficultyLevel = difficultyLevel;
 
@@ -29,7 +37,7 @@ public abstract class NewGameScreenController : Component
         {
             var chosen = _characterToggles[Dice.Int(0, _characterToggles.Length)];
             chosen.Toggle.On = true;
-            Launcher.CurrentCharacter = chosen.Character;
+            SetCharacter(chosen.Character!);
         }
         if (_defaultDifficultyToggle != null) _defaultDifficultyToggle.Toggle.On = true;
     }

@@ -5,13 +5,23 @@ public sealed class ResolutionSettingController : WindowSettingController
 {
     [Data] Label _valueText;
 
+    /// <summary>Each is unusable at its end of the sizes.</summary>
+    [Data] Control _smaller, _larger;
+
     public ResolutionSettingController() => _applyInstantly = true;
 
-    public void SetNext() => Take(Screen.Modes.FirstOrDefault(mode => Compared(mode) > 0));
+    ScreenMode Next => Screen.Modes.FirstOrDefault(mode => Compared(mode) > 0);
+    ScreenMode Previous => Screen.Modes.LastOrDefault(mode => Compared(mode) < 0);
 
-    public void SetPrevious() => Take(Screen.Modes.LastOrDefault(mode => Compared(mode) < 0));
+    public void SetNext() => Take(Next);
 
-    protected override void Show() => _valueText.Text = FormattableString.Invariant($"{_width.Value} x {_height.Value}");
+    public void SetPrevious() => Take(Previous);
+
+    protected override void Show()
+    {
+        _valueText.Text = FormattableString.Invariant($"{_width.Value} x {_height.Value}");
+        (_smaller.Interactable, _larger.Interactable) = (Previous != default, Next != default);
+    }
 
     int Compared(ScreenMode mode) => (mode.Width, mode.Height).CompareTo((_width.Value, _height.Value));
 

@@ -79,6 +79,9 @@ public class SetEndGameTextNode : TolvaneNode
     [Data] LocalizedText _text;
     [Data(Required = true)] DynamicEndGameText _endgameText = null!;
 
+    internal LocalizedText Text => _text;
+    internal DynamicEndGameText Target => _endgameText;
+
     protected override void Create()
     {
         CreateMutliInput("In", "Flow");

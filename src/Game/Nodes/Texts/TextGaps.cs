@@ -21,7 +21,8 @@ static partial class TextGaps
     [
         CharacterList.CAPTAIN_NAME, CharacterList.CAPTAIN_SURNAME, CharacterList.CAPTAIN_FULL_NAME, CharacterList.CAPTAIN_SEX,
         CharacterList.CAPTAIN_IS_ALONE, CharacterList.CREW_COUNT_STARTING, CharacterList.CREW_COUNT_LIVE_ALL,
-        CharacterList.CREW_COUNT_LIVE_ABOARD, PlanetDeck.PLANET_NAME_LOC_PARAM, LocalisationGlobalVariables.RANDOMIZE_PARAMETER,
+        CharacterList.CREW_COUNT_LIVE_ABOARD, CharacterList.CREW_NAMES_HOME, CharacterList.CREW_NAMES_OUT, CharacterList.CREW_NAMES_ALL,
+        PlanetDeck.PLANET_NAME_LOC_PARAM, LocalisationGlobalVariables.RANDOMIZE_PARAMETER,
     ];
 
     /// <summary>

@@ -75,12 +75,8 @@ public abstract partial class ShareScreen : Component
             report.Fault($"A post has 1 to {API.LongestText} characters.", nameof(DefaultTweet));
     }
 
-    static bool Connect(bool connected, Button button)
-    {
-        var look = button.Object.Get<ShareActionLook>();
-        if (!connected && look != null) look.ShowUnconnected();
-        return connected;
-    }
+    /// <summary>What is not connected is not there.</summary>
+    static bool Connect(bool connected, Button button) => button.Object.Active = connected;
 
     /// <summary>When the player has moved the film, it is told.</summary>
     bool FilmIsThere()

@@ -15,6 +15,9 @@ public class CharacterList : SavedAsset, ITextParameters
     public const string CREW_COUNT_STARTING = "CREW_COUNT_STARTING";
     public const string CREW_COUNT_LIVE_ABOARD = "CREW_COUNT_LIVE_ABOARD";
     public const string CREW_COUNT_LIVE_ALL = "CREW_COUNT_LIVE_ALL";
+    public const string CREW_NAMES_HOME = "CREW_NAMES_HOME";
+    public const string CREW_NAMES_OUT = "CREW_NAMES_OUT";
+    public const string CREW_NAMES_ALL = "CREW_NAMES_ALL";
     public const string CAPTAIN_PREFIX = "CAPTAIN";
     public const string CAPTAIN_NAME = "CAPTAIN_NAME";
     public const string CAPTAIN_SURNAME = "CAPTAIN_SURNAME";
@@ -103,6 +106,13 @@ public class CharacterList : SavedAsset, ITextParameters
     public List<Character> GetCharactersWithoutStatus(string statusId) => _characters.FindAll(one => !one.RuntimeData.HasStatus(statusId));
     public List<Character> GetLiveCharacters() => _characters.FindAll(one => one.RuntimeData.IsAlive());
     public int GetLiveCharactersCount() => _characters.Count(one => one.RuntimeData.IsAlive());
+
+    /// <summary>Whoever is alive and has not been left behind: no state of theirs would end the run if they were captain.</summary>
+    public IEnumerable<Character> Remaining => _characters.Where(one => !one.RuntimeData.HasEndGameStatus());
+
+    /// <summary>Neither out nor on duty.</summary>
+    public static bool IsAtHome(Character one) => one.RuntimeData.IsDrawnOnShip();
+
     public Character? GetAvailableCharacterOfId(string id) => _characters.Find(one => one.Equals(id));
 
     /// <summary>The same, where it is an error that there is none.</summary>
@@ -180,6 +190,9 @@ public class CharacterList : SavedAsset, ITextParameters
 
     string? CrewParameter(string parameter)
     {
+        if (parameter == CREW_NAMES_ALL) return Names(Remaining);
+        if (parameter == CREW_NAMES_HOME) return Names(Remaining.Where(IsAtHome));
+        if (parameter == CREW_NAMES_OUT) return Names(Remaining.Where(one => !IsAtHome(one)));
         int count;
         if (parameter.StartsWith(CREW_COUNT_STARTING, StringComparison.Ordinal)) count = _startingCrew;
         else if (parameter.StartsWith(CREW_COUNT_LIVE_ALL, StringComparison.Ordinal)) count = GetLiveCharactersCount();
@@ -188,6 +201,8 @@ public class CharacterList : SavedAsset, ITextParameters
         else return null;
         return TextOptions.Pick(parameter, count - 1);
     }
+
+    static string Names(IEnumerable<Character> members) => string.Join(", ", members.Select(one => one.StaticData.Name.Text));
 
     protected override void Enable()
     {

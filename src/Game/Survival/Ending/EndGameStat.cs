@@ -19,6 +19,13 @@ public enum EndGameStatValueType
     YesDecisions = 12,
     NoDecisions = 13,
     ItemsAndSystemsUpgraded = 14,
+    CameDown = 15,
+    LeftBehind = 16,
+    ThingsSaved = 17,
+    WaterSaved = 18,
+    SoupSaved = 19,
+    AllSaved = 20,
+    MostSaved = 21,
 }
 
 /// <summary>One line of the statistics on the end screen.</summary>
@@ -55,6 +62,13 @@ public class EndGameStat : OstrelDataAsset
         EndGameStatValueType.DaysSurvived => Text(Statistics.GetDaysSurvivedStat()),
         EndGameStatValueType.YesDecisions => Text(Statistics.GetYesDecisionCountStat()),
         EndGameStatValueType.NoDecisions => Text(Statistics.GetNoDecisionCountStat()),
+        EndGameStatValueType.CameDown => HouseTally.Down,
+        EndGameStatValueType.LeftBehind => HouseTally.Left,
+        EndGameStatValueType.ThingsSaved => Text(HouseTally.Things),
+        EndGameStatValueType.WaterSaved => Text(HouseTally.Water),
+        EndGameStatValueType.SoupSaved => Text(HouseTally.Soup),
+        EndGameStatValueType.AllSaved => Text(HouseTally.All),
+        EndGameStatValueType.MostSaved => HouseTally.Most,
         EndGameStatValueType.Variable when _usesSecondValueVariable => Text(ValueOf(_firstValueVariable), ValueOf(_secondValueVariable)),
         EndGameStatValueType.Variable => Text(ValueOf(_firstValueVariable)),
         _ => "",

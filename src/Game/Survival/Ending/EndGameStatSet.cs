@@ -8,7 +8,15 @@ public class EndGameStatSet : OstrelDataAsset
 
     [Data] EndGameStat?[] _endGameStats = new EndGameStat?[STAT_COUNT];
     [Data] LocalizedText[] _sectionNames = new LocalizedText[SECTION_COUNT];
+    [Data] LocalizedText _title;
+    [Data] bool _countsDays = true;
 
     public EndGameStat?[] EndGameStats => _endGameStats;
     public LocalizedText[] SectionNames => _sectionNames;
+
+    /// <summary>Of the whole form, if it has one of its own.</summary>
+    public LocalizedText Title => _title;
+
+    /// <summary>A game without days in the shelter has none to show.</summary>
+    public bool CountsDays => _countsDays;
 }

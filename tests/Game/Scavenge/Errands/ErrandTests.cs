@@ -19,6 +19,8 @@ public class ErrandTests
             Assert.False(run.WaitForVerdict());
             run.Wait(1);
             Assert.True(HandCursor.Present!.MouseCursorVisible);
+            Assert.Equal(1, Find.All<BurntListEntry>().Count(entry => entry.IsTicked));
+            Assert.Equal(challenge.Collectables, Find.All<BurntListEntry>().Select(entry => entry.Item));
         }
 
         Lose();

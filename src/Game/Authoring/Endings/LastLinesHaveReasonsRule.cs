@@ -1,0 +1,20 @@
+using Threnwick;
+
+namespace Ostrel.Tolvane;
+
+/// <summary>Whoever has lost can read why: each last line of the journal has its reason.</summary>
+sealed class LastLinesHaveReasonsRule : ContentRule
+{
+    protected override void Check(Report report)
+    {
+        foreach (var reasons in report.All<EndReasons>())
+        {
+            if (!reasons.Knows(reasons.LastLine.StaticData.DefaultValue))
+                report.Fault(reasons.LastLine, "The text with which it begins has no reason.", "_staticData");
+            foreach (var node in report.All<NodeCanvas>().SelectMany(canvas => canvas.nodes).OfType<SetEndGameTextNode>())
+                if (node.Target == reasons.LastLine && !reasons.Knows(node.Text))
+                    report.Fault(node, $"The run could end with \"{node.Text.Term}\", and nobody could say why. Add its reason to "
+                        + $"{reasons.AssetPath}.", "_text");
+        }
+    }
+}

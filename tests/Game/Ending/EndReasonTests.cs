@@ -1,0 +1,96 @@
+using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Events.Plans;
+using MurrelKovrel.Tests.Rooms;
+
+namespace MurrelKovrel.Tests.Endings;
+
+public class EndReasonTests
+{
+    const string Ends = " kept this book, and it ends here. ";
+
+    /// <summary>The last entry, as the player reads it.</summary>
+    static string[] Entry => [.. Book.Page<ReportPageController>().Object.GetAllBelow<Label>(inactive: true).Select(label => label.Text)];
+
+    static string Notice => Find.First<EndReasonText>()!.Object.Child("Answer")!.Get<Label>()!.Text;
+
+    [Theory]
+    [InlineData("crew dad", "need_thirst 0.1", "Osbert kept the book, and has died of thirst. Nobody is left in the shelter.", null)]
+    [InlineData("crew dad mom", "need_thirst 0.1", "Osbert kept the book, and has died of thirst. Still in the shelter: Livia.",
+        "Osbert" + Ends + "Still in the shelter: Livia.")]
+    [InlineData("crew dad mom son daughter, son status_posted", "need_hunger 0.05",
+        "Osbert kept the book, and has died of hunger. Still in the shelter: Livia, Nell. Still out: Anton.",
+        "Osbert" + Ends + "Still in the shelter: Livia, Nell. Still out: Anton.")]
+    [InlineData("crew mom daughter, daughter status_posted", "need_thirst 0.1",
+        "Livia kept the book, and has died of thirst. Nobody is left in the shelter. Still out: Nell.",
+        "Livia" + Ends + "Nobody is left in the shelter. Still out: Nell.")]
+    [InlineData("crew mom dad son daughter, son status_dead", "status_missing",
+        "Livia kept the book, went out, and did not come back. Still in the shelter: Osbert, Nell.",
+        "Livia" + Ends + "Still in the shelter: Osbert, Nell.")]
+    public void When_the_keeper_is_lost_entry_and_notice_say_so_and_who_is_left(string crew, string loss, string notice, string? entry)
+    {
+        using var run = SurvivalRun.InMenu();
+        run.LaunchWith(crew + ", item_water 1");
+        string saved = run.Saved;
+        Lose(run);
+
+        using var later = SurvivalRun.Continue(saved);
+        Lose(later);
+
+        void Lose(SurvivalRun game)
+        {
+            game.Given($"{PlanState.Crew.GetCaptain()!.Guid} {loss}");
+            game.EndDay();
+            Assert.True(PlanState.Ending.ShouldEndGame);
+            Assert.Single(Entry, text => text == (entry ?? notice));
+            game.EndDay();
+            game.Game.Run(2);
+            Assert.Equal(notice, Notice);
+        }
+    }
+
+    [Fact]
+    public void The_last_entry_tells_the_keepers_loss_once()
+    {
+        using var run = SurvivalRun.New("var_shop_min 1, var_shop_max 1, item_water 2");
+        run.Send("dad", to: "dst_shop");
+        run.EndDay();
+        run.Given("dad status_missing");
+        run.EndDay();
+        // What the day itself has asked is told before.
+        Assert.Equal(["Nobody has come back from the corner shop. We tell ourselves that it is the queue.",
+            "Osbert" + Ends + "Still in the shelter: Livia, Anton, Nell."], Entry.Where(text => text.Trim().Length > 0).Skip(1));
+    }
+
+    [Theory]
+    [InlineData("blank", "The stay is over.")]
+    [InlineData("thirst", "has died of thirst")]
+    [InlineData("hunger", "has died of hunger")]
+    [InlineData("fever", "has died of a fever")]
+    [InlineData("overdue", "did not come back")]
+    [InlineData("outside", "was not at the hatch when the time was up")]
+    [InlineData("alone", "Osbert was the last of us")]
+    [InlineData("bridge", "the bridge on our map was not there")]
+    [InlineData("others", "others have taken the shelter")]
+    [InlineData("flood", "the shelter is under water")]
+    [InlineData("programme", "the day of the concert")]
+    [InlineData("vacancies", "fewer than eight guests")]
+    public void Every_last_line_has_its_reason(string line, string cause)
+    {
+        using var run = SurvivalRun.New("day 9, son status_dead");
+        Assets.Get<DynamicEndGameText>("month/end_line").RuntimeData.RuntimeValue = new("end_line/" + line);
+        EndGameManager.Instance!.EndGame(false);
+        Room.Refresh();
+        string entry = Entry.Last(text => text.Trim().Length > 0 && !text.StartsWith("Day 9", StringComparison.Ordinal));
+        run.EndDay();
+        run.Game.Run(2);
+        Assert.Contains(cause, Notice);
+        // Below the keeper's own loss, which the day has told, the entry only ends the book.
+        Assert.Contains(line is "thirst" or "hunger" or "fever" or "overdue" ? Ends : cause, entry);
+        foreach (string text in (string[])[Notice, entry])
+        {
+            Assert.DoesNotContain("{[", text);
+            Assert.DoesNotContain("Anton", text);
+            if (line != "alone") Assert.Contains("Livia, Nell", text);
+        }
+    }
+}
