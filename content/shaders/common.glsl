@@ -9,14 +9,28 @@ layout(location = 1) in vec2 InPoint;
 layout(location = 2) in vec4 InColor;
 layout(location = 3) in vec3 InNormal;
 layout(location = 4) in vec3 InOutward;
+layout(location = 5) in vec2 InSway;
 
 uniform mat4 ToWorld;    // from the object
 uniform mat4 ToPicture;  // from the world
+uniform vec3 Wind;       // along x and z, and how far its gusts have come
 
 out vec2 Point;
 out vec4 Tint;
 out vec3 Place;
 out vec3 Normal;
+
+// A corner of a shape in the world, bent over by the wind. What stands further on feels a gust later.
+vec4 inWorld(vec3 place)
+{
+    vec4 world = ToWorld * vec4(place, 1);
+    float strength = length(Wind.xy);
+    if (strength == 0.0 || InSway.y == 0.0) return world;
+    float gust = 0.85 + 0.15 * sin(Wind.z - world.x * 1.1 - world.z * 0.7), turn = InSway.y * strength * gust;
+    world.xz += Wind.xy / strength * abs(InSway.x) * sin(turn);
+    world.y -= InSway.x * (1.0 - cos(turn));
+    return world;
+}
 
 // Whole vertex stages: of a picture that covers its target, of a shape, and of a sprite whose tint is passed on as it is.
 void overTarget()
@@ -27,7 +41,7 @@ void overTarget()
 
 void asShape()
 {
-    vec4 world = ToWorld * vec4(InPlace, 1);
+    vec4 world = inWorld(InPlace);
     Place = world.xyz;
     // A scale that differs by axis tilts normals the other way.
     mat3 turn = mat3(ToWorld);
@@ -127,18 +141,28 @@ vec4 lookedThrough(vec4 own)
     return own * (1.0 - Hole.w * (1.0 - smoothstep(0.8, 1.0, distance(gl_FragCoord.xy, Hole.xy) / Hole.z)));
 }
 
+uniform float Spares;      // how far people and things keep their brightness in the dark
+uniform vec4 Bleach;       // what all but ink fades to, and how far
+
+// Drawn lines outlive the colours that they hold together.
+vec4 bleached(vec4 lit, vec4 own)
+{
+    float pale = smoothstep(0.16, 0.34, max(own.r, max(own.g, own.b)));
+    return vec4(mix(lit.rgb, Bleach.rgb * lit.a, Bleach.a * pale), lit.a);
+}
+
 // The colour in the light of the scene. Sides that lie in the dark take on ink, so nothing ever gets black.
 vec4 inLight(vec4 own)
 {
     float facing = dot(normalize(Normal), ToLight);
     float light = smoothstep(-0.05, 0.85, facing);
     if (light > 0.0) light *= lit();
-    vec3 dark = mix(own.rgb, Shade.rgb * own.a, Shade.a) * Ambient;
+    vec3 dark = mix(own.rgb, Shade.rgb * own.a, Shade.a) * mix(Ambient, vec3(1), RoomShare < 1.0 ? Spares : 0.0);
     vec3 bright = own.rgb * LightColor;
     vec3 room = inRoom();
     dark *= room;
     bright *= room;
     // The alpha of a corner's colour tells how far it glows by itself.
-    return lookedThrough(vec4(mix(mix(dark, bright, light), own.rgb, Tint.a), own.a));
+    return lookedThrough(bleached(vec4(mix(mix(dark, bright, light), own.rgb, Tint.a), own.a), own));
 }
 #endif

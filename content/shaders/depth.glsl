@@ -1,6 +1,6 @@
 // Only the distance, for shadows.
 #ifdef VERTEX
-void main() { gl_Position = ToPicture * ToWorld * vec4(InPlace, 1); }
+void main() { gl_Position = ToPicture * inWorld(InPlace); }
 #else
 void main() { }
 #endif

@@ -7,8 +7,8 @@ uniform float Behind;  // how far it is pushed away from the eye, or drawn towar
 
 void main()
 {
-    gl_Position = ToPicture * ToWorld * vec4(InPlace, 1);
-    vec4 outward = ToPicture * ToWorld * vec4(InPlace + InOutward * 0.01, 1);
+    gl_Position = ToPicture * inWorld(InPlace);
+    vec4 outward = ToPicture * inWorld(InPlace + InOutward * 0.01);
     vec2 way = (outward.xy / outward.w - gl_Position.xy / gl_Position.w) * PictureSize;
     float pixels = Pixels * (1.0 - smoothstep(GoneAt * 0.7, GoneAt, gl_Position.w));
     if (length(way) > 0.0001) gl_Position.xy += normalize(way) * pixels * 2.0 / PictureSize * gl_Position.w;

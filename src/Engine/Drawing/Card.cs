@@ -117,7 +117,8 @@ internal static unsafe class Card
         Rlgl.SetVertexAttribute(2, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(MeshCorner), 20);
         Rlgl.SetVertexAttribute(3, 3, Rlgl.FLOAT, false, sizeof(MeshCorner), 24);
         Rlgl.SetVertexAttribute(4, 3, Rlgl.FLOAT, false, sizeof(MeshCorner), 36);
-        for (uint i = 0; i < 5; i++) Rlgl.EnableVertexAttribute(i);
+        Rlgl.SetVertexAttribute(5, 2, Rlgl.FLOAT, false, sizeof(MeshCorner), 48);
+        for (uint i = 0; i < 6; i++) Rlgl.EnableVertexAttribute(i);
         Rlgl.DisableVertexArray();
         return (layout, buffer);
     }

@@ -19,6 +19,7 @@ internal static class EdgeLines
         Card.Mode(blend: false, testDepth: true, writeDepth: false, Faces.Front);
         var program = ShaderProgram.Use("edges");
         program.Set("ToPicture", toPicture);
+        Wind.GiveTo(program);
         program.Set("FromFar", HasPerspective(toPicture) ? 0f : 1f);
         return program;
     }

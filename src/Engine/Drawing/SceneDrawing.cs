@@ -168,6 +168,7 @@ internal static class SceneDrawing
         var program = ShaderProgram.Use("outline");
         program.Set("ToPicture", toPicture);
         program.Set("PictureSize", new Vector2(target.Width, target.Height));
+        Wind.GiveTo(program);
         return program;
     }
 
@@ -207,6 +208,9 @@ internal static class SceneDrawing
     {
         if (!program.IsFirstOfPass()) return;
         program.Set("Hole", _hole);
+        Wind.GiveTo(program);
+        program.Set("Spares", light == null ? 0 : light.Spares);
+        program.Set("Bleach", light == null ? Color.Clear : light.Bleach);
         program.Set("ToLight", light == null ? Vector3.UnitY : -light.Object.Forward);
         program.Set("LightColor", light == null ? Vector3.One : Rgb(light.Color));
         program.Set("Ambient", light == null ? Vector3.One : Rgb(light.Ambient));

@@ -10,7 +10,10 @@ public sealed class KeyLight : Component
     [Data] Color ambient = Color.White;
     [Data] Color shade = new(0.169f, 0.110f, 0.071f, 0.35f);
     [Data] float rooms = 1;
+    [Data] float spares;
     [Data] bool shadows = true;
+    [Data] float shadowsWithin = 18;
+    [Data] Color bleach = Color.Clear;
 
     /// <summary>What colours are multiplied by where the light falls.</summary>
     public Color Color
@@ -40,9 +43,30 @@ public sealed class KeyLight : Component
         set => rooms = value;
     }
 
+    /// <summary>How far people and things keep their brightness out of the light, whatever <see cref="Ambient"/> is: from 0 to 1.</summary>
+    public float Spares
+    {
+        get => spares;
+        set => spares = value;
+    }
+
     public bool Shadows
     {
         get => shadows;
         set => shadows = value;
+    }
+
+    /// <summary>What all colours fade to but those of ink; its alpha says how far. At 1 only a line drawing is left.</summary>
+    public Color Bleach
+    {
+        get => bleach;
+        set => bleach = value;
+    }
+
+    /// <summary>A camera among the shapes has shadows this far round the point that it looks at. The smaller, the sharper.</summary>
+    public float ShadowsWithin
+    {
+        get => shadowsWithin;
+        set => shadowsWithin = value;
     }
 }

@@ -8,9 +8,6 @@ internal static class ShadowMap
     /// <summary>Shapes this far outside the view still throw their shadows into it.</summary>
     const float Around = 40;
 
-    /// <summary>A camera among the shapes has shadows this far round the point that it looks at. The smaller, the sharper.</summary>
-    const float Near = 18;
-
     static uint _frame, _depth;
     static int _size;
     static Matrix4x4 _toShadows;
@@ -24,8 +21,9 @@ internal static class ShadowMap
         float radius = MathF.Min(lit.Size.Length() / 2, 60);
         var middle = lit.Center;
         var eye = camera.Position;
-        if (!camera.Orthographic && radius > Near && Vector3.Distance(eye, Vector3.Clamp(eye, lit.Min, lit.Max)) < Near / 2)
-            (radius, middle) = (Near, Vector3.Clamp(eye + camera.Object.Forward * Near * 0.7f, lit.Min, lit.Max));
+        float near = light.ShadowsWithin;
+        if (!camera.Orthographic && radius > near && Vector3.Distance(eye, Vector3.Clamp(eye, lit.Min, lit.Max)) < near / 2)
+            (radius, middle) = (near, Vector3.Clamp(eye + camera.Object.Forward * near * 0.7f, lit.Min, lit.Max));
         // Whole steps of a pixel, so that edges do not crawl when the camera moves.
         float pixel = radius * 2 / _size;
         var turn = Quaternion.Inverse(light.Object.Rotation);
@@ -41,6 +39,7 @@ internal static class ShadowMap
         Card.Mode(blend: false, testDepth: true, writeDepth: true);
         var program = ShaderProgram.Use("depth");
         program.Set("ToPicture", _toShadows);
+        Wind.GiveTo(program);
         foreach (var renderer in RendererList.InOrder())
         {
             if (renderer is not MeshRenderer { Shadow: true, IsSolid: true, IsCombined: false } shape) continue;

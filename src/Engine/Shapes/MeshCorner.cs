@@ -18,4 +18,9 @@ internal struct MeshCorner
     /// Where the ink outline lies from here. The same for all triangles that meet in this corner, so that it has no gaps.
     /// </summary>
     public Vector3 Outward;
+
+    /// <summary>
+    /// Metres above what it stands on, or below what it hangs from, and the radians by which a full <see cref="Wind"/> turns it.
+    /// </summary>
+    public Vector2 Sway;
 }

@@ -11,9 +11,10 @@ internal sealed class ShapeBuilder
     Matrix4x4 _place, _back, _turn;
     uint _color;
     int _part, _material;
+    float _sways;
 
     /// <summary>What follows is made here, in this colour.</summary>
-    public void Begin(in Matrix4x4 place, Color color, float glow, int material)
+    public void Begin(in Matrix4x4 place, Color color, float glow, int material, float sways = 0)
     {
         while (_materials.Count <= material)
         {
@@ -22,7 +23,7 @@ internal sealed class ShapeBuilder
         }
         (_corners, _triangles, _material) = (_materials[material], _partsOf[material], material);
         _part++;
-        _place = place;
+        (_place, _sways) = (place, sways);
         // A size that differs by axis tilts normals the other way.
         Matrix4x4.Invert(place, out _back);
         _turn = Matrix4x4.Transpose(_back);
@@ -225,13 +226,17 @@ internal sealed class ShapeBuilder
     {
         _triangles.Add(_part);
         foreach (var (place, normal, point) in triangle)
+        {
+            var at = Vector3.Transform(place, _place);
             _corners.Add(new()
             {
-                Place = Vector3.Transform(place, _place),
+                Place = at,
                 Normal = Vector3.Normalize(Vector3.TransformNormal(normal, _turn)),
                 Point = point,
                 Color = _color,
+                Sway = _sways == 0 ? Vector2.Zero : new(at.Y, float.DegreesToRadians(_sways)),
             });
+        }
     }
 
     /// <summary>Clockwise means outward in a world whose z points forward.</summary>

@@ -43,6 +43,11 @@ internal sealed class ShapePart
     /// <summary>0 to 1: how far the colour shines by itself.</summary>
     public float glow;
 
+    /// <summary>
+    /// Degrees by which a full <see cref="Wind"/> turns it about the height of the shape's origin. What lies below that height hangs.
+    /// </summary>
+    public float sways;
+
     /// <summary>How far edges are cut off; a little unless given.</summary>
     public float bevel = -1;
 
@@ -66,7 +71,7 @@ internal sealed class ShapePart
         }
         var place = Matrix4x4.CreateScale(stretch) * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(rotation))
             * Matrix4x4.CreateTranslation(at);
-        shape.Begin(place, color, glow, material);
+        shape.Begin(place, color, glow, material, sways);
         if (box.Length == 3) shape.Box(new(box[0], box[1], box[2]), bevel, tile);
         else if (cylinder.Length == 2) shape.Turn(Cylinder(), Math.Max(3, sides));
         else if (turned.Length > 1 && turned.All(p => p.Length == 2)) Turn(shape, written);

@@ -55,8 +55,8 @@ sealed class HousePartsRule : ContentRule
     static void CheckEnding(Report report, House house)
     {
         foreach (var holder in house.Tagged(HouseTags.JumpCamera).Concat(house.Tagged(HouseTags.DuckCamera)))
-            if (holder.Children is not [var camera, ..] || camera.Get<Camera>() == null || camera.Active)
-                report.Fault(holder, $"The first child of \"{holder.Tag}\" is a camera, and inactive until the run ends.");
+            if (holder.Children is not [var scene, ..] || scene.GetBelow<Camera>(inactive: true) == null || scene.Active)
+                report.Fault(holder, $"The first child of \"{holder.Tag}\" holds a camera, and is inactive until the run ends.");
         foreach (var point in house.Tagged(HouseTags.DuckPoint)
             .Where(point => point.Parent == null || point.Parent.Get<Renderer>() == null))
             report.Fault(point, "The duck point stands directly below a patch of floor with a renderer.");

@@ -11,6 +11,9 @@ public partial class ChoiceCardController : Component
 
     [Data] Image _imageRenderer;
     [Data] Animator? _animatorController;
+
+    /// <summary>Tells how much of a resource the card stands for.</summary>
+    [Data] Label? _amount;
     [Data] Control _selectable;
     [Data] PlayerResources? _playerResources;
     [Data] int _cardId;
@@ -136,6 +139,7 @@ public partial class ChoiceCardController : Component
         Object.Active = true;
         _imageRenderer.SwitchedOn = true;
         _imageRenderer.Sprite = picture;
+        if (_amount != null) _amount.Text = choice == EPlayerChoice.RESOURCE ? Texts.Number(_gameResource!.Amount) : "";
     }
 
     void Move(bool visible, bool animate, string state)

@@ -25,6 +25,16 @@ public sealed class KeyNames : Component, ITextParameters
         _ => null,
     };
 
+    /// <summary>What the device in use has for an action, where these categories are on instead of a mode's.</summary>
+    public static string NameOf(int action, params EMapCategory[] categories)
+    {
+        var device = ControlModes.Player.LastController;
+        foreach (var (binding, map) in ControlModes.Player.BindingsOf(action))
+            if (categories.Contains((EMapCategory)map.Category) && ControlModes.IsOfLanguage(map)
+                && (device is null ? map.Controller is Keyboard : map.Controller == device)) return Shown(binding);
+        return Texts.Get(Terms + "none");
+    }
+
     protected override void Wake() => Texts.Add(this);
 
     protected override void Frame()

@@ -13,6 +13,9 @@ public sealed class Shelter : Component
 
     [Data] SceneObject _hatch;
     [Data] Highlight _rim;
+
+    /// <summary>The rim with the hinge and the lid.</summary>
+    [Data] SceneObject _collar;
     [Data] float _guiderLoopTime = 1;
 
     /// <summary>Factors of the arrow's pulse.</summary>
@@ -24,7 +27,11 @@ public sealed class Shelter : Component
 
     /// <summary>Full turns.</summary>
     [Data] float _swingFactor = 0.275f;
-    [Data, SoundEvent] string _openSoundName = "", _shutSoundName = "";
+
+    /// <summary>Turns on the hinge by itself, so that a knock leaves no trace in how far the hatch is open.</summary>
+    [Data] SceneObject _lid;
+    [Data] float _knockDegrees = 9, _knockSeconds = 0.3f;
+    [Data, SoundEvent] string _openSoundName = "", _shutSoundName = "", _knockSoundName = "";
 
     Renderer? _rangeMarker;
     SceneObject? _guider;
@@ -40,6 +47,16 @@ public sealed class Shelter : Component
     {
         Tween.TurnBy(_hatch, new(open ? -_swingFactor : _swingFactor, 0, 0), time, open ? "easeOutBack" : "easeOutBounce");
         AudioManager.PlaySoundAtPoint(open ? _openSoundName : _shutSoundName, Object, 1, 1, 0);
+    }
+
+    /// <summary>Turns the whole collar, so that the lid stands at another side of the shaft.</summary>
+    public void TurnLid(float degrees) => _collar.LocalRotation = Angles.ToRotation(new(0, degrees, 0));
+
+    /// <summary>A gust lifts the open lid and lets it fall back.</summary>
+    public void Knock()
+    {
+        AudioManager.PlaySoundAtPoint(_knockSoundName, Object, 1, 1, 0);
+        Run(Knocking());
     }
 
     /// <summary>Finds the arrow, which has to be active for that, and hides it.</summary>
@@ -111,6 +128,18 @@ public sealed class Shelter : Component
     {
         if (Object.Get<Effector>() is var effector && effector != null) effector.Activate();
         AudioManager.PlaySound(dropSound, 1, 1, 0);
+    }
+
+    IEnumerator<Wait> Knocking()
+    {
+        var home = _lid.LocalRotation;
+        for (float t = 0; t < 1; t += Clock.Step / _knockSeconds)
+        {
+            float swing = MathF.Sin(t * MathF.PI) * _knockDegrees;
+            _lid.LocalRotation = Angles.ToRotation(new(swing, 0, 0)) * home;
+            yield return Wait.Frame;
+        }
+        _lid.LocalRotation = home;
     }
 
     protected override void Start()

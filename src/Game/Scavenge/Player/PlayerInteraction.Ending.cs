@@ -65,6 +65,7 @@ public sealed partial class PlayerInteraction
     void End(string move, SceneObject point, float lead)
     {
         _isEnding = true;
+        if (_lookThrough != null) _lookThrough.SwitchedOn = false;
         // A grab or a drop that is under way has been counted already; only its clip is cut short.
         OnGrabTouchdown();
         OnGrabFinished();

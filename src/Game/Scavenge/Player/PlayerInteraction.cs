@@ -32,6 +32,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     [Data] ThirdPersonController _thirdPersonController;
 
     bool _isNearShelter, _canGrab, _canDrop, _showGrabLimit;
+    readonly List<ScavengeItemController> _held = [];
     ScavengeItemController? _itemToGrab, _currentTarget;
     double _nextInteractionTime, _nextShowGrabLimitTime;
     InputPlayer _player;
@@ -45,6 +46,9 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
 
     /// <summary>What a grab would take now.</summary>
     public ScavengeItemController? CurrentTarget => _currentTarget;
+
+    /// <summary>What is in the hands, in the order in which it was grabbed. In the house it is switched off.</summary>
+    public IReadOnlyList<ScavengeItemController> Held => _held;
 
     static GameSessionData Session => GameSessionData.Instance!;
 
@@ -172,6 +176,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         _anim.Set(Dropping, true);
         _gameFlow.SurvivalTransferManager.TransferHeldItems();
         _gameFlow.HandsController.Clear();
+        _held.Clear();
         if (Session.Setup!.GameType == EGameType.CHALLENGE_SCAVENGE && _gameFlow.IsChallengeConditionAchieved()) _gameFlow.Terminate();
     }
 
@@ -190,6 +195,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         _itemToGrab = target;
         _nextInteractionTime = Clock.Time + _interactionDelay;
         target.ScavengeItem.AddHeldItem(1);
+        _held.Add(target);
         _gameFlow.ReportCollectedItem(target);
         _gameFlow.ChallengeItemsController.DisableScavengeItem(target.ScavengeItem);
         ScavengeItemManager.Instance!.UnregisterController(target);

@@ -39,7 +39,9 @@ public sealed partial class GameFlow
 
         while (!_playerInteraction.EndInteractionDone()) yield return Wait.Seconds(EndMovePoll);
         shelter.OpenHatch(false, HatchClosing);
-        GUIHelper.MakeObscurerVisible(true);
+        _lastSeconds.EndWind();
+        // After a loss the paper that is left becomes the page of the blast.
+        if (!_addFailedStatus) GUIHelper.MakeObscurerVisible(true);
         if (!IsTutorial)
         {
             _explosionAnimator.Object.Active = true;
@@ -54,6 +56,7 @@ public sealed partial class GameFlow
 
     void Jump()
     {
+        _lastSeconds.EndSiren();
         _playerInteraction.JumpToShelter();
         if (!IsTutorial && !IsChallenge)
         {
@@ -73,10 +76,12 @@ public sealed partial class GameFlow
 
     static void CutTo(string cameraTag, SCamParams move)
     {
-        if (Camera.Main != null) Camera.Main.Object.Active = false;
-        var camera = Find.Tagged(cameraTag)!.Children[0];
-        camera.Active = true;
-        Tween.MoveBy(camera, move.Relocation, move.Time, move.EaseType ?? "linear");
+        var before = Camera.Main;
+        if (before != null) before.Object.Active = false;
+        var scene = Find.Tagged(cameraTag)!.Children[0];
+        scene.Active = true;
+        if (before != null && Camera.Main != null) Camera.Main.Background = before.Background;
+        Tween.MoveBy(scene, move.Relocation, move.Time, move.EaseType ?? "linear");
     }
 
     static void Unlock(Achievement? achievement)

@@ -19,6 +19,7 @@ public sealed partial class GameFlow : Component
     [Data] GlobalBoolVariable _wasScavengeFailed, _showJournal;
     [Data] GlobalBoolVariable? _isTubaDisabled;
     [Data] SurvivalTransferManager _survivalTransferManager;
+    [Data] LastSeconds _lastSeconds;
     [Data, SoundEvent] string _scavengeMusic = "", _sirenSound = "";
 
     /// <summary>A loop that is heard until the siren.</summary>
@@ -76,6 +77,14 @@ public sealed partial class GameFlow : Component
         if (IsTutorial) StartTimer(0);
         else OpenShelter();
     }
+
+    /// <summary>The watch has reached this second. What lies before the siren does not count.</summary>
+    public void NoteSecondsLeft(int seconds)
+    {
+        if (GameRunning) _lastSeconds.Note(seconds, IsTutorial);
+    }
+
+    public void EndSiren() => _lastSeconds.EndSiren();
 
     public void OpenShelter() => Run(OpeningShelter());
 

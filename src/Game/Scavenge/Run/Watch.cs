@@ -47,12 +47,14 @@ public sealed class Watch : Component
                 _gameFlow.StartGame();
                 start = Clock.Time;
             }
+            _gameFlow.NoteSecondsLeft(left);
             yield return Wait.Seconds((float)(++due - Clock.Time));
             if (_gameFlow.Terminated) break;
             TimeLeft = left;
         }
         session.ScavengeFinishedTime = (float)(Clock.Time - start);
         AudioManager.Instance!.StopPlayingMusicFadeOut();
-        if (!isTutorial) _gameFlow.EndLevel();
+        if (isTutorial) _gameFlow.EndSiren();
+        else _gameFlow.EndLevel();
     }
 }

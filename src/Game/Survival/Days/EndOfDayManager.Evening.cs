@@ -57,8 +57,7 @@ public partial class EndOfDayManager
         yield return _obscurerShowTime;
 
         if (DayDisplayView != null) DayDisplayView.UpdateClockBack();
-        yield return Run(Obscurer.HideObscurer());
-        yield return Run(Text.FadeOut());
+        yield return Run(Uncovering());
         if (DayDisplayView != null) DayDisplayView.SpinClocks();
 
         if (!DayTitle.IsEmpty)
@@ -69,6 +68,14 @@ public partial class EndOfDayManager
             yield return Run(Text.FadeOut());
         }
         BeginDay();
+    }
+
+    /// <summary>What is written on the cover goes with it.</summary>
+    IEnumerator<Wait> Uncovering()
+    {
+        var words = Run(Text.FadeOut());
+        yield return Run(Obscurer.HideObscurer());
+        yield return words;
     }
 
     void CountDay()

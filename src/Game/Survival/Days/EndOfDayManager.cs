@@ -106,8 +106,7 @@ public partial class EndOfDayManager : Component
             yield return Wait.Seconds(PostLoadingObscurerFadeoutDelay);
             yield return Run(Text.FadeIn());
             yield return Wait.Seconds(TextDisplayTime);
-            yield return Run(Obscurer.HideObscurer());
-            yield return Run(Text.FadeOut());
+            yield return Run(Uncovering());
         }
         finally
         {

@@ -68,6 +68,7 @@ public class LessonTests
         HintSays(run, "two hands");
         walker.WalkToMat();
         walker.Interact();
+        HintSays(run, "doors break");
         HintSays(run, "timer");
         run.WaitFor(ScavengeState.Hunt);
         Assert.True(Hint == "" && Lesson.HintAnnouncer.Object.GetAllBelow<Image>().TrueForAll(picture => !picture.SwitchedOn));

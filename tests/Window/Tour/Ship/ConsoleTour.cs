@@ -65,7 +65,8 @@ public sealed class ConsoleTour(Display display) : IDisposable
         _boat.Mend("ship_workshop");
         _boat.Click("Airlock", "Mend tonight");
         Keep("console-mending", "Needed");
-        _boat.Click("Done");
+        _boat.Click("Done", "Day counter");
+        Keep("console-end-of-day-mending", "Airlock", "Recipe");
         _boat.EndDay();
     }
 
@@ -143,7 +144,13 @@ public sealed class ConsoleTour(Display display) : IDisposable
     {
         Lifeboat.Tomorrow("ship_evt_van");
         _boat.PassDay();
-        _boat.PassDay();
+        _boat.ReadLog();
+        _boat.Click("Screen");
+        Keep(name + "-waits", "Content");
+        _boat.Click("Close");
+        _boat.EndDay();
+        _boat.Pass(1.5f);
+        Keep(name + "-calls", "Teleprinter/Call/Paper");
         _boat.Finish();
         PutTheHandAway();
         KeepAsItIs(name, Find.Named(verdict)!.Child("Lifeboat")!, Find.Named(verdict)!.Child("Stamp")!);

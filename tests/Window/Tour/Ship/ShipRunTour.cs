@@ -38,6 +38,9 @@ public class ShipRunTour(Display display)
         KeepFormAndFlyAgain("ship-form-empty");
 
         run.Put(ShipRun.Mat);
+        run.Until(() => ShipRun.Manager.CurrentTime == 5);
+        run.Wait(0.25);
+        Keep("ship-leave", Find.First<LeaveSign>()!.Object);
         run.WaitFor(ScavengeState.Outro);
         run.Wait(0.5);
         Keep("ship-jump", ShipRun.Captain.Object);
@@ -57,6 +60,26 @@ public class ShipRunTour(Display display)
     }
 
     [Fact]
+    public void From_the_other_end_of_the_corridor_one_sees_whether_a_broken_door_is_open()
+    {
+        using var tour = new Tour(display);
+        using var run = ShipPictures.Launch("StartRun", "dad");
+        run.WaitFor(ScavengeState.Exploration);
+        // Those on the left break at once, so that they keep the same time.
+        var doors = Find.All<SpaceDoors>().FindAll(door => MathF.Abs(door.Position.X) < 2 && door.Position.Z > -7);
+        foreach (var door in doors) door.SetDoorState(door.Position.X < 0 ? DoorOperationalState.Damaged : DoorOperationalState.Working);
+        run.Put(new(0, 0, -2.5f));
+        run.Wait(0.5);
+        var broken = doors.Find(door => door.Position.X < 0)!;
+        foreach (bool open in (bool[])[true, false])
+        {
+            run.Until(() => broken.IsOpen == open);
+            run.Wait(0.75);
+            ShipPictures.Keep(tour, run.Game, open ? "ship-door-open" : "ship-door-shut", broken.Object.Child("Sign")!);
+        }
+    }
+
+    [Fact]
     public void The_lesson_shows_its_hints_on_a_strip()
     {
         using var tour = new Tour(display);
@@ -71,5 +94,9 @@ public class ShipRunTour(Display display)
         new Walker(run, Device.Keyboard).Walk(soup.Position, () => ShipRun.Captain.Target == soup);
         run.Wait(0.5);
         ShipPictures.Keep(tour, run.Game, "ship-lesson-soup", soup.Item!.outline!.Object);
+        var lesson = ShipRun.Ship.GetTutorialDriver()!;
+        while (lesson.CurrentTask!.Object.ObjectName != "Doors") lesson.CurrentTask.InvokeSuccess();
+        run.Wait(1);
+        ShipPictures.Keep(tour, run.Game, "ship-lesson-doors", Find.Named("Strip")!);
     }
 }

@@ -17,6 +17,9 @@ public sealed class EndOfDayView : WindowView, IRefreshInteractable
     [Data] CraftingData _craftingData;
     [Data] CraftingSummaryController _craftingSummary;
 
+    /// <summary>Lies where the postcard would: nobody can go out through a broken airlock.</summary>
+    [Data(Required = true)] CraftingSummaryController _airlockSummary;
+
     /// <summary>Seconds from the press to the evening.</summary>
     [Data] float _endOfDayButtonOffset = 2;
     [Data] SceneObject _choiceCardPaper;
@@ -33,6 +36,7 @@ public sealed class EndOfDayView : WindowView, IRefreshInteractable
     {
         _isPressed = true;
         EndDayButton.Interactable = CloseEndDayPanelButton.Interactable = false;
+        SetTooltip(false);
         GameManager.Instance!.RaycastCatcher.SetClickawayBlocked(true);
         Later(_endOfDayButtonOffset, EndDayOffSet);
     }
@@ -56,7 +60,9 @@ public sealed class EndOfDayView : WindowView, IRefreshInteractable
         RefreshInteractable();
         foreach (var bar in RationingBars) bar.RefreshRationingBar();
         Object.GetAllBelow<EndOfDayViewRationToggleController>(inactive: true).ForEach(toggle => toggle.RefreshDisplay());
+        SetTooltip(true);
         ShowTrip(_expeditionSummaryPaper);
+        ShowAirlock(_airlockSummary.Object);
         ShowWork(_craftingSummaryPaper);
     }
 
@@ -69,11 +75,27 @@ public sealed class EndOfDayView : WindowView, IRefreshInteractable
         _expeditionSummary.SetExpeditionDestination(temporaryCard: false);
     }
 
+    void ShowAirlock(SceneObject recipe)
+    {
+        recipe.Active = _expeditionData.RuntimeData.ShouldReactivate && !_expeditionSummaryPaper.Active;
+        if (recipe.Active)
+            _airlockSummary.SetActivationContent(_expeditionData.Icon, _expeditionData.StaticData.RequiredResources,
+                _expeditionData.StaticData.RequiredItems);
+    }
+
+    /// <summary>The pressed button cannot be used, but not for the reason that its tooltip gives.</summary>
+    void SetTooltip(bool on)
+    {
+        if (EndDayButton.Object.Get<TooltipController>() is var tooltip && tooltip != null) tooltip.SwitchedOn = on;
+    }
+
     void ShowWork(SceneObject recipe)
     {
         var work = _craftingData.RuntimeData;
         recipe.Active = work.IsPlanned || work.IsOngoing || work.ShouldReactivate;
         if (work.IsPlanned || work.IsOngoing) _craftingSummary.SetContent(temporaryCard: false);
-        else if (work.ShouldReactivate) _craftingSummary.SetActivationContent();
+        else if (work.ShouldReactivate)
+            _craftingSummary.SetActivationContent(_craftingData.Icon, _craftingData.StaticData.RequiredResources,
+                _craftingData.StaticData.RequiredItems);
     }
 }

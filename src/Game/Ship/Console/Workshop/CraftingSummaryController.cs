@@ -35,12 +35,17 @@ public class CraftingSummaryController : Component
             : $"{(state.IsOngoing ? cost.Amount : Math.Clamp(AtHand(cost), 0, cost.Amount))}/{cost.Amount}");
     }
 
-    /// <summary>What it takes to mend the workshop.</summary>
-    public void SetActivationContent()
+    /// <summary>What it takes to mend a system: amounts first, then things.</summary>
+    public void SetActivationContent(Sprite? icon, IReadOnlyList<GameResource> amounts, IReadOnlyList<IItem> things)
     {
-        _itemIcon.Sprite = _craftingData.Icon;
+        _itemIcon.Sprite = icon;
         ShowDays(1, 1);
-        ShowResources(_craftingData.StaticData.RequiredResources, cost => $"{cost.Amount}/{AtHand(cost)}");
+        ShowResources(amounts, cost => $"{cost.Amount}/{AtHand(cost)}");
+        for (int i = 0; i < things.Count && amounts.Count + i < _resources.Length; i++)
+        {
+            _resources[amounts.Count + i].SetActive(true);
+            _resources[amounts.Count + i].SetTextAndIcon(things[i].BaseStaticData.IconJournal, "1/1");
+        }
     }
 
     public void SetIcons(List<Image> currentIcons, SceneObject parent, Sprite? sprite, int amount) =>

@@ -95,7 +95,7 @@ public sealed partial class PlayerController : Component
     protected override void Step()
     {
         if (_jumped) return;
-        var along = _movementPaused || _stopped ? Vector2.Zero : _input * Actor.Speed;
+        var along = _movementPaused || _stopped ? Vector2.Zero : PastEdges(_input) * Actor.Speed;
         _body.Velocity = new(along.X, _body.Velocity.Y, along.Y);
     }
 

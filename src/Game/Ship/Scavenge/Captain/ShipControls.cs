@@ -5,7 +5,7 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>Aboard, keyboard, mouse and pad all steer at once, whatever the control mode, with maps of the ship's own.</summary>
 public sealed class ShipControls : Component
 {
-    static readonly EMapCategory[] OfShip = [EMapCategory.MOVEMENT, EMapCategory.SHIP];
+    internal static readonly EMapCategory[] OfShip = [EMapCategory.MOVEMENT, EMapCategory.SHIP];
 
     protected override void Enable()
     {

@@ -7,7 +7,12 @@ public class DoorTypeMaterial
 {
     public DoorOperationalState state;
     public Material? materialA, materialB;
-    public Sprite? lights;
+
+    /// <summary>Of the lights while the door is shut, and while it is open if that differs.</summary>
+    public Sprite? lights, lightsOpen;
+
+    /// <summary>On the floor before the door, on both sides. None: there is no sign.</summary>
+    public Sprite? signShut, signOpen;
 
     /// <summary>States of the door's animator.</summary>
     public string DoorOpeningClipName = "", DoorClosingClipName = "";

@@ -2,7 +2,7 @@ namespace Ostrel.Tolvane.Scavenge;
 
 /// <summary>
 /// A sliding door. A working one is open while somebody is in its trigger. A damaged one keeps its own time: it is shut while its lights
-/// come on and open while they go out. No door shuts on somebody who stands in the doorway.
+/// come on and open while they go out. No door shuts on somebody who stands in the doorway. Lights and signs tell open from shut.
 /// </summary>
 public sealed class SpaceDoors : Component, ITriggerEnter, ITriggerExit
 {
@@ -12,6 +12,9 @@ public sealed class SpaceDoors : Component, ITriggerEnter, ITriggerExit
     [Data, SoundEvent] public string DoorOpeningSoundPath = "event:/Scavenge/SFX/Rooms/Door";
     [Data] public float closedTime = 3, openedTime = 3;
     [Data] public SpriteRenderer[] lightsA = [], lightsB = [];
+
+    /// <summary>On the floor on both sides.</summary>
+    [Data] SpriteRenderer[] _signs = [];
 
     readonly List<SceneObject> _objectsInRange = [];
     DoorTypeMaterial? _look;
@@ -27,7 +30,8 @@ public sealed class SpaceDoors : Component, ITriggerEnter, ITriggerExit
     {
         doorOperational = state;
         _cycle?.Stop();
-        if (_doorTypeMaterials.Find(look => look.state == state) is { } found) Show(found);
+        _look = _doorTypeMaterials.Find(look => look.state == state) ?? _look;
+        Dress();
         LightUp(lightsA.Length);
         if (state == DoorOperationalState.Damaged) _cycle = Run(Cycle());
     }
@@ -89,12 +93,13 @@ public sealed class SpaceDoors : Component, ITriggerEnter, ITriggerExit
         }
     }
 
-    void Show(DoorTypeMaterial look)
+    void Dress()
     {
-        _look = look;
-        if (doorA != null) doorA.SharedMaterial = look.materialA;
-        if (doorB != null) doorB.SharedMaterial = look.materialB;
-        foreach (var light in lightsA.Concat(lightsB)) light.Sprite = look.lights;
+        if (_look is null) return;
+        if (doorA != null) doorA.SharedMaterial = _look.materialA;
+        if (doorB != null) doorB.SharedMaterial = _look.materialB;
+        foreach (var light in lightsA.Concat(lightsB)) light.Sprite = IsOpen && _look.lightsOpen != null ? _look.lightsOpen : _look.lights;
+        foreach (var sign in _signs) sign.Sprite = IsOpen ? _look.signOpen : _look.signShut;
     }
 
     void LightUp(int count)
@@ -107,6 +112,7 @@ public sealed class SpaceDoors : Component, ITriggerEnter, ITriggerExit
         if (IsOpen) return;
         IsOpen = true;
         if (DoorOpeningSoundPath != "") AudioManager.PlaySoundAtPoint(DoorOpeningSoundPath, Object, volume: 1, pitch: 1, pan: 0);
+        Dress();
         Play(_look?.DoorOpeningClipName);
     }
 
@@ -114,6 +120,7 @@ public sealed class SpaceDoors : Component, ITriggerEnter, ITriggerExit
     {
         if (!IsOpen) return;
         IsOpen = false;
+        Dress();
         Play(_look?.DoorClosingClipName);
     }
 

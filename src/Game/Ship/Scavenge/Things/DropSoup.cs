@@ -30,7 +30,8 @@ public sealed class DropSoup : Component, IContactEnter
     void IContactEnter.ContactEnter(Contact contact)
     {
         if (contact.Other.Object.GetAbove<PlayerController>() == null) return;
-        if (_ownPoint != null && _ownPoint.IsItemAvailable || DropCount >= _maxDrops) return;
+        // During the lesson its own tin lies there for a while without being there to be taken.
+        if (_ownPoint != null && _ownPoint.Item != null || DropCount >= _maxDrops) return;
         var point = Copy(_spawnPointTemplate, Position + _dropOffset + _dropStep * DropCount, Object.Rotation);
         point.AssignItem(_soup, OnItsSide);
         _dropped.Add(point.Item != null ? point.Item.Object : point.Object);

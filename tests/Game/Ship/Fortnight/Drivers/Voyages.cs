@@ -20,11 +20,15 @@ sealed class Voyages : IDisposable
 
     TestGame? _game;
 
-    /// <summary>What has to be heard of in many games. The autopilot is out of reach, and work is broken off too seldom.</summary>
+    /// <summary>
+    /// What has to be heard of in many games. The autopilot is out of reach, and work is broken off too seldom; thirst and hunger are told
+    /// for all together.
+    /// </summary>
     public static IEnumerable<string> Stories => Assets.All<TolvaneEvent>()
         .Where(one => one is SurvivalEvent or ExpeditionEvent or SystemEvent or SystemStatusEvent
-            && IsAboard(one) && one.Guid is not ("ship_work_autopilot" or "ship_work_broken_off"))
-        .Select(one => one.Guid);
+            && IsAboard(one)
+            && one.Guid is not ("ship_work_autopilot" or "ship_work_broken_off" or "ship_sts_thirsty" or "ship_sts_hungry"))
+        .Select(one => one.Guid).Concat(["ship_rep_thirsty", "ship_rep_hungry"]);
 
     public static bool IsAboard(Asset graph) => graph.AssetPath.StartsWith("ship/", StringComparison.Ordinal);
 

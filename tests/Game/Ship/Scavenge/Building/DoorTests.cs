@@ -55,6 +55,27 @@ public sealed class DoorTests : IDisposable
         Assert.Equal((true, 0), Watch(6)[^1].State);
     }
 
+    [Fact]
+    public void Open_a_broken_door_shows_no_stripes_and_other_lights_and_signs_than_shut()
+    {
+        _door.ChangeDoorToCycle();
+        List<string[]> looks = [];
+        foreach (bool open in (bool[])[false, true, false])
+        {
+            _game.RunUntil(() => _door.IsOpen == open && Lit is 1 or 2);
+            _game.Run(0.3f);
+            Assert.Equal(!open, _door.doorA!.Object.ActiveInScene || _door.doorB!.Object.ActiveInScene);
+            looks.Add([.. _door.Object.GetAllBelow<SpriteRenderer>().Where(one => one.Sprite != null)
+                .Select(one => one.Sprite!.ObjectName).Distinct()]);
+        }
+        Assert.Empty(looks[0].Intersect(looks[1]));
+        Assert.Equal(looks[0], looks[2]);
+        _door.ChangeDoorToOpen();
+        _game.Run(0.1f);
+        Assert.DoesNotContain(_door.Object.GetAllBelow<SpriteRenderer>(),
+            one => one.Sprite != null && one.Sprite.ObjectName.StartsWith("ship_door", StringComparison.Ordinal));
+    }
+
     [Theory]
     [InlineData(0.5f, Near, true)]
     [InlineData(2.5f, Away, false)]

@@ -1,0 +1,119 @@
+using MurrelKovrel.Tests.Menus;
+using Ostrel.MurrelKovrel.Menu;
+using static MurrelKovrel.Tests.Ship.Becalmed;
+using static MurrelKovrel.Tests.Ship.Lifeboat;
+
+namespace MurrelKovrel.Tests.Ship;
+
+/// <summary>What the lifeboat's windows say has to be so, and nothing that counts goes without a word.</summary>
+public class TrueWordsTests
+{
+    [Fact]
+    public void The_clipboard_lists_both_mendings_and_the_pressed_button_has_no_tag()
+    {
+        using var boat = Lifeboat.New();
+        Given("ship_chemical 5, ship_mineral 5, ship_power 5, ship_kettle 1");
+        boat.ReadLog();
+        boat.Answer();
+        boat.Mend("ship_workshop");
+        boat.Mend("ship_airlock");
+        boat.Click("Day counter");
+        foreach (var (recipe, icon) in new[] { ("Recipe", "ship_sys_workshop"), ("Airlock", "ship_sys_airlock") })
+            Assert.Equal(icon, Thing(recipe + "/Thing").Get<Image>()!.Sprite!.ObjectName);
+        Assert.Contains("1/1", Words(Thing("Airlock")));
+
+        Assert.NotEmpty(boat.PointAt("End the day"));
+        boat.Game.Hands.Click(Thing("End the day"));
+        boat.Pass(1);
+        Assert.True(OpenWindow is EndOfDayView && Find.All<TooltipContentHandler>().TrueForAll(tag => !tag.IsEnabled));
+    }
+
+    [Fact]
+    public void A_menu_card_has_no_gauge_for_a_need_that_its_member_has_not()
+    {
+        using var boat = Begin();
+        foreach (var (tray, spirits) in new[] { (1, false), (2, true), (1, false) })
+        {
+            boat.Click($"Tray {tray}");
+            Assert.Equal(spirits, OpenWindow!.Object.Child("Body/Spirits")!.Active);
+            boat.Click("Close");
+        }
+        Assert.DoesNotContain(boat.Game.Log, entry => entry.Level == LogLevel.Warning);
+    }
+
+    [Fact]
+    public void Cards_for_amounts_say_how_much()
+    {
+        using var boat = Lifeboat.New();
+        Tomorrow("ship_evt_counter");
+        boat.PassDay();
+        boat.Click("Close", "Screen");
+        Assert.Equal(["2", "5", ""], Part<EventView>().Cards.ChoiceCards.Where(card => card.Enabled)
+            .Select(card => string.Concat(Words(card.Object))));
+    }
+
+    [Fact]
+    public void On_the_last_morning_the_words_go_with_the_blind_and_the_log_calls_until_it_is_read()
+    {
+        using var boat = Begin();
+        boat.ReadLog();
+        boat.Answer();
+        var call = Root.Child("Cabin/Teleprinter/Call")!;
+        boat.Click("Day counter");
+        EndGameManager.Instance!.EndGame(won: true);
+        boat.Game.Hands.Click(Thing("End the day"));
+        var (blind, words) = (EndOfDayManager.Instance!.Obscurer, EndOfDayManager.Instance.Text.Object.Get<CanvasGroup>()!);
+        boat.Until(() => words.Alpha == 1);
+        Assert.Equal("Last entry", EndOfDayManager.Instance.ObscurerText.Text);
+        boat.Until(() => !blind.IsObscurerVisible);
+        boat.Pass(0.5f);
+        Assert.Equal(0, words.Alpha);
+        boat.Pass(3);
+        Assert.Equal((0, true), (words.Alpha, call.Active));
+        boat.Click("Teleprinter");
+        Assert.False(call.Active);
+    }
+
+    [Fact]
+    public void Beside_what_begins_a_voyage_stands_that_it_takes_the_place_of_the_one_that_was_left()
+    {
+        using var menu = new MenuVisit();
+        string[] valves = ["Ship", "Ship, as Livia", "Lesson", "Console"];
+        var left = Assets.Get<GlobalBoolVariable>("ship/flags/ship_continue");
+        foreach (bool isLeft in (bool[])[false, true])
+        {
+            GameManager.Instance!.LoadDeveloperMenu();
+            menu.Arrive();
+            left.Value = isLeft;
+            foreach (string valve in valves)
+            {
+                menu.Game.Hands.MoveTo(Find.Named(valve)!);
+                menu.Game.Run(0.8f);
+                Assert.Equal(isLeft, Find.All<TooltipContentHandler>().Exists(tag => tag.IsEnabled
+                    && Words(tag.Object).Any(text => text.Contains("takes the place", StringComparison.Ordinal))));
+            }
+        }
+    }
+
+    [Fact]
+    public void The_pause_speaks_of_the_lifeboat()
+    {
+        using var boat = Begin();
+        boat.ReadLog();
+        boat.Game.Hands.Press(Key.Escape);
+        boat.Pass(1);
+        string foot = Words(MenuVisit.Pause.Object.GetBelow<PauseFoot>(inactive: true)!.Object)[0];
+        Assert.True(foot.Contains("lifeboat", StringComparison.Ordinal) && foot.Contains("rocket", StringComparison.Ordinal), foot);
+    }
+
+    [Fact]
+    public void One_line_names_everybody_who_has_become_hungry_with_those_who_are()
+    {
+        using var boat = Begin();
+        Feed();
+        foreach (int member in (int[])[1, 3]) Crew[member].RuntimeData.SetNeedValue("need_hunger", 0.2f);
+        boat.PassDay();
+        string[] hungry = [.. Words(Part<ReportPanelController>().Object).Where(text => text.Contains("hungry", StringComparison.Ordinal))];
+        Assert.Contains("Livia and Nell", Assert.Single(hungry), StringComparison.Ordinal);
+    }
+}
