@@ -38,6 +38,8 @@ static class MonthTable
             var median = At([.. end.Select(month => month.Days).Order()], 50);
             Line($"  {Share(end.Count(), months.Length),6}  {outcome} {end.Key.End}, median day {median}");
         }
+        string warned = Share(months.Sum(month => month.WarnedWalks), Math.Max(1, months.Sum(month => month.Walks)));
+        Line($"  {months.Average(month => month.Walks):0.0} walks, {warned} with the warning");
         Line($"  day     {string.Join("", Weeks(months).Select(week => $"{(week + 1) * 7,7}"))}");
         Line($"  people  {string.Join("", Weeks(months).Select(week => $"{Mean(months, week, month => month.People),7:0.0}"))}");
         Line($"  water   {string.Join("", Weeks(months).Select(week => $"{Mean(months, week, month => month.Water),7:0.0}"))}");

@@ -32,11 +32,32 @@ public class JournalTooltipTests
         Assert.Equal("Somebody is out.", At(run, outings));
     }
 
+    /// <summary>What is said of a need counts down to its last evening.</summary>
+    [Theory]
+    [InlineData("mom need_thirst 0.25", "Thirsty", "Has to drink by tomorrow.")]
+    [InlineData("mom need_thirst 0.125", "Thirsty", "Has to drink today.")]
+    [InlineData("mom need_hunger 0.25", "Hungry", "Has to eat within four days.")]
+    [InlineData("mom need_hunger 0.0625", "Hungry", "Has to eat today.")]
+    [InlineData("mom status_hungry, mom need_hunger 0.5", "Hungry", "Has to eat within a week.")]
+    [InlineData("mom need_spirits 0.25", "Gloomy", "The sock puppet does.")]
+    [InlineData("mom status_silent", "Silent", "Cannot be asked or picked. The sock puppet helps.")]
+    [InlineData("mom status_injured", "Injured", "Stays in. The first-aid tin helps.")]
+    [InlineData("mom status_glowing", "Glowing", "Carries nothing.")]
+    public void A_state_says_what_comes_of_it_and_what_helps(string state, string name, string rule)
+    {
+        using var run = SurvivalRun.New("item_water 2");
+        run.Given(state);
+        string[] tag = Filled<KovrelCharacterTooltipContentHandler>(HeadOf("mom")).Split(" / ");
+        Assert.Equal(["Livia Trivet", name], tag[..2]);
+        Assert.EndsWith(rule, string.Join(' ', tag), StringComparison.Ordinal);
+        Assert.Equal("Osbert Trivet / keeps the book", Filled<KovrelCharacterTooltipContentHandler>(HeadOf("dad")));
+    }
+
     [Fact]
     public void The_dead_are_called_so_once_and_an_item_has_its_own_name()
     {
         using var run = SurvivalRun.New("son status_sick, son status_dead");
-        var son = Book.PlaceOf("son").HeadButton.Object.Get<TooltipContent>()!;
+        var son = HeadOf("son");
         for (int fill = 0; fill < 3; fill++)
         {
             Assert.Equal($"Anton Trivet / {Texts.Get("status_dead/name")}", Filled<KovrelCharacterTooltipContentHandler>(son));
@@ -50,6 +71,8 @@ public class JournalTooltipTests
             Assert.Equal(name, Filled<KovrelItemTooltipContentHandler>(about));
         }
     }
+
+    static TooltipContent HeadOf(string member) => Book.PlaceOf(member).HeadButton.Object.Get<TooltipContent>()!;
 
     static string At(SurvivalRun run, SceneObject thing)
     {

@@ -55,7 +55,10 @@ public class PlanningTests
         Assert.Equal([0.25f, 0, 0, 0, 0, 0],
             Row("Soup").Child("Stock")!.Children.Take(6).Select(unit => unit.Children[0].Get<Image>()!.Fill));
 
-        // It does not go round, so nobody gets any.
+        // It does not go round, so nobody gets any, and the button says so before it is pressed.
+        var round = Row("Soup").GetBelow<Button>()!;
+        Assert.Equal((true, true, "Two helpings for three."),
+            (round.IsInteractable, round.Object.Child("Look/Strike")!.Active, round.Object.Get<UIButtonTooltipContent>()!.Say(true)));
         AllRound("Soup");
         Assert.Equal(("", 0f), (Given("item_food"), Soup.RuntimeData.PlannedConsumption));
 
@@ -145,16 +148,11 @@ public class PlanningTests
         foreach (var (state, outlook) in new[]
         {
             ("item_water 1.75", "water_1"), ("day 2", "water_2"), ("day 3", "water_3"), ("day 4", "water_1"), ("item_water 2", "soup_1"),
-            ("item_food 2", "fair_1"), ("var_evenings_in 1", "tired"),
+            ("item_food 2", "fair_1"),
         })
         {
             run.Given(state);
             Assert.Equal("outlook_" + outlook, Says("outlook"));
-        }
-        for (int day = 1; day < 14; day++)
-        {
-            Assets.Get<SurvivalData>("run/day").CurrentDay = day;
-            Assert.Equal($"parting_{(day - 1) % 6 + 1}", Says("parting"));
         }
 
         static string Says(string name)

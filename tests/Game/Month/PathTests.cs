@@ -2,41 +2,80 @@ using MurrelKovrel.Tests.Days;
 
 namespace MurrelKovrel.Tests.Month;
 
-/// <summary>What going out costs those who need not.</summary>
+/// <summary>What going out costs those who need not, and what the book says of it.</summary>
 public class PathTests
 {
-    /// <summary>Three trips, with so many days of rest behind each. What counts is the last one.</summary>
+    const string Plenty = "item_water 6, item_food 4", LittleWater = "item_water 1, item_food 4", LittleSoup = "item_water 6, item_food 1";
+
+    /// <summary>
+    /// Three walks, with so many days of rest behind each. What counts is the last one, and what the shelf holds when the second one ends:
+    /// what becomes of the shelf afterwards changes nothing that the book has said.
+    /// </summary>
     [Theory]
-    [InlineData("item_water 6, item_food 4", 0, "var_risk 4, var_path 2, var_noise 2", true)]
-    [InlineData("item_water 6, item_food 4", 1, "var_risk 1, var_path 0, var_noise 0", false)]
-    [InlineData("item_water 4, item_food 4", 0, "var_risk 1, var_path 0, var_noise 0", false)]
-    [InlineData("item_water 6, item_food 2", 0, "var_risk 1, var_path 0, var_noise 0", false)]
-    public void Whoever_has_enough_and_never_rests_is_warned_and_then_waited_for(string shelf, int rest, string expected, bool warned)
+    [InlineData(Plenty, Plenty, 0, "var_risk 4, var_path 2, var_noise 2", true)]
+    [InlineData(Plenty, LittleWater, 0, "var_risk 4, var_path 2, var_noise 2", true)]
+    [InlineData(Plenty, Plenty, 1, "var_risk 1, var_path 0, var_noise 0", false)]
+    [InlineData(LittleWater, Plenty, 0, "var_risk 1, var_path 0, var_noise 0", false)]
+    [InlineData(LittleSoup, Plenty, 0, "var_risk 1, var_path 0, var_noise 0", false)]
+    public void Whoever_has_enough_and_never_rests_is_warned_and_then_waited_for(string away, string home, int rest, string expected,
+        bool warned)
     {
         using var run = SurvivalRun.New("var_roads 2, var_complaint 1", evenings: true);
         string homecoming = "";
-        EndDay();
+        EndDay(home);
         for (int trip = 1; trip <= 3; trip++)
         {
             run.PlanTrip();
-            EndDay();
+            EndDay(home);
             run.Send("mom", to: "dst_shop");
-            EndDay();
+            EndDay(away);
             if (trip == 3) break;
-            for (int day = 0; day < 10 && !run.CanPlanTrip; day++) EndDay();
+            for (int day = 0; day < 10 && !run.CanPlanTrip; day++) EndDay(away);
             homecoming = run.Report;
-            for (int day = 0; day < rest; day++) EndDay();
+            for (int day = 0; day < rest; day++) EndDay(home);
+            if (trip == 2) Assert.Equal(warned, Shown("Warning").Length > 0);
         }
         run.Expect(expected);
         Assert.Equal(warned, homecoming.Contains("rep_evening/path", StringComparison.Ordinal));
 
-        // Nothing happens, nobody comes to harm, the shelf stays as it is, and each evening begins in silence.
-        void EndDay()
+        // Nothing happens, nobody comes to harm, the shelf is as it says, and each evening begins in silence.
+        void EndDay(string shelf)
         {
-            run.Given($"{shelf}, var_coat_worn true, var_water_taken 9, var_noise 0, var_noise_days 0");
-            foreach (var member in Sight.Family) run.Given($"{member.ID} need_thirst 1, {member.ID} need_hunger 1");
+            run.Given($"{shelf}, var_left_dry true, var_water_taken 9, var_noise 0, var_noise_days 0");
+            foreach (var member in Sight.Family)
+                run.Given($"{member.ID} need_thirst 1, {member.ID} need_hunger 1, {member.ID} not status_injured");
             run.Tomorrow("evt_quiet_day");
             run.EndDay();
         }
+
+        string Shown(string line)
+        {
+            run.Book.TurnTo(Book.Planning);
+            var label = Book.Planning.Object.Child("Outlook/" + line)!;
+            return label.Active ? label.Get<Label>()!.Text : "";
+        }
+    }
+
+    /// <summary>The odds in the sentence are those of the draw, which loses one in fifteen at a risk of 1.</summary>
+    [Theory]
+    [InlineData("", "Of fifteen who go out, one", 1)]
+    [InlineData("var_difficulty 0", "Of thirty who go out, one", 0.5f)]
+    [InlineData("var_difficulty 2", "Of ten who go out, one", 1.5f)]
+    [InlineData("var_path 1", "We are expected. Of fifteen, four", 4)]
+    [InlineData("var_path 1, var_difficulty 0", "We are expected. Of thirty, four", 2)]
+    [InlineData("var_path 1, var_difficulty 2", "We are expected. Of ten, four", 6)]
+    [InlineData("var_path 1, var_plenty false", "Of fifteen who go out, one", 1)]
+    [InlineData("var_path 1, var_evenings_in 3", "Of fifteen who go out, one", 1)]
+    [InlineData("var_path 1, var_coat_worn true", "In the good coat everybody comes back.", 1)]
+    [InlineData("var_path 1, var_dry true", "Today is dry. Whoever goes out comes back.", 4)]
+    public void The_page_says_how_dangerous_today_is(string state, string sentence, float risk)
+    {
+        using var run = SurvivalRun.New("item_water 6, item_food 4");
+        run.Given("var_plenty true, var_evenings_in 2");
+        run.Given(state);
+        var danger = Assets.Get<NodeFunction>("functions/danger");
+        danger.Execute(null);
+        Assert.StartsWith(sentence, ((LocalizedText)danger.GetOutputValue("Output")!).Text, StringComparison.Ordinal);
+        Assert.Equal(risk, danger.GetOutputValue("Risk"));
     }
 }

@@ -12,7 +12,7 @@ public class PlainTooltipContentHandler : TooltipContentHandler
         {
             var control = content.Object.Get<Control>();
             bool usable = control == null || control.IsInteractable;
-            Write(_text, (usable ? button.ActiveButtonTerm : button.InactiveButtonTerm).Text, button.ButtonUITooltipTerm);
+            Write(_text, button.Say(usable), button.ButtonUITooltipTerm);
         }
     }
 }

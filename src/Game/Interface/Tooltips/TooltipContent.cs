@@ -29,5 +29,8 @@ public class UIButtonTooltipContent : TooltipContent
     public LocalizedText InactiveButtonTerm => _inactiveButtonTerm;
     public TooltipTerm? ButtonUITooltipTerm => _additionalTooltipContent;
 
+    /// <summary>What is said of a control that can be used, or cannot.</summary>
+    public virtual string Say(bool usable) => (usable ? _activeButtonTerm : _inactiveButtonTerm).Text;
+
     public override bool IsValid() => !_activeButtonTerm.IsEmpty && !_inactiveButtonTerm.IsEmpty;
 }

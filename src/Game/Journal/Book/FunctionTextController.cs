@@ -1,6 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Shows the text that a function gives as its "Output". A function that fails leaves the label empty.</summary>
+/// <summary>
+/// Shows the text that a function gives as its "Output". Without a text, as after a function that fails, the label takes no room.
+/// </summary>
 public sealed class FunctionTextController : Component
 {
     public const string FUNCTION_OUTPUT_NAME = "Output";
@@ -25,6 +27,7 @@ public sealed class FunctionTextController : Component
             Log.Error(e, this);
         }
         _textField.Text = text;
+        _textField.Object.Active = text.Length > 0;
     }
 
     protected override void Start()

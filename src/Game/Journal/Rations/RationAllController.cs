@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>The row that shows what will be left of a supply, and its button that gives everybody a ration or takes all back.</summary>
 public sealed class RationAllController : Component
 {
-    const float CONSUMABLE_MIN_AMOUNT = 0.001f;
+    const float CONSUMABLE_MIN_AMOUNT = 0.001f, PaleAlpha = 0.5f;
 
     [Data] RationingListenerList _rationingListenerList;
     [Data] Label _moreTextField;
@@ -14,12 +14,28 @@ public sealed class RationAllController : Component
     [Data] RationingToggle[] _consumableToggles = [];
     [Data] Button _rationAllButton;
 
+    /// <summary>The button's look. It is pale and struck through while there is not one for everybody.</summary>
+    [Data] CanvasGroup _look;
+    [Data] SceneObject _strike;
+
+    /// <summary>Whether the button gives something. Else it takes back what has been given.</summary>
+    public bool GoesRound => Rationing.AreAllEligibleCharactersRationed(_consumable) || Rationing.IsThereEnoughRations(_consumable);
+
+    /// <summary>Helpings for today: those that have been given, and what is left.</summary>
+    public int Helpings => Rationing.GetEligibleCharacterRationedCount(_consumable)
+        + (int)(_consumable.Free() / _consumable.StaticData.ConsumeRatio);
+    public int Mouths => Rationing.GetEligibleCharacterCountForRation(_consumable);
+
+    static RationingManager Rationing => RationingManager.Instance!;
+
     public void UpdateFill()
     {
         SetRationingInteractable(_consumable.RuntimeData.Amount > CONSUMABLE_MIN_AMOUNT);
         SetCurrentFill(_consumable.Free());
         SetMoreTextField(_consumable.Free());
         foreach (var toggle in _consumableToggles) toggle.SetScratchVisibility();
+        bool isShort = _rationAllButton.Interactable && !GoesRound;
+        (_look.Alpha, _strike.Active) = (isShort ? PaleAlpha : 1, isShort);
     }
 
     public void SetRationingInteractable(bool value)
@@ -38,10 +54,9 @@ public sealed class RationAllController : Component
 
     public void RationAll()
     {
-        var rationing = RationingManager.Instance!;
-        bool give = !rationing.AreAllEligibleCharactersRationed(_consumable) && rationing.IsThereEnoughRations(_consumable);
-        if (give) rationing.RationAllCharacters(_consumable);
-        else rationing.UnrationAllCharacters(_consumable);
+        bool give = !Rationing.AreAllEligibleCharactersRationed(_consumable) && Rationing.IsThereEnoughRations(_consumable);
+        if (give) Rationing.RationAllCharacters(_consumable);
+        else Rationing.UnrationAllCharacters(_consumable);
         foreach (var toggle in _consumableToggles) toggle.SetToggleWithoutInvokingValueChange(give);
         UpdateFill();
     }

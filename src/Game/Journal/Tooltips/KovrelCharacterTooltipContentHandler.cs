@@ -1,14 +1,15 @@
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>
-/// Fills the tooltip of a member with their name and statuses. These are noted when the member is first pointed at and again each
-/// night, so what changes during a day is not given away.
+/// Fills the tooltip of a member with their name, whether they keep the book, and their statuses, each with what comes of it and what
+/// helps. Statuses are noted when the member is first pointed at and again each night, so what changes during a day is not given away.
 /// </summary>
 public sealed class KovrelCharacterTooltipContentHandler : TwoLineTooltipContentHandler
 {
     [Data] bool _specialHandlingOfDeadCharacterStatus = true, _useFullCharacterName = true;
     [Data] EndOfDayListenerList _eodListenerList;
     [Data] CharacterStatus? _deadCharacterStatus;
+    [Data] LocalizedText _captain;
     readonly Dictionary<Character, List<CharacterStatus>> _characterStatusesVisibleInUI = [];
 
     public override void HandleContent(TooltipContent content)
@@ -18,7 +19,17 @@ public sealed class KovrelCharacterTooltipContentHandler : TwoLineTooltipContent
         if (!_characterStatusesVisibleInUI.TryGetValue(member, out var statuses))
             _characterStatusesVisibleInUI[member] = statuses = StatusesOf(member);
         Show(_useFullCharacterName ? member.StaticData.FullName : member.StaticData.Name.Text,
-            string.Join(Environment.NewLine, statuses.Select(status => IsDeath(status) ? status.Name.Text : Coloured(status.Name.Text))));
+            string.Join(Environment.NewLine, LinesAbout(member, statuses)));
+    }
+
+    IEnumerable<string> LinesAbout(Character member, List<CharacterStatus> statuses)
+    {
+        if (member.RuntimeData.IsCaptain) yield return _captain.Text;
+        foreach (var status in statuses)
+        {
+            yield return IsDeath(status) ? status.Name.Text : Coloured(status.Name.Text);
+            if (!IsDeath(status)) yield return status.DescribeFor(member);
+        }
     }
 
     public void OnEndOfDay()
@@ -31,11 +42,12 @@ public sealed class KovrelCharacterTooltipContentHandler : TwoLineTooltipContent
 
     protected override void TearDown() => _eodListenerList.UnregisterOnEndOfDay(OnEndOfDay, EndOfDayListenerList.RESET_LAYER);
 
-    /// <summary>Of the dead nothing else is said.</summary>
+    /// <summary>Of the dead nothing else is said, and of whoever has fallen silent not that gloom leads there.</summary>
     List<CharacterStatus> StatusesOf(Character member)
     {
         var statuses = member.RuntimeData.CurrentStatuses;
-        return statuses.Exists(IsDeath) ? [_deadCharacterStatus!] : statuses.FindAll(status => status.IsVisibleInUI);
+        return statuses.Exists(IsDeath) ? [_deadCharacterStatus!] : statuses.FindAll(status =>
+            status.IsVisibleInUI && !member.RuntimeData.CurrentNeeds.Exists(need => need.CachedStatus == status));
     }
 
     bool IsDeath(CharacterStatus status) => _specialHandlingOfDeadCharacterStatus && status == _deadCharacterStatus;

@@ -13,6 +13,9 @@ public class CharacterTooltipContentHandler : TooltipContentHandler
     [Data] bool _useFullCharacterName = true;
     [Data] CharacterStatus? _deadCharacterStatus;
 
+    /// <summary>Says of each status what comes of it and what helps.</summary>
+    [Data] bool _describes;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is not CharacterTooltipContent about || _text == null) return;
@@ -20,14 +23,18 @@ public class CharacterTooltipContentHandler : TooltipContentHandler
         if (member == null) return;
 
         string name = _useFullCharacterName ? member.StaticData.FullName : member.StaticData.Name.Text;
-        Write(_text, string.Join(Environment.NewLine, [name, "", .. StatusLines(member.RuntimeData)]));
+        Write(_text, string.Join(Environment.NewLine, [name, "", .. StatusLines(member)]));
     }
 
-    List<string> StatusLines(RuntimeCharacterData member)
+    List<string> StatusLines(Character about)
     {
+        var member = about.RuntimeData;
         if (_specialHandlingOfDeadCharacterStatus && _deadCharacterStatus != null && member.HasStatus(_deadCharacterStatus.Id))
             return [Coloured(_deadCharacterStatus, _negativeColor)];
-        return member.CurrentStatuses.FindAll(status => status.IsVisibleInUI).ConvertAll(Line);
+        var statuses = member.CurrentStatuses.FindAll(status => status.IsVisibleInUI);
+        return _describes
+            ? [.. statuses.SelectMany(status => (string[])[Line(status), status.DescribeFor(about)])]
+            : statuses.ConvertAll(Line);
     }
 
     string Line(CharacterStatus status) => (status.IsPositive, status.IsNegative) switch

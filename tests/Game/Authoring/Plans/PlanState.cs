@@ -133,6 +133,10 @@ sealed class PlanState(NodeCanvas? subject = null)
                 durable.Add();
                 durable.SetDamage();
                 break;
+            case MurrelRemedium remedy when value == "damaged":
+                remedy.Add();
+                remedy.SetDamage();
+                break;
             case ExpeditionDestination place when value == "visited":
                 StatsManager.Instance!.AddExpeditionStatsEntry(new() { DestinationId = place.StaticData.Id, IsSuccessful = true });
                 break;

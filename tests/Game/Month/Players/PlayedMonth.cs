@@ -29,6 +29,9 @@ sealed class PlayedMonth
     public List<float> Water = [];
     public List<float> Soup = [];
 
+    /// <summary>How often somebody has left, and how often the book had warned of it.</summary>
+    public int Walks, WarnedWalks;
+
     /// <summary>Each thread that has opened, and how it ended: "tins wall", "coach closed", "relief at step 2".</summary>
     public List<string> Threads = [];
 

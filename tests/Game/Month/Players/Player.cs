@@ -84,7 +84,8 @@ class CarefulPlayer(int seed) : Player(seed)
         Give(run, "item_medkit", Sight.AtHome.Where(one => one.Is("fever") || one.Is("sick") || one.Is("injured")));
     }
 
-    protected override bool WantsOut() => Travellers.Any() && (Sight.Supplies < LongEnough || OneIn(3));
+    /// <summary>A day at home undoes the warning, and whoever is warned has enough for that.</summary>
+    protected override bool WantsOut() => Travellers.Any() && (Sight.Supplies < LongEnough || OneIn(3)) && !Sight.IsWarned;
 
     protected override string Luggage() => Any(Sight.Things.Intersect(ForTheWay)) ?? "";
 

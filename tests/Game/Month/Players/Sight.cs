@@ -18,6 +18,18 @@ static class Sight
     /// <summary>Days until something runs out.</summary>
     public static float Supplies => Math.Min(Water * DaysOfWater, Soup * DaysOfSoup) / Math.Max(1, Family.Count());
 
+    /// <summary>The page on which a walk is planned warns of another one.</summary>
+    public static bool IsWarned
+    {
+        get
+        {
+            var warning = Assets.Get<NodeFunction>("functions/journal/warning");
+            warning.SetOutputValue(FunctionTextController.FUNCTION_OUTPUT_NAME, null);
+            warning.Execute(null);
+            return warning.GetOutputValue(FunctionTextController.FUNCTION_OUTPUT_NAME) is not null;
+        }
+    }
+
     public static bool Is(this Character member, string status) => member.RuntimeData.HasStatus("status_" + status);
 
     /// <summary>Durable things at home, whole and not in use.</summary>

@@ -73,6 +73,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         else if (haul is null)
             _run!.Launch(seed: month.Seed, keep: lastDayOfProgram > 0, difficulty: month.Difficulty, livia: Hauls.IsLivias(month.Seed));
         else _run!.LaunchWith(haul, month.Seed, keep: lastDayOfProgram > 0);
+        var walks = new Walks(month);
         string[] evening = [.. Sight.AtHome.Select(one => one.ID)];
         while (true)
         {
@@ -91,11 +92,13 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
             if (_run.Event == "none") Fault(month, "There is no event.");
             if (month.Challenge.Length == 0 && Journal.AsksInVain) Fault(month, $"{_run.Event} asks, and no card can be picked.");
 
+            walks.Read(_run);
             string answer = mind.Play(_run);
             month.Events.Add($"{_run.Event} {answer}".TrimEnd());
             diary?.Answer(answer);
             evening = home;
             _run.EndDay();
+            if (walks.Judge() is { } wrong) Fault(month, wrong);
         }
     }
 

@@ -61,6 +61,27 @@ public class JournalTour(Display display)
         Keep(tour, run, "journal-rations-last-drop", Book.Shown);
     }
 
+    [Fact]
+    public void The_book_says_how_dangerous_a_walk_is()
+    {
+        using var tour = new Tour(display);
+        using var run = SurvivalRun.New("item_water 1.5, item_food 3, mom status_thirsty, mom status_gloomy, son status_fever");
+        run.Given("var_path 1, var_plenty true, var_evenings_in 1");
+        run.EndDay();
+        run.Book.TurnTo(Book.Planning);
+        Keep(tour, run, "journal-planning-warned", Book.Shown);
+        Keep(tour, run, "journal-member", Book.Shown, pointingAt: Book.Planning.Object.Child("Mom/Head")!);
+        run.PlanTrip();
+        run.EndDay();
+        run.Book.TurnTo(Book.Sending);
+        foreach (var (state, picture) in new[] { ("var_path 1", "expected"), ("var_path 0", "usual"), ("var_dry true", "dry") })
+        {
+            run.Given(state);
+            foreach (var line in Book.Sending.Object.GetAllBelow<FunctionTextController>()) line.RefreshText();
+            Keep(tour, run, "journal-sending-" + picture, Book.Shown);
+        }
+    }
+
     [Theory]
     [InlineData("4x3", 960, 720)]
     [InlineData("21x9", 1260, 540)]
@@ -161,7 +182,7 @@ public class JournalTour(Display display)
     {
         if (pointingAt != null) run.Game.Hands.MoveTo(pointingAt);
         else run.Game.Hands.MoveTo(Screen.Width * 0.4f, Screen.Height * 0.1f);
-        run.Game.Run(seconds: 0.45f);
+        run.Game.Run(seconds: pointingAt != null ? 0.8f : 0.45f);
         tour.Keep(run.Game, name);
         tour.Shows(run.Game, subject.Object);
     }
