@@ -36,7 +36,7 @@ public sealed class RunRecordingTests : IDisposable
     internal static IEnumerable<(string, string)> Small =>
     [
         ("templates/sharing/camera.json", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content/templates/sharing/camera.json"))
-            .Replace("\"GrabRecorderAdder\",", "\"GrabRecorderAdder\", \"width\": 16,")),
+            .Replace("\"width\": 700", "\"width\": 16")),
         ("assets/sharing.json", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content/assets/sharing.json"))
             .Replace("700", "16").Replace("394", "9")),
     ];
