@@ -152,13 +152,13 @@ public class SchedulerTests
     [Fact]
     public void Each_system_event_runs_once_also_one_that_another_adds()
     {
-        using var game = Open(
+        using var game = Open(Told("quiet"),
             ("graphs/first.json", System("first", """
                 { "id": "more", "type": "ScheduleV3Node", "_event": "second", "_min": -1, "_max": -1, "to": "told" },
                 """, "more")),
             ("graphs/second.json", System("second", "", "told")));
         Scheduler.ScheduleEvent(GraphGame.Get<SystemEvent>("first"), 1, 1, false);
-        for (int day = 1; day <= 2; day++) Scheduler.ScheduleEvent(Event("events/everyday/evt_quiet_day"), day, day, false);
+        for (int day = 1; day <= 2; day++) Scheduler.ScheduleEvent(Event("quiet"), day, day, false);
         EndDay();
         EndDay();
         Assert.Equal(["first", "second"], game.Log.Where(line => line is "first" or "second"));
@@ -167,11 +167,11 @@ public class SchedulerTests
     [Fact]
     public void System_events_that_never_end_are_cut_off()
     {
-        using var game = Open(("graphs/endless.json", System("endless", """
+        using var game = Open(Told("quiet"), ("graphs/endless.json", System("endless", """
             { "id": "more", "type": "ScheduleV3Node", "_event": "endless", "_min": -1, "_max": -1, "to": "told" },
             """, "more")));
         Scheduler.ScheduleEvent(GraphGame.Get<SystemEvent>("endless"), 1, 1, false);
-        for (int day = 1; day <= 3; day++) Scheduler.ScheduleEvent(Event("events/everyday/evt_quiet_day"), day, day, false);
+        for (int day = 1; day <= 3; day++) Scheduler.ScheduleEvent(Event("quiet"), day, day, false);
         EndDay();
         EndDay();
         game.ExpectError("more than 100 others");
