@@ -46,7 +46,7 @@ public class JournalTextTests
     [Fact]
     public void A_goal_reports_and_an_ending_has_no_page()
     {
-        using var graph = GraphGame.Nodes("");
+        using var graph = GraphGame.AtHome("");
         var text = new TextJournalContent("", 0);
         MurrelEventManager.AddJournalContent(new Goal(), text);
         Assert.Equal((text, ETolvaneEventPhase.REPORT),
