@@ -56,8 +56,9 @@ public class EndReasonTests
         run.EndDay();
         run.Given("dad status_missing");
         run.EndDay();
-        // What the day itself has asked is told before.
+        // What the day itself has told comes before.
         Assert.Equal(["Nobody has come back from the corner shop. We tell ourselves that it is the queue.",
+            "At the corner shop a gong helps. The queue cannot resist closing time.",
             "Osbert" + Ends + "Still in the shelter: Livia, Anton, Nell."], Entry.Where(text => text.Trim().Length > 0).Skip(1));
     }
 
