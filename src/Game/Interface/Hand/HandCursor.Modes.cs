@@ -73,7 +73,7 @@ public sealed partial class HandCursor
     /// <summary>Enters the gamepad mode when the player has just touched a pad, an arrow key or Enter.</summary>
     internal void NoticeGamepad()
     {
-        if (isGamepadMode || !_isMouseCursorVisible || IsTyping || Input.IsListening || !IsGamepadTouched()) return;
+        if (isGamepadMode || !_isMouseCursorVisible || IsTyping || Input.IsListening || !IsGamepadTouched() || IsEnterForSelected()) return;
         EnterGamepadMode();
         _switchedIn = Clock.Frame;
         Events.Select(null);
@@ -89,6 +89,12 @@ public sealed partial class HandCursor
     {
         if (IsPlainGamepad && Input.Player(0).LastController is Mouse { IsTakenUp: true }) EnterMouseMode();
     }
+
+    /// <summary>A panel may have a selection for the mouse's player, too: Enter then presses that button at once.</summary>
+    static bool IsEnterForSelected() =>
+        (RawInput.Down(Key.Enter) || RawInput.Down(Key.PadEnter)) && Events.Selected is var selected && selected != null
+        && selected.ActiveInScene && selected.Get<GamepadButton>() is var button && button != null
+        && button.Panel == GamepadPanel.CurrentPanel;
 
     static bool IsGamepadTouched() =>
         RawInput.Down(Key.Enter) || RawInput.Down(Key.PadEnter)
