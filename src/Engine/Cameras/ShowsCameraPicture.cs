@@ -3,7 +3,7 @@ namespace Murrel;
 /// <summary>Puts a camera's picture into the image beside it.</summary>
 public sealed class ShowsCameraPicture : Component
 {
-    [Data] CameraPicture picture;
+    [Data(Required = true)] CameraPicture picture;
 
     protected internal override void Enable()
     {

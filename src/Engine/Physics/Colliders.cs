@@ -65,7 +65,7 @@ public sealed class CapsuleCollider : Collider
 /// <summary>The tightest shape without dents round some points.</summary>
 public sealed class HullCollider : Collider
 {
-    [Data] List<Vector3> points = [];
+    [Data(Required = true)] List<Vector3> points = [];
 
     internal override RigidBodyShape Make(Vector3 scale) => new SolidHull(this, points.Select(p => (p * scale).ToJitter()));
 

@@ -3,7 +3,7 @@ namespace Murrel;
 /// <summary>A button that shows which key an action has, and takes another one.</summary>
 public sealed class KeyRow : Component
 {
-    [Data] string action = "", category = "";
+    [Data(Required = true)] string action = "", category = "";
     [Data] Pole pole;
 
     /// <summary>What the player reads before the key.</summary>

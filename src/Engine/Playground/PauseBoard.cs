@@ -6,8 +6,8 @@ namespace Murrel;
 /// </summary>
 public sealed class PauseBoard : Component
 {
-    [Data] SceneObject? board;
-    [Data] Animator? animator;
+    [Data(Required = true)] SceneObject? board;
+    [Data(Required = true)] Animator? animator;
 
     public bool Paused { get; private set; }
 

@@ -3,7 +3,7 @@ namespace Murrel;
 /// <summary>Switches the maps of one category on, with the layout for the player's language, as soon as input is ready.</summary>
 public sealed class PlaygroundMaps : Component
 {
-    [Data] string category = "";
+    [Data(Required = true)] string category = "";
 
     protected internal override void Frame()
     {

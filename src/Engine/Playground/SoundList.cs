@@ -4,7 +4,7 @@ namespace Murrel;
 public sealed class SoundList : Component
 {
     /// <summary>Copied for each event; its label takes the path.</summary>
-    [Data] SceneObject? button;
+    [Data(Required = true)] SceneObject? button;
 
     readonly Dictionary<string, SoundInstance> _playing = [];
 

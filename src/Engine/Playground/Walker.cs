@@ -3,7 +3,7 @@ namespace Murrel;
 /// <summary>Walks, turns and pushes by the first player's actions "Vertical", "Horizontal" and "MouseHorizontal".</summary>
 public sealed class Walker : Component, IContactEnter
 {
-    [Data] Body? body;
+    [Data(Required = true)] Body? body;
     [Data] Animator? figure;
     [Data] float speed = 2.2f;
 

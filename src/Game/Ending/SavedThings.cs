@@ -3,10 +3,10 @@ namespace Ostrel.Tolvane;
 /// <summary>Shows one object for each item that the family has: what looks out of the bag on the receipt.</summary>
 public sealed class SavedThings : Component
 {
-    [Data] IItem[] _items = [];
+    [Data(Required = true)] IItem[] _items = [];
 
     /// <summary>In the order of the items.</summary>
-    [Data] SceneObject[] _things = [];
+    [Data(Required = true)] SceneObject[] _things = [];
 
     protected override void Enable()
     {

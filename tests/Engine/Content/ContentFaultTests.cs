@@ -4,7 +4,7 @@ public sealed class ContentFaultTests
 {
     public sealed class Gate : Component
     {
-        [Data] public Visitor? _keeper;
+        [Data(Required = true)] public Visitor? _keeper;
         public Layers _walls;
         [Data] Calls<float> _onMoved = new();
         [SceneName] public string _leadsTo = "";

@@ -5,15 +5,15 @@ namespace MurrelKovrel.Tests.Month;
 /// <summary>What going out costs those who need not, and what the book says of it.</summary>
 public class PathTests
 {
-    const string Plenty = "item_water 6, item_food 4", LittleWater = "item_water 1, item_food 4", LittleSoup = "item_water 6, item_food 1";
+    const string Plenty = "item_water 6, item_food 4", LittleWater = "item_water 0, item_food 4", LittleSoup = "item_water 6, item_food 0";
 
     /// <summary>
     /// Three walks, with so many days of rest behind each. What counts is the last one, and what the shelf holds when the second one ends:
     /// what becomes of the shelf afterwards changes nothing that the book has said.
     /// </summary>
     [Theory]
-    [InlineData(Plenty, Plenty, 0, "var_risk 4, var_path 2, var_noise 2", true)]
-    [InlineData(Plenty, LittleWater, 0, "var_risk 4, var_path 2, var_noise 2", true)]
+    [InlineData(Plenty, Plenty, 0, "var_risk 4, var_path 2, var_noise 4", true)]
+    [InlineData(Plenty, LittleWater, 0, "var_risk 4, var_path 2, var_noise 4", true)]
     [InlineData(Plenty, Plenty, 1, "var_risk 1, var_path 0, var_noise 0", false)]
     [InlineData(LittleWater, Plenty, 0, "var_risk 1, var_path 0, var_noise 0", false)]
     [InlineData(LittleSoup, Plenty, 0, "var_risk 1, var_path 0, var_noise 0", false)]

@@ -32,5 +32,5 @@ public sealed class PlacedClip
 {
     public float at;
 
-    [Data] public MotionClip? clip;
+    [Data(Required = true)] public MotionClip? clip;
 }

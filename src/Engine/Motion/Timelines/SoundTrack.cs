@@ -25,5 +25,5 @@ public sealed class PlacedSound
     public float at;
     public float volume = 1;
 
-    [Data, SoundEvent] public string play = "";
+    [Data(Required = true), SoundEvent] public string play = "";
 }

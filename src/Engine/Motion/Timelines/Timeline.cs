@@ -3,7 +3,7 @@ namespace Murrel;
 /// <summary>Plays a timeline from <c>content/motion</c>. It ends by itself; what it has moved stays.</summary>
 public sealed class Timeline : Component
 {
-    [Data] TimelineScript? timeline;
+    [Data(Required = true)] TimelineScript? timeline;
 
     /// <summary>What the names of the tracks stand for in this scene.</summary>
     [Data] List<TimelineBinding> binds = [];
@@ -76,7 +76,7 @@ public sealed class Timeline : Component
 /// <summary>A name that tracks use, and what it stands for.</summary>
 public sealed class TimelineBinding
 {
-    [Data] public string name = "";
+    [Data(Required = true)] public string name = "";
 
     public EngineObject? to;
 }

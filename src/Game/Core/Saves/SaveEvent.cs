@@ -18,7 +18,7 @@ public sealed class SaveEvent : Asset
 
     [Data] bool _addSaveFileVersion = true;
     [Data] bool _useEncryption = true;
-    [Data] string _dataTag = "";
+    [Data(Required = true)] string _dataTag = "";
     [Data] int _saveVersion = 1;
     [Data] ObjectsReferenceList? _objectsReferenceList;
     [Data] bool _holdsGame;

@@ -46,7 +46,7 @@ public class ConsumableActionCondition : BaseActionCondition
 /// <summary>Needs an amount of a resource. What the picked card already holds of it counts.</summary>
 public class ResourceActionCondition : BaseActionCondition
 {
-    [Data] GameResource _resource = null!;
+    [Data(Required = true)] GameResource _resource = null!;
     [Data] bool _useResource;
     [Data] PlayerResources? _playerResources;
 

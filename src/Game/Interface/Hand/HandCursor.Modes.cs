@@ -90,11 +90,14 @@ public sealed partial class HandCursor
         if (IsPlainGamepad && Input.Player(0).LastController is Mouse { IsTakenUp: true }) EnterMouseMode();
     }
 
-    /// <summary>A panel may have a selection for the mouse's player, too: Enter then presses that button at once.</summary>
+    /// <summary>
+    /// A panel may have its first button selected for the mouse's player, too: Enter then presses that at once. What a click has left
+    /// selected does not count.
+    /// </summary>
     static bool IsEnterForSelected() =>
         (RawInput.Down(Key.Enter) || RawInput.Down(Key.PadEnter)) && Events.Selected is var selected && selected != null
         && selected.ActiveInScene && selected.Get<GamepadButton>() is var button && button != null
-        && button.Panel == GamepadPanel.CurrentPanel;
+        && GamepadPanel.CurrentPanel is var panel && panel != null && button.Panel == panel && panel.PriorityButton() == button;
 
     static bool IsGamepadTouched() =>
         RawInput.Down(Key.Enter) || RawInput.Down(Key.PadEnter)

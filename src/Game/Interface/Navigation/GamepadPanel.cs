@@ -75,6 +75,12 @@ public class GamepadPanel : Component
     public void SelectPriorityButton()
     {
         if (Events.Selected != null && _buttonsObjects.Contains(Events.Selected)) return;
+        if (PriorityButton() is var best && best != null) best.SelectThisSelectable();
+    }
+
+    /// <summary>The one with which a selection begins here.</summary>
+    internal GamepadButton? PriorityButton()
+    {
         GamepadButton? best = null;
         foreach (var button in _buttons)
         {
@@ -82,7 +88,7 @@ public class GamepadPanel : Component
                 || !button.Object.ActiveInScene) continue;
             if (best == null || Rank(button).CompareTo(Rank(best)) > 0) best = button;
         }
-        if (best != null) best.SelectThisSelectable();
+        return best;
 
         static (bool, int) Rank(GamepadButton button) => (button.SelectOnEnable, button.SelectionPriority);
     }

@@ -18,7 +18,7 @@ public abstract class ControlPanel : Component
 /// <summary>One control for each of the three difficulties.</summary>
 public abstract class DifficultyChooser<T> : ControlPanel where T : OldControl
 {
-    [Data] T easy, normal, hard;
+    [Data(Required = true)] T easy, normal, hard;
 
     public T Easy => easy;
     public T Normal => normal;

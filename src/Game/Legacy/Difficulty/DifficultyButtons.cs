@@ -3,7 +3,7 @@ namespace Ostrel.Legacy;
 /// <summary>Writes the chosen difficulty in another colour, which the pointer does not change.</summary>
 public sealed class DifficultyButtons : DifficultyChooser<OldButton>
 {
-    [Data] Color _chosen, _other;
+    [Data(Required = true)] Color _chosen, _other;
 
     public override string SetDifficulty(EGameDifficulty difficulty)
     {

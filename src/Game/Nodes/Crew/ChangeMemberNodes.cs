@@ -121,7 +121,7 @@ public abstract class ChangeMemberNumberNode(string input) : ChangeMemberNode
 [Node("EE_modifyNeedNode", "Modify need")]
 public class ModifyNeedNode() : ChangeMemberNumberNode("Change amount")
 {
-    [Data] CharacterNeed _need = null!;
+    [Data(Required = true)] CharacterNeed _need = null!;
     [Data] float _changeAmount;
 
     protected override ref float Number => ref _changeAmount;
@@ -138,7 +138,7 @@ public class ModifyNeedNode() : ChangeMemberNumberNode("Change amount")
 [Node("EE_setNeedNode", "Set need")]
 public class SetNeedNode() : ChangeMemberNumberNode("Value to set")
 {
-    [Data] CharacterNeed _need = null!;
+    [Data(Required = true)] CharacterNeed _need = null!;
     [Data] float _valueToSet;
 
     protected override ref float Number => ref _valueToSet;
@@ -149,7 +149,7 @@ public class SetNeedNode() : ChangeMemberNumberNode("Value to set")
 [Node("modifyAttributeNode", "Modify attribute")]
 public class ModifyAttributeNode() : ChangeMemberNumberNode("Change amount")
 {
-    [Data] CharacterAttribute _attribute = null!;
+    [Data(Required = true)] CharacterAttribute _attribute = null!;
     [Data] float _changeAmount;
 
     protected override ref float Number => ref _changeAmount;
@@ -166,7 +166,7 @@ public class ModifyAttributeNode() : ChangeMemberNumberNode("Change amount")
 [Node("setAttributeNode", "Set attribute")]
 public class SetAttributeNode() : ChangeMemberNumberNode("Value to set")
 {
-    [Data] CharacterAttribute _attribute = null!;
+    [Data(Required = true)] CharacterAttribute _attribute = null!;
     [Data] float _valueToSet;
 
     protected override ref float Number => ref _valueToSet;

@@ -13,7 +13,7 @@ public class GetCaptainNode : CharacterNode
 [Node("getCharacterNode", "Get Character")]
 public class GetCharacterNode : CharacterNode
 {
-    [Data] Character? _character;
+    [Data(Required = true)] Character? _character;
 
     protected override void Create() => CreateOutput("Out", "Character");
 
@@ -27,7 +27,7 @@ public class GetCharacterNode : CharacterNode
 [Node("EE_GetCharacterStatusNode", "Get Character Status")]
 public class GetCharacterStatusNode : CharacterNode
 {
-    [Data] CharacterStatus? _status;
+    [Data(Required = true)] CharacterStatus? _status;
 
     protected override void Create() => CreateOutput("Out", "CharacterStatusConnection");
 
@@ -74,7 +74,7 @@ public class IsAliveNode() : AskMemberNode("Character", "Is Alive", "Bool")
 [Node("getAttributeValueNode", "Get Attribute Value")]
 public class GetAttributeValueNode() : AskMemberNode("Character", "Attribute", "Float")
 {
-    [Data] CharacterAttribute _attribute = null!;
+    [Data(Required = true)] CharacterAttribute _attribute = null!;
 
     protected override KnobValue Answer(Character member) =>
         Given(member.RuntimeData.GetAttributeById(_attribute.Id), "a member with that attribute").Value;
@@ -84,7 +84,7 @@ public class GetAttributeValueNode() : AskMemberNode("Character", "Attribute", "
 [Node("getNeedValueNode", "Get Need Value")]
 public class GetNeedValueNode() : AskMemberNode("Character", "Value", "Float")
 {
-    [Data] CharacterNeed _need = null!;
+    [Data(Required = true)] CharacterNeed _need = null!;
 
     protected override KnobValue Answer(Character member) =>
         Given(member.RuntimeData.GetNeedById(_need.Id), "a member with that need").Value;

@@ -128,8 +128,8 @@ public class GetAttributeResultNode : ResultNode<PlayerAttributeDecision>
 public class MakePersonalityChoiceNode : PlayerDecisionNode
 {
     [Data] float _increaseAmount, _decreaseAmount;
-    [Data] PersonalityProfile _personality = null!;
-    [Data] CharacterNeed _need = null!;
+    [Data(Required = true)] PersonalityProfile _personality = null!;
+    [Data(Required = true)] CharacterNeed _need = null!;
 
     protected override void Create()
     {

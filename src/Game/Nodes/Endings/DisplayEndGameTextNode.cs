@@ -10,7 +10,7 @@ public class DisplayEndGameTextNode : TolvaneNode
     [Data] LocalizedText _text;
     [Data] Character? _character;
     [Data] IItem? _item;
-    [Data] EndGameTextId _textId = null!;
+    [Data(Required = true)] EndGameTextId _textId = null!;
 
     protected override void Create()
     {

@@ -28,7 +28,7 @@ public class EndGameNode : EventNode
 /// </summary>
 public abstract class ChooseEndingNode : EventNode
 {
-    [Data] EndGameCanvas _endGameCanvas = null!;
+    [Data(Required = true)] EndGameCanvas _endGameCanvas = null!;
 
     protected override void Create()
     {
@@ -77,7 +77,7 @@ public class SetSessionSummaryNode : ChooseEndingNode
 public class SetEndGameTextNode : TolvaneNode
 {
     [Data] LocalizedText _text;
-    [Data] DynamicEndGameText _endgameText = null!;
+    [Data(Required = true)] DynamicEndGameText _endgameText = null!;
 
     internal LocalizedText Text => _text;
     internal DynamicEndGameText Target => _endgameText;

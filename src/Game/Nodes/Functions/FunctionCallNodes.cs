@@ -6,7 +6,7 @@ namespace Ostrel.Tolvane;
 [Node("EE_ExecuteFunctionNode", "Execute Function Node")]
 public class ExecuteFunctionNode : EventNode
 {
-    [Data] NodeFunction _nodeFunction = null!;
+    [Data(Required = true)] NodeFunction _nodeFunction = null!;
 
     Dictionary<string, object?>? _outputValues;
 

@@ -33,7 +33,7 @@ public class IsMissionOngoingNode : TolvaneNode
 [Node("GE_ProgressAchievementNode", "Progress achievement")]
 public class ProgressAchievementNode : TolvaneNode
 {
-    [Data] Achievement _achievement = null!;
+    [Data(Required = true)] Achievement _achievement = null!;
     [Data] int _maxValue;
 
     protected override void Create()
@@ -55,7 +55,7 @@ public class ProgressAchievementNode : TolvaneNode
 [Node("GE_UnlockAchievementNode", "Unlock achievement")]
 public class UnlockAchievementNode : TolvaneNode
 {
-    [Data] Achievement _achievement = null!;
+    [Data(Required = true)] Achievement _achievement = null!;
 
     protected override void Create()
     {

@@ -4,7 +4,7 @@ namespace Ostrel.Tolvane;
 [Node("EE_GetItemNode", "Get Item")]
 public class GetItemNode : ResourceNode
 {
-    [Data] IItem? _item;
+    [Data(Required = true)] IItem? _item;
 
     internal IItem? Item => _item;
 

@@ -4,7 +4,7 @@ namespace Ostrel.Tolvane;
 [Node("EE_GetVariableNode", "Get Variable Node")]
 public class GetVariableNode : EventNode
 {
-    [Data] Variable _variable = null!;
+    [Data(Required = true)] Variable _variable = null!;
 
     public Variable Variable => _variable;
 
@@ -18,7 +18,7 @@ public class GetVariableNode : EventNode
 /// <summary>Changes a variable and goes on. Its value output reads the variable anew at every pull.</summary>
 public abstract class ChangeVariableNode : EventNode
 {
-    [Data] Variable _variable = null!;
+    [Data(Required = true)] Variable _variable = null!;
 
     public Variable Variable => _variable;
 

@@ -12,8 +12,8 @@ public sealed class GuideArrow : Component
 
     const float Lines = 1080, Margin = 14, Stride = 8, HalfLife = 0.035f;
 
-    /// <summary>Metres round the player that are kept free, to each side and up.</summary>
-    const float PlayerWidth = 0.45f, PlayerHeight = 1.8f;
+    /// <summary>Metres round the player that are kept free: to each side, to front and back, and up.</summary>
+    const float PlayerWidth = 0.45f, PlayerDepth = 0.25f, PlayerHeight = 1.8f;
 
     /// <summary>Degrees by which it leans toward the viewer, so that it looks round.</summary>
     const float Lean = 14;
@@ -63,7 +63,12 @@ public sealed class GuideArrow : Component
             return;
         }
         NoteTaken(camera, player.Position, room);
-        var (place, turn) = Goal(camera, player.Position, unit);
+        if (Goal(camera, player.Position, unit) is not var (place, turn))
+        {
+            _isPlaced = false;
+            Show(0);
+            return;
+        }
         float way = _isPlaced ? 1 - MathF.Pow(0.5f, Clock.Step / HalfLife) : 1;
         _isPlaced = true;
         _turn += MathF.IEEERemainder(turn - _turn, MathF.Tau) * way;
@@ -100,7 +105,7 @@ public sealed class GuideArrow : Component
     {
         _taken.Clear();
         _taken.Add(Wider(new(0, 0, camera.PictureSize.X, camera.PictureSize.Y), -room));
-        _taken.Add(SeenBox.Of(camera, player, PlayerWidth, PlayerHeight) is { } figure ? Wider(figure, room) : default);
+        _taken.Add(SeenBox.Of(camera, player, PlayerWidth, PlayerHeight, PlayerDepth) is { } figure ? Wider(figure, room) : default);
         foreach (var box in TakesRoom.All) _taken.Add(Wider(box.Pixels, room));
     }
 
@@ -114,7 +119,8 @@ public sealed class GuideArrow : Component
         return true;
     }
 
-    (Vector2 Place, float Turn) Goal(Camera camera, Vector3 player, float unit)
+    /// <summary>Null while nothing of the picture is free, as when the player stands close before the camera.</summary>
+    (Vector2 Place, float Turn)? Goal(Camera camera, Vector3 player, float unit)
     {
         var tip = camera.ToPicture(Over!.Position + Vector3.UnitY * _height);
         var above = tip.AsVector2() + Vector2.UnitY * _size / 2 * unit;
@@ -129,7 +135,7 @@ public sealed class GuideArrow : Component
                 var (sin, cos) = MathF.SinCos(side * i * MathF.PI / most);
                 if (Edge(new(way.X * cos - way.Y * sin, way.X * sin + way.Y * cos), unit) is { } edge) return (edge, turn);
             }
-        return (_place, turn);
+        return null;
     }
 
     /// <summary>

@@ -10,8 +10,8 @@ public sealed class HandsController : Component
 
     static readonly Color WHITE_COLOR = Color.White, SEMI_TRANSPARENT_COLOR = Color.White.WithAlpha(0.5f);
 
-    [Data] Image[] _itemImages = [];
-    [Data] Animator[] _handsAnimators = [];
+    [Data(Required = true)] Image[] _itemImages = [];
+    [Data(Required = true)] Animator[] _handsAnimators = [];
     [Data] ScavengeTextController _toTheShelterText;
 
     int _currentIndex;

@@ -11,7 +11,7 @@ public class CharacterBodyPart
 {
     const int STATUS_INTERSECTION_MULTIPLIER = 100;
 
-    [Data] BodyPartType _bodyPartType = null!;
+    [Data(Required = true)] BodyPartType _bodyPartType = null!;
     [Data] CharacterStatus[] _requiredStatuses = [];
     [Data] List<StatusAlternatives> _requiredStatusAlternatives = [];
     [Data] int _priorityModifier;

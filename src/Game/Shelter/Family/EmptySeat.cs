@@ -3,8 +3,8 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>What lies on a seat while its member has a status.</summary>
 public class SeatSign
 {
-    [Data] public CharacterStatus Status = null!;
-    [Data] public SceneObject Sign = null!;
+    [Data(Required = true)] public CharacterStatus Status = null!;
+    [Data(Required = true)] public SceneObject Sign = null!;
 }
 
 /// <summary>Leaves a sign on the seat of a member who is not drawn. Who never reached the shelter leaves none.</summary>

@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>One event of a deck.</summary>
 public sealed class SurvivalEventDeckArrayElement
 {
-    [Data] SurvivalEvent _survivalEvent = null!;
+    [Data(Required = true)] SurvivalEvent _survivalEvent = null!;
     [Data] float _probability;
     [Data] bool _locked;
 

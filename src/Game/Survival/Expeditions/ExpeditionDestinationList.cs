@@ -35,7 +35,7 @@ public class ExpeditionDestinationList : OstrelDataAsset
 /// <summary>A place, and for whom it is one. Without members or statuses it is for everybody.</summary>
 public sealed class ExpeditionDestinationListEntry
 {
-    [Data] ExpeditionDestination _expeditionDestination = null!;
+    [Data(Required = true)] ExpeditionDestination _expeditionDestination = null!;
     [Data] Character[] _requiredCharacters = [];
     [Data] CharacterStatus[] _requiredStatuses = [];
     [Data] bool _availableInTutorial;

@@ -25,8 +25,8 @@ public class VerdictTests
         ["median day of a careful win: 49"] = month => month.Days = 49,
         ["still open on day 60, %: 12.5"] = month => month.End = month.Seed > 350 ? PlayedMonth.Open : month.End,
         ["among careful losses, thirst, %: 100"] = month => month.End = month.Won ? month.End : "thirst",
-        ["among careful losses, thirst, %: 60 (at most 50)"] = month =>
-            month.End = month.Won ? month.End : month.Seed % 10 < 6 ? "thirst" : "others",
+        ["among careful losses, thirst, %: 70 (at most 60)"] = month =>
+            month.End = month.Won ? month.End : month.Seed % 10 < 7 ? "thirst" : "others",
         ["relief opens, % of careful runs: 40 (45 to 75)"] = month => month.Threads =
             [.. month.Threads.Where(one => one != "relief closed" || month.Seed <= 160)],
         ["coach opens, % of careful runs: 100"] = month => month.Threads.Add("coach at step 2"),

@@ -3,8 +3,8 @@ namespace Ostrel.Tolvane;
 /// <summary>What stands on a tray while an item is planned for its member.</summary>
 public sealed class RationVisual
 {
-    [Data] public IItem Remedy = null!;
-    [Data] public SceneObject OnShipSprite = null!;
+    [Data(Required = true)] public IItem Remedy = null!;
+    [Data(Required = true)] public SceneObject OnShipSprite = null!;
 }
 
 /// <summary>The tray before a seat. It shows what its member gets tonight, and opens their menu card.</summary>

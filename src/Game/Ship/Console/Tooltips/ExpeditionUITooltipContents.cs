@@ -26,7 +26,7 @@ public sealed class ExpeditionCharacterUITooltipContent : TooltipContent
     /// <summary>Why somebody with this status stays aboard.</summary>
     public sealed class StatusTermPair
     {
-        [Data] CharacterStatus _status = null!;
+        [Data(Required = true)] CharacterStatus _status = null!;
         [Data] LocalizedText _term;
 
         public CharacterStatus Status => _status;

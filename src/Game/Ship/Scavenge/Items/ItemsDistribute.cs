@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>Fills the ship's spawn points. The same seed, database and points always give the same ship.</summary>
 public class ItemsDistribute
 {
-    [Data] public ScavangeItemsDatabase itemsDatabase = null!;
+    [Data(Required = true)] public ScavangeItemsDatabase itemsDatabase = null!;
 
     List<ItemSpawnPoint> _spawnPoints = [];
 

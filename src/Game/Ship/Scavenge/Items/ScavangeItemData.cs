@@ -53,5 +53,5 @@ public class ScavangeItemData : Asset
 public class TemplateRepresentation
 {
     public ESpawnPointType type;
-    [Data] public SceneObject template = null!;
+    [Data(Required = true)] public SceneObject template = null!;
 }

@@ -49,7 +49,7 @@ public class ScavangeItemsDatabase : Asset
 
 public class ScavangeItemDataEntry
 {
-    [Data] public ScavangeItemData scavangeItems = null!;
+    [Data(Required = true)] public ScavangeItemData scavangeItems = null!;
 
     /// <summary>The number of copies; the maximum itself is never drawn.</summary>
     public IntRange amount = new(1, 1);

@@ -20,6 +20,6 @@ public sealed class ResourceStation : Component
 
 public class ResourceStationResource
 {
-    [Data] public LabelRenderer amount = null!;
-    [Data] public SpriteRenderer icon = null!;
+    [Data(Required = true)] public LabelRenderer amount = null!;
+    [Data(Required = true)] public SpriteRenderer icon = null!;
 }

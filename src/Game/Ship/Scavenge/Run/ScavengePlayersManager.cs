@@ -6,7 +6,7 @@ namespace Ostrel.Tolvane.Scavenge;
 public sealed class ScavengePlayersManager : Component
 {
     /// <summary>The captain starts at the first.</summary>
-    [Data] public SceneObject[] SpawnPoints = [];
+    [Data(Required = true)] public SceneObject[] SpawnPoints = [];
 
     public CameraTransparency CameraTransparency;
     public CameraTransparency[] AdditionalCameraTransparency = [];

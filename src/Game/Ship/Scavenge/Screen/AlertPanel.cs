@@ -17,6 +17,6 @@ public sealed class AlertPanel : Component
 
 public sealed class AlerPanelCorner
 {
-    [Data] public Image Image;
-    [Data] public ClipPlayer Animation;
+    [Data(Required = true)] public Image Image;
+    [Data(Required = true)] public ClipPlayer Animation;
 }

@@ -63,6 +63,6 @@ public sealed class ScavengeSummaryScreen : Component
 
 public sealed class SummaryScreenResourceIcon
 {
-    [Data] public Image icon;
-    [Data] public Label amount;
+    [Data(Required = true)] public Image icon;
+    [Data(Required = true)] public Label amount;
 }

@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>A handful of any one of some resources. Which and how much is drawn when it is picked up.</summary>
 public sealed class ScavangeResource : PickUpOnlyItem
 {
-    [Data] public List<Resource> resources = [];
+    [Data(Required = true)] public List<Resource> resources = [];
     public IntRange amount = new();
     public PlayerResources resourcesFile;
 
