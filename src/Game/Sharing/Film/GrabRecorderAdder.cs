@@ -196,7 +196,11 @@ public sealed class GrabRecorderAdder : Component, ISaveable
                 throw new InvalidDataException($"{path} has the wrong length.");
             return new(recorder.GetWidth(), recorder.GetHeight(), rgb);
         });
-        if (path is null) return;
+        if (path is null)
+        {
+            _saveEvent.ReportUnused($"\"{name}\" is no picture of the film.", this);
+            return;
+        }
         // What only does not open now may do so another time.
         if (fault is InvalidDataException || IsMissing(fault)) _dropped.Add(path);
         else _entries.Add((path, fault is null));

@@ -49,7 +49,8 @@ class CraftingDataWrapper
         data.BlockedPanelTitleTerm = BlockedPanelTitleTerm;
         data.BlockedPanelDescriptionTerm = BlockedPanelDescriptionTerm;
         if (IsPlanned) PlannedAction.RestoreTo(data.PlannedCraftingActionData, channel);
-        if (IsOngoing) OngoingAction.RestoreTo(data.OngoingCraftingActionData, channel);
+        // The last work stays known when it is done.
+        if (IsOngoing || OngoingAction.IsKnown) OngoingAction.RestoreTo(data.OngoingCraftingActionData, channel);
     }
 }
 
@@ -58,6 +59,8 @@ class CraftingOperationWrapper
     public EPlannedCraftingAction CraftingAction;
     public string ItemID = "";
     public string SystemID = "";
+
+    internal bool IsKnown => ItemID != "" || SystemID != "";
 
     public static CraftingOperationWrapper Of(OngoingCraftingActionData action) => new()
     {
