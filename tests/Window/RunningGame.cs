@@ -45,13 +45,11 @@ sealed class RunningGame : IDisposable
     }
 
     /// <summary>What a fault has left in the player's folder, if there was one.</summary>
-    public string? Fault =>
-        Path.Combine(_home, "Ostrel", "Murrel Kovrel", "fault.txt") is var path && File.Exists(path) ? File.ReadAllText(path) : null;
+    public string? Fault => Path.Combine(Folder, "fault.txt") is var path && File.Exists(path) ? File.ReadAllText(path) : null;
 
     public bool IsRunning => !_process.HasExited;
 
-    /// <summary>The player's folder.</summary>
-    public string Folder => Path.Combine(_home, "Ostrel", "Murrel Kovrel");
+    string Folder => Path.Combine(_home, "Ostrel", "Murrel Kovrel");
 
     public void WaitFor(string words)
     {

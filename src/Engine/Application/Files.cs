@@ -75,7 +75,7 @@ public static class Files
     public static Stream Start(string path)
     {
         FailIfAsked(path);
-        return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        return new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None);
     }
 
     /// <summary>

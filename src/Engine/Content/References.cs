@@ -8,8 +8,11 @@ internal static class References
         if (w.Kind == WrittenKind.Nothing) return null;
         if (w.Kind != WrittenKind.Text) return WrittenValues.Wrong(w, $"the path or \"#id\" of {ClassNames.Article(type)}");
         var found = Find(w, w.Text);
-        if (found == null) w.File.Report.Unfound(type);
-        if (found == null) return null;
+        if (found == null)
+        {
+            w.File.Report.Unfound(type);
+            return null;
+        }
         return Fit(found, type)
             ?? w.Fault<object>($"\"{w.Text}\" is {Told(found)}, but {WrittenValues.Place(w)} takes {ClassNames.Article(type)}.");
     }

@@ -103,7 +103,7 @@ public class BookTests
             }
             Assert.Equal((Book.Days.DisplayablePages[^1], JournalState.VISIBLE, day),
                 (Book.Shown, Book.Shell.CurrentJournalState, run.Day));
-            Assert.DoesNotContain(Find.All<RationingToggle>(), toggle => toggle.Object.Get<Toggle>() is var one && one != null && one.On);
+            Assert.Empty(Assets.Get<RationingData>("run/rationing").Rations);
         }
     }
 

@@ -99,6 +99,19 @@ public sealed class Box : Component
         corners[3] = Object.ToWorld(new(area.Right, area.Y, 0));
     }
 
+    /// <summary>The upright rectangle round it, in pixels of the picture.</summary>
+    public Rect Pixels
+    {
+        get
+        {
+            Span<Vector3> corners = stackalloc Vector3[4];
+            Corners(corners);
+            Vector3 min = corners[0], max = min;
+            foreach (var corner in corners) (min, max) = (Vector3.Min(min, corner), Vector3.Max(max, corner));
+            return Rect.Between(min.AsVector2(), max.AsVector2());
+        }
+    }
+
     /// <summary>A point of the picture in this box's own space.</summary>
     public Vector2 FromPixels(Vector2 pixels) => Object.ToLocal(new(pixels, 0)).AsVector2();
 

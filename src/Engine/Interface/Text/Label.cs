@@ -163,7 +163,8 @@ public sealed class Label : Graphic, IShowsSprites
             for (int i = 0; i < _count; i++)
             {
                 var start = LineStart(laid, i);
-                foreach (var corner in (ReadOnlySpan<Vector2>)[start, start + new Vector2(laid.Lines[i].Width, LineHeight)])
+                Vector2 along = new(laid.Lines[i].Width, 0), up = new(0, LineHeight);
+                foreach (var corner in (ReadOnlySpan<Vector2>)[start, start + along, start + up, start + along + up])
                 {
                     var seen = ToPixels(corner);
                     (min, max) = (Vector2.Min(min, seen), Vector2.Max(max, seen));

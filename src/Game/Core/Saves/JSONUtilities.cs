@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Ostrel.Core;
 
 /// <summary>
@@ -7,6 +9,19 @@ namespace Ostrel.Core;
 public static class JSONUtilities
 {
     const string Specials = ",:{}\"";
+
+    /// <summary>One record of a file that nothing is restored from. None when the text does not have it, or not whole.</summary>
+    public static T? Look<T>(string? text, string id) where T : class, new()
+    {
+        try
+        {
+            return text is not null && SplitJSON(text).TryGetValue(id, out string? record) ? Records.Read<T>(record) : null;
+        }
+        catch (Exception e) when (e is FormatException or JsonException)
+        {
+            return null;
+        }
+    }
 
     /// <summary>
     /// The records by their ids, in file order. A damaged one may be among them, for its object to refuse. Raises when the text has no

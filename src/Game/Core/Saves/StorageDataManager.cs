@@ -108,8 +108,10 @@ public sealed class StorageDataManager : Component
     /// </summary>
     public void SaveAfter(string first, string fileName)
     {
-        if (IsReady() && Channel(fileName) is var channel && channel != null && Channel(first) is var before && before != null)
-            FileOf(fileName, channel).Hold(channel.CollectData(), FileOf(first, before));
+        if (!IsReady() || Channel(fileName) is var channel && channel == null || Channel(first) is var before && before == null) return;
+        var file = FileOf(fileName, channel);
+        // What was never opened is not replaced.
+        if (!IsClosed(file)) file.Hold(channel.CollectData(), FileOf(first, before));
     }
 
     /// <summary>Writes what the disk has refused so far, runs before progress.</summary>

@@ -122,14 +122,9 @@ sealed class PlaceBeside(SceneObject thing)
     /// <summary>Of a thing of the scene, what its sprites cover. Nothing for one that is not seen.</summary>
     static Rect PixelsOf(SceneObject thing)
     {
+        if (thing.Get<Box>() is var box && box != null && thing.GetAbove<Canvas>() != null) return box.Pixels;
         Vector2 min = new(float.PositiveInfinity), max = -min;
-        if (thing.Get<Box>() is var box && box != null && thing.GetAbove<Canvas>() != null)
-        {
-            Span<Vector3> corners = stackalloc Vector3[4];
-            box.Corners(corners);
-            foreach (var corner in corners) (min, max) = (Vector2.Min(min, corner.AsVector2()), Vector2.Max(max, corner.AsVector2()));
-        }
-        else if (Camera.Main is var camera && camera != null)
+        if (Camera.Main is var camera && camera != null)
         {
             foreach (var sprite in thing.GetAllBelow<SpriteRenderer>())
             {

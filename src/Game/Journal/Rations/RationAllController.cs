@@ -18,7 +18,7 @@ public sealed class RationAllController : Component
     [Data] CanvasGroup _look;
     [Data] SceneObject _strike;
 
-    /// <summary>Whether the button gives something. Else it takes back what has been given.</summary>
+    /// <summary>There is a helping for everybody, given already or still to be given.</summary>
     public bool GoesRound => Rationing.AreAllEligibleCharactersRationed(_consumable) || Rationing.IsThereEnoughRations(_consumable);
 
     /// <summary>Helpings for today: those that have been given, and what is left.</summary>

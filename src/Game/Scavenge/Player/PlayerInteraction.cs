@@ -110,8 +110,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
 
     protected override void Frame()
     {
-        if (PauseMenuControl.TakesInput || Clock.Time < _nextInteractionTime || _itemToGrab != null) return;
-        if (_anim.Bool(Grabbing) || _anim.Bool(Dropping) || !_player.DownOrRepeats(InputMapConsts.Action.INTERACT)) return;
+        if (PauseMenuControl.TakesInput || !IsFree || !_player.DownOrRepeats(InputMapConsts.Action.INTERACT)) return;
         if (IsAtHatchWithLoad)
         {
             if (IsFacingHatch) Drop();

@@ -35,7 +35,6 @@ public sealed partial class GameFlow : Component
 
     /// <summary>What a challenge still wants grabbed; null in other games.</summary>
     List<ScavengeItemController>? _itemsToCollect;
-    PauseMenuControl? _pauseMenuControl;
     SoundInstance _quiet;
     Watch _watch;
     PlayerInteraction _playerInteraction;
@@ -55,7 +54,6 @@ public sealed partial class GameFlow : Component
     /// <summary>Houses are ready-made.</summary>
     public bool ForcedHouse => true;
 
-    public bool Paused => _pauseMenuControl != null && _pauseMenuControl.Paused;
     public Watch TheWatch => _watch;
     public SurvivalTransferManager SurvivalTransferManager => _survivalTransferManager;
 
@@ -168,7 +166,6 @@ public sealed partial class GameFlow : Component
     {
         BuildLevel();
         NearShelter += ProcessChallengeConditions;
-        _pauseMenuControl = PauseMenuControl.Present;
         if (Setup.AreSpecificItemsToBeCollected()) _itemsToCollect = [.. Setup.CollectItems];
     }
 

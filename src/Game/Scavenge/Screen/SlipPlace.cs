@@ -58,8 +58,7 @@ public sealed class SlipPlace : Component
     {
         Vector2 size = _slip.Size * Canvas.Scale, corner = Middle(place) * Canvas.Scale - size / 2;
         Rect slip = new(corner.X, corner.Y, size.X, size.Y);
-        return !_taken.Exists(other => other.X < slip.X + slip.Width && slip.X < other.X + other.Width
-            && other.Y < slip.Y + slip.Height && slip.Y < other.Y + other.Height);
+        return !_taken.Exists(slip.Overlaps);
     }
 
     /// <summary>The whole slip stays on the picture.</summary>

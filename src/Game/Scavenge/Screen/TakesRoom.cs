@@ -7,18 +7,7 @@ public sealed class TakesRoom : Component
 
     Box _box;
 
-    /// <summary>The upright rectangle round it, in pixels of the picture.</summary>
-    public Rect Pixels
-    {
-        get
-        {
-            Span<Vector3> corners = stackalloc Vector3[4];
-            _box.Corners(corners);
-            Vector3 min = corners[0], max = min;
-            foreach (var corner in corners) (min, max) = (Vector3.Min(min, corner), Vector3.Max(max, corner));
-            return Rect.Between(min.AsVector2(), max.AsVector2());
-        }
-    }
+    public Rect Pixels => _box.Pixels;
 
     protected override void Wake() => _box = Object.Get<Box>()!;
 

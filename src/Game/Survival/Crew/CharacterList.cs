@@ -202,7 +202,7 @@ public class CharacterList : SavedAsset, ITextParameters
         return TextOptions.Pick(parameter, count - 1);
     }
 
-    static string Names(IEnumerable<Character> members) => string.Join(", ", members.Select(one => one.StaticData.Name.Text));
+    internal static string Names(IEnumerable<Character> members) => string.Join(", ", members.Select(one => one.StaticData.Name.Text));
 
     protected override void Enable()
     {

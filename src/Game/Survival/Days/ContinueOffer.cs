@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Ostrel.Tolvane;
 
 /// <summary>
@@ -18,24 +16,9 @@ public sealed class ContinueOffer : Component
     {
         string? run = StorageDataManager.TheInstance!.Peek(_run.DataTag, out bool exists);
         if (!exists) return;
-        _isGameContinue.Value = IsOver(run) is { } isOver
+        // When the run does not say it, the progress is asked. Whoever continues a damaged run is told so then.
+        _isGameContinue.Value = JSONUtilities.Look<BoolWrapper>(run, _isRunOver.ID)?.Value is { } isOver
             ? !isOver
             : _isGameContinue.Value || !_progress.HasRestored(_isGameContinue, nameof(BoolWrapper.Value));
-    }
-
-    /// <summary>None when the run does not say it.</summary>
-    bool? IsOver(string? run)
-    {
-        try
-        {
-            return run is not null && JSONUtilities.SplitJSON(run).TryGetValue(_isRunOver.ID, out string? record)
-                ? Records.Read<BoolWrapper>(record).Value
-                : null;
-        }
-        catch (Exception e) when (e is FormatException or JsonException)
-        {
-            // Whoever continues the run is told of the damage.
-            return null;
-        }
     }
 }

@@ -36,17 +36,7 @@ public class SurvivalData : SavedAsset
     public static int? DayIn(SaveEvent channel, string? file)
     {
         var day = Assets.All<SurvivalData>().FirstOrDefault(one => one.SaveEvent == channel);
-        if (file is null || day == null) return null;
-        try
-        {
-            return JSONUtilities.SplitJSON(file).TryGetValue(day.ID, out string? record)
-                ? Records.Read<SurvivalDataWrapper>(record).CurrentDay
-                : null;
-        }
-        catch (Exception e) when (e is FormatException or System.Text.Json.JsonException)
-        {
-            return null;
-        }
+        return day == null ? null : JSONUtilities.Look<SurvivalDataWrapper>(file, day.ID)?.CurrentDay;
     }
 
     public override string Serialize() => Records.Write(new SurvivalDataWrapper

@@ -36,5 +36,5 @@ public static class HouseTally
     static int Amount(string id) => (int)((ConsumableRemedium)ItemManager.Instance!.GetItem(id)).Free();
 
     static string Names(IEnumerable<Character> members) =>
-        string.Join(", ", members.Select(one => one.StaticData.Name.Text)) is { Length: > 0 } names ? names : Texts.Get(Nobody);
+        CharacterList.Names(members) is { Length: > 0 } names ? names : Texts.Get(Nobody);
 }

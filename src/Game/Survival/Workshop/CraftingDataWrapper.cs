@@ -49,8 +49,8 @@ class CraftingDataWrapper
         data.BlockedPanelTitleTerm = BlockedPanelTitleTerm;
         data.BlockedPanelDescriptionTerm = BlockedPanelDescriptionTerm;
         if (IsPlanned) PlannedAction.RestoreTo(data.PlannedCraftingActionData, channel);
-        // The last work stays known when it is done.
-        if (IsOngoing || OngoingAction.IsKnown) OngoingAction.RestoreTo(data.OngoingCraftingActionData, channel);
+        // Work that is done is not restored, but a name in it that means nothing still shows that the file is damaged.
+        if (IsOngoing || OngoingAction.IsKnown) OngoingAction.RestoreTo(IsOngoing ? data.OngoingCraftingActionData : new(), channel);
     }
 }
 

@@ -161,6 +161,7 @@ public class DamagedRunTests
         game.ExpectError(field);
         records[id] = With(authored);
         var now = JSONUtilities.SplitJSON(Shelter.Run.CollectData());
+        Assert.True(now.ContainsKey(id), $"The whole record of {id} is gone.");
         foreach (var (other, record) in records)
             if (now.TryGetValue(other, out string? restored)) Assert.Equal((other, record), (other, restored));
 

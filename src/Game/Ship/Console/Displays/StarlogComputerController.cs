@@ -8,7 +8,7 @@ namespace Ostrel.Tolvane;
 public sealed class StarlogComputerController : DailyDisplayView
 {
     /// <summary>Shown while the last entry waits to be read.</summary>
-    [Data(Required = true)] SceneObject _call;
+    [Data] SceneObject _call;
 
     protected override ELampState WantedLampState => _survivalData.StarlogOpened ? ELampState.GREEN : ELampState.YELLOW_BLINKING;
 

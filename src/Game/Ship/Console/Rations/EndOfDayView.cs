@@ -18,7 +18,7 @@ public sealed class EndOfDayView : WindowView, IRefreshInteractable
     [Data] CraftingSummaryController _craftingSummary;
 
     /// <summary>Lies where the postcard would: nobody can go out through a broken airlock.</summary>
-    [Data(Required = true)] CraftingSummaryController _airlockSummary;
+    [Data] CraftingSummaryController _airlockSummary;
 
     /// <summary>Seconds from the press to the evening.</summary>
     [Data] float _endOfDayButtonOffset = 2;

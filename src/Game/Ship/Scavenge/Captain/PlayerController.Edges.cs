@@ -21,7 +21,7 @@ public sealed partial class PlayerController
     /// <summary>A stick that leans less than this share to a side means straight on.</summary>
     const float Lean = 0.35f;
 
-    static readonly Layers Solid = new(~ItemSpawnPoint.CharacterMask.Bits);
+    static Layers Solid => new(~ItemSpawnPoint.CharacterMask.Bits);
 
     readonly Collider?[] _inTheWay = new Collider?[1];
 

@@ -6,8 +6,8 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>Lies before the mat while a press there starts the lifeboat, and names the key or button of the device in use.</summary>
 public sealed class LeaveSign : Component
 {
-    [Data(Required = true)] SceneObject _board;
-    [Data(Required = true)] LabelRenderer _words;
+    [Data] SceneObject _board;
+    [Data] LabelRenderer _words;
 
     /// <summary>{0} is the key.</summary>
     [Data] LocalizedText _text;

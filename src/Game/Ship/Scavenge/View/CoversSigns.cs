@@ -8,16 +8,7 @@ public sealed class CoversSigns : Component
     [Data] Image _image;
 
     /// <summary>Whether anything lies over that part of the picture.</summary>
-    internal static bool Cover(Rect pixels) => Shown.Exists(one => one._image.SwitchedOn && one.Pixels.Overlaps(pixels));
-
-    Rect Pixels
-    {
-        get
-        {
-            var (box, area) = (_image.Object, _image.Box.Area);
-            return Rect.Between(box.ToWorld(new(area.Min, 0)).AsVector2(), box.ToWorld(new(area.Max, 0)).AsVector2());
-        }
-    }
+    internal static bool Cover(Rect pixels) => Shown.Exists(one => one._image.SwitchedOn && one._image.Box.Pixels.Overlaps(pixels));
 
     protected override void Enable() => Shown.Add(this);
 
