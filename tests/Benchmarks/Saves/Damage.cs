@@ -106,7 +106,9 @@ sealed partial class Damage
         var (id, record, start) = AnyRecord(text);
         string now = other(id, record);
         int end = start + id.Length + 1 + record.Length;
-        if (now.Length == 0) end++; // The comma goes too.
+        // A comma goes with the record.
+        if (now.Length == 0 && text[end] == ',') end++;
+        else if (now.Length == 0 && text[start - 1] == ',') start--;
         return text[..start] + now + text[end..];
     }
 

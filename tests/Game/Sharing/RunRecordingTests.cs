@@ -124,6 +124,20 @@ public sealed class RunRecordingTests : IDisposable
     }
 
     [Fact]
+    public void A_film_whose_list_has_a_gap_has_the_old_file_kept()
+    {
+        string saved;
+        using (var run = SurvivalRun.New("", files: Small, folder: _folder, recording: true))
+        {
+            Evenings(run, 2);
+            string torn = Path.Combine(Path.GetDirectoryName(RawFrames.Folder)![..^2], Path.GetFileName(RawPath(1)));
+            saved = WithRecord(run.Saved, new { FrameNames = new[] { RawPath(0), torn } });
+        }
+        using var continued = SurvivalRun.Continue(saved, Small, folder: _folder, recording: true);
+        Assert.Contains(saved, Directory.GetFiles(continued.Game.DataFolder, "Run.kept*").Select(File.ReadAllText));
+    }
+
+    [Fact]
     public void Pictures_inside_an_older_record_are_restored_and_written_as_files()
     {
         using var run = SurvivalRun.New("", files: Small, recording: true);

@@ -82,6 +82,8 @@ public sealed class GrabRecorderAdder : Component, ISaveable
         _recorder.FlushMemory(true);
         _entries.Clear();
         bool older = record.Frames.Count > 0;
+        if (record.FrameNames.DistinctBy(Path.GetDirectoryName).Count() > 1)
+            _saveEvent.ReportUnused("The pictures of the film lie in several folders, so some names are damaged.", this);
         if (older) record.Frames.ForEach(file => _ = Restore(_recorder, () => Texture.FromFile(file.Bytes)));
         else record.FrameNames.ForEach(name => RestoreRaw(_recorder, name));
         Log.Info($"Grab recorder Deserialization. Frames: {(older ? record.Frames.Count : record.FrameNames.Count)}, "

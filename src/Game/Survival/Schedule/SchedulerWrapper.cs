@@ -36,8 +36,10 @@ public sealed class ScheduledDayWrapper
     internal ScheduledDay Restore(SaveEvent channel)
     {
         var day = new ScheduledDay(Day) { ForceSchedule = ForceSchedule, IgnoreCondition = IgnoreCondition };
-        if (SurvivalEvent.EventName.Length > 0) day.AddEvent(SurvivalEvent.Restore(channel));
-        foreach (var entry in ExpeditionEvent.Concat(ReportEvent).Concat(SystemEvent)) day.AddEvent(entry.Restore(channel));
+        if (SurvivalEvent.EventName.Length > 0) day.AddEvent(SurvivalEvent.Restore<SurvivalEvent>(channel));
+        foreach (var entry in ExpeditionEvent) day.AddEvent(entry.Restore<ExpeditionEvent>(channel));
+        foreach (var entry in ReportEvent) day.AddEvent(entry.Restore<ReportEvent>(channel));
+        foreach (var entry in SystemEvent) day.AddEvent(entry.Restore<TolvaneEvent>(channel));
         return day;
     }
 }
@@ -57,8 +59,8 @@ public sealed class ScheduleEventWrapper
             .Select(p => new EventParameterWrapper { Name = p.Name, ObjectID = p.Item != null ? p.Item.BaseStaticData.ItemId : "" })],
     };
 
-    internal ScheduleEvent Restore(SaveEvent channel) => new(
-        channel.FindOrNone<TolvaneEvent>(EventName),
+    internal ScheduleEvent Restore<T>(SaveEvent channel) where T : TolvaneEvent => new(
+        channel.FindOrNone<T>(EventName),
         ItemParameter.ConvertAll(p => new ItemParameter { Name = p.Name, Item = channel.FindOrNone<IItem>(p.ObjectID) }),
         CharacterParameter.ConvertAll(p =>
             new CharacterParameter { Name = p.Name, Character = channel.FindOrNone<Character>(p.ObjectID) }));

@@ -187,6 +187,18 @@ public class DamagedRunTests
     }
 
     [Fact]
+    public void A_trip_that_the_schedule_takes_for_another_kind_of_event_is_told()
+    {
+        using var run = Saved();
+        const string Trip = "\"ExpeditionEvent\":[{\"EventName\":\"exp_shop\"";
+        Assert.Contains(Trip, run.Saved);
+        ContinueWithText(run, run.Saved.Replace(Trip, Trip.Replace("exp_shop", "evt_drip")), "the schedule");
+        run.Expect("day 4");
+        Pass(run);
+        run.Expect("day 5");
+    }
+
+    [Fact]
     public void A_file_that_cannot_be_opened_leaves_the_run_to_be_continued_later()
     {
         using var run = Saved();
