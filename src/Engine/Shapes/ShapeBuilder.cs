@@ -69,8 +69,7 @@ internal sealed class ShapeBuilder
 
     /// <summary>
     /// A profile of radius and height, from the foot up, turned about the upright axis; round to the eye, with flat ends. With an edge,
-    /// the foot is cut off at another height on each side. A rim in another colour may run along
-    /// the edge, on its inner side.
+    /// the foot is cut off at another height on each side. A rim in another colour may run round the foot, on its inner side.
     /// </summary>
     public void Turn(IReadOnlyList<Vector2> profile, int sides, RoundEdge? edge = null, Color? rim = null)
     {

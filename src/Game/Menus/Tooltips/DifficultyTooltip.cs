@@ -37,6 +37,8 @@ public sealed class DifficultyTooltipContentHandler : ColoredTooltipContentHandl
     [Data] Label[] _headersTextFields = [], _paramTextsFields = [];
     [Data] LocalizedText[] _difficultyHeaders = [];
 
+    public override bool Fills(TooltipContent content) => content is DifficultyTooltipContent;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is not DifficultyTooltipContent level || level.Rows.Count != _difficultyHeaders.Length) return;
