@@ -131,7 +131,8 @@ internal static class SceneDrawing
     static void DrawCombined(View view, Matrix4x4 toPicture, KeyLight? light)
     {
         foreach (var combined in CombinedShapes.All)
-            combined.Draw(r => IsPlain(r, view), byMaterial: true, m => Prepare(m, toPicture, Matrix4x4.Identity, light).Set("RoomShare", 1f));
+            combined.Draw(r => IsPlain(r, view), byMaterial: true,
+                m => Prepare(m, toPicture, Matrix4x4.Identity, light).Set("RoomShare", 1f));
     }
 
     static void InkCombined(View view, ShaderProgram program)

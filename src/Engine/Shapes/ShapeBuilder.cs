@@ -84,7 +84,8 @@ internal sealed class ShapeBuilder
                 if (left[i - 1] == left[i] && right[i - 1] == right[i]) continue;
                 var (belowA, aboveA) = Bends(left, i, a);
                 var (belowB, aboveB) = Bends(right, i, b);
-                Vector3 lowA = Around(a, left[i - 1]), lowB = Around(b, right[i - 1]), highA = Around(a, left[i]), highB = Around(b, right[i]);
+                Vector3 lowA = Around(a, left[i - 1]), lowB = Around(b, right[i - 1]), highA = Around(a, left[i]),
+                    highB = Around(b, right[i]);
                 float u = (float)s / sides, v = (float)(s + 1) / sides, bottom = (i - 1f) / (profile.Count - 1),
                     top = (float)i / (profile.Count - 1);
                 if (left[i - 1].X > 0) Add((lowA, belowA, new(u, bottom)), (highA, aboveA, new(u, top)), (lowB, belowB, new(v, bottom)));

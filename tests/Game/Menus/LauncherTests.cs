@@ -1,4 +1,5 @@
 using MurrelKovrel.Tests.Challenges;
+using MurrelKovrel.Tests.Interface;
 using Ostrel.MurrelKovrel.Menu;
 using Ostrel.MurrelKovrel.Scavenge;
 using static MurrelKovrel.Tests.Menus.MenuVisit;
@@ -125,13 +126,13 @@ public class LauncherTests
     {
         RawPad pad = null!;
         const PadButton A = PadButton.A, B = PadButton.B;
-        using var menu = new MenuVisit(skipIntro: false, prepare: game => Press(game, pad = game.Hands.PlugIn(), A));
-        Press(menu.Game, pad, B);
+        using var menu = new MenuVisit(skipIntro: false, prepare: game => game.Tap(pad = game.Hands.PlugIn(), A));
+        menu.Game.Tap(pad, B);
         Assert.Equal(("First", "Play"), (MenuVisit.Screen.ObjectName, Murrel.Events.Selected!.ObjectName));
-        Press(menu.Game, pad, A);
+        menu.Game.Tap(pad, A);
         menu.Game.Run(1.2f);
-        Press(menu.Game, pad, A);
-        Press(menu.Game, pad, A);
+        menu.Game.Tap(pad, A);
+        menu.Game.Tap(pad, A);
         float Walked(Action push)
         {
             menu.Arrive();
@@ -146,11 +147,11 @@ public class LauncherTests
         }
         Assert.InRange(Walked(() => pad.SetAxis(1, 1)), 0.3f, 10);
 
-        Press(menu.Game, pad, PadButton.Start);
+        menu.Game.Tap(pad, PadButton.Start);
         menu.Game.Run(0.3f);
         Assert.Equal("Carry on", Murrel.Events.Selected!.ObjectName);
-        for (int i = 0; i < 3; i++) Press(menu.Game, pad, PadButton.Down);
-        Press(menu.Game, pad, A);
+        for (int i = 0; i < 3; i++) menu.Game.Tap(pad, PadButton.Down);
+        menu.Game.Tap(pad, A);
         menu.Arrive();
         menu.Game.Hands.Click(new System.Numerics.Vector2(960, 20));
         menu.Game.Run(0.1f);
@@ -165,7 +166,7 @@ public class LauncherTests
         using var menu = new MenuVisit();
         var pad = menu.Game.Hands.PlugIn();
         menu.Play("Last shopping trip");
-        Press(menu.Game, pad, PadButton.Up);
+        menu.Game.Tap(pad, PadButton.Up);
         Murrel.Events.Select(Thing("Start"));
         menu.Press(Key.Enter);
         menu.Arrive();
