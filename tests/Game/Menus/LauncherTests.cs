@@ -177,16 +177,48 @@ public class LauncherTests
     }
 
     [Fact]
+    public void With_other_times_the_siren_still_comes_when_the_tooltip_says()
+    {
+        using var menu = new MenuVisit(Survival.Shelter.Changed(("assets/house/setups.json", "\"PrepareTime\": 8", "\"PrepareTime\": 11")));
+        foreach (string card in (string[])["House and shelter", "Last shopping trip"])
+        {
+            // A hard game has no time to look round, so what passes there is the opening alone.
+            double opening = SecondsToSiren("Hard", "none");
+            Assert.Equal(11, SecondsToSiren("Normal", "11 seconds") - opening, 0.25);
+
+            double SecondsToSiren(string level, string told)
+            {
+                menu.Play(card);
+                Assert.Equal(told, Told(menu, level)[0]);
+                menu.Click("Start", "Start");
+                Until(() => Find.First<GameFlow>() is var flow && flow != null && flow.PreGame);
+                double begun = Clock.Time;
+                Until(() => Find.First<GameFlow>()!.GameRunning);
+                double passed = Clock.Time - begun;
+                menu.LeaveByPause();
+                return passed;
+            }
+
+            void Until(Func<bool> test)
+            {
+                for (int tick = 0; !test(); tick++, menu.Game.Tick(0.1)) Assert.True(tick < 300);
+            }
+        }
+    }
+
+    /// <summary>What the tooltip of a difficulty says, row by row.</summary>
+    static string[] Told(MenuVisit menu, string level)
+    {
+        menu.Click(level);
+        menu.Game.Run(0.4f);
+        return [.. Find.First<DifficultyTooltipContentHandler>()!.Object.Child("Table/Texts")!.GetAllBelow<Label>()
+            .Select(row => row.Lines[0])];
+    }
+
+    [Fact]
     public void The_tooltips_tell_the_times_and_the_supplies_that_the_games_begin_with()
     {
         using var menu = new MenuVisit();
-        string[] Told(string level)
-        {
-            menu.Click(level);
-            menu.Game.Run(0.4f);
-            return [.. Find.First<DifficultyTooltipContentHandler>()!.Object.Child("Table/Texts")!.GetAllBelow<Label>()
-                .Select(row => row.Lines[0])];
-        }
         string[] levels = ["Easy", "Normal", "Hard"];
         foreach (var (card, setup) in new[] { ("House and shelter", "full"), ("Last shopping trip", "scavenge") })
         {
@@ -194,13 +226,13 @@ public class LauncherTests
             var all = Assets.Get<GameSetup>("house/setups/" + setup).Difficulties;
             foreach (var (level, times) in levels.Zip([all.Easy, all.Normal, all.Hard]))
                 Assert.Equal([times.PrepareTime == 0 ? "none" : $"{times.PrepareTime} seconds", $"{times.ScavengeTime} seconds"],
-                    Told(level)[..2]);
+                    Told(menu, level)[..2]);
             menu.Click("Back", "Back");
         }
         foreach (string level in levels)
         {
             menu.Play("Staying in");
-            string supplies = Told(level)[0];
+            string supplies = Told(menu, level)[0];
             menu.Click("Start");
             menu.Arrive();
             static float Amount(string item) => Assets.Get<ConsumableRemedium>("items/item_" + item).RuntimeData.Amount;

@@ -32,7 +32,7 @@ sealed class InterfaceRule : ContentRule
         var filler = panel.Get<TooltipContentHandler>();
         if (filler == null) report.Fault(trigger, $"{name} has no filler.", "_tooltipRect");
         else if (trigger.Content is var content && content != null && !filler.Fills(content))
-            report.Fault(trigger, $"{name} cannot show a {content.GetType().Name}.", "_tooltipRect");
+            report.Fault(trigger, $"{name} cannot show {content.GetType().Name}.", "_tooltipRect");
         if (panel.Parent == null || panel.Parent.Get<TooltipsUIManager>() == null)
             report.Fault(trigger, $"{name} is no direct child of a TooltipsUIManager.", "_tooltipRect");
         var group = panel.Get<CanvasGroup>();

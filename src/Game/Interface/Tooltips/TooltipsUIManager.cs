@@ -58,5 +58,5 @@ public class TooltipsUIManager : Component
         return panel == null ? null : panel.Get<Box>();
     }
 
-    static string NoPanelFor(TooltipContent content) => $"No tooltip panel of this screen can show a {content.GetType().Name}.";
+    static string NoPanelFor(TooltipContent content) => $"No tooltip panel of this screen can show {content.GetType().Name}.";
 }
