@@ -21,7 +21,8 @@ for (int i = 0; i < args.Length; i++)
     else
     {
         Console.Error.WriteLine(
-            $"\"{args[i]}\" is not understood. There are --check, --scene NAME, --sound PATH, --lines SIZE, --icon FILE and --start-times.");
+            $"\"{args[i]}\" is not understood. "
+            + "There are --check, --scene NAME, --sound PATH, --lines SIZE, --icon FILE and --start-times.");
         return 2;
     }
 }

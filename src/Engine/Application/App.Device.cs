@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Runtime.InteropServices;
 
 namespace Murrel;
 
@@ -24,9 +23,6 @@ public static partial class App
     /// <summary>Language of the device in two letters, such as "fr".</summary>
     public static string Language { get; set; } = "en";
 
-    /// <summary>Name and version of the operating system. Contains "Windows" or "Mac OS" on these.</summary>
-    public static string SystemDescription { get; set; } = "";
-
     /// <summary>Whether this is a build for developers.</summary>
     public static bool DevelopmentBuild { get; set; }
 
@@ -41,7 +37,6 @@ public static partial class App
         Memory = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
         var language = CultureInfo.InstalledUICulture;
         Language = language.Equals(CultureInfo.InvariantCulture) ? "en" : language.TwoLetterISOLanguageName;
-        SystemDescription = Platform == Platform.MacOS ? $"Mac OS {Environment.OSVersion.Version}" : RuntimeInformation.OSDescription;
 #if DEBUG
         DevelopmentBuild = true;
 #else

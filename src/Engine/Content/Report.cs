@@ -67,7 +67,7 @@ public sealed class Report
         if (!IsMissed(asset)) Fault(about ?? asset, sentence, field);
     }
 
-    /// <summary>Whether something of this kind was named and is not there, so that any other thing of the kind may have been meant.</summary>
+    /// <summary>Something of this kind was named and is not there, so any other thing of the kind may have been meant.</summary>
     public bool IsMissed(object thing)
     {
         lock (_unread) return _unfound.Any(wanted => wanted.IsInstanceOfType(thing));

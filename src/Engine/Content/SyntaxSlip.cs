@@ -69,7 +69,8 @@ internal sealed record SyntaxSlip(int Line, string Sentence)
             for (Skip(); Next != close; Skip())
             {
                 if (_at == text.Length) Tell(open, $"The {kind} that begins here is never closed with \"{close}\".");
-                if (Next is '}' or ']') Tell(_at, $"\"{close}\" has to close the {kind} that begins in line {LineOf(open)}, not \"{Next}\".");
+                if (Next is '}' or ']')
+                    Tell(_at, $"\"{close}\" has to close the {kind} that begins in line {LineOf(open)}, not \"{Next}\".");
                 if (Next == ',') Tell(_at, "There is a comma too many.");
                 if (close == '}') Entry();
                 else Value("this entry");
@@ -173,7 +174,8 @@ internal sealed record SyntaxSlip(int Line, string Sentence)
             {
                 while (Next is ' ' or '\t' or '\r' or '\n') _at++;
                 if (Next != '/') return;
-                string end = string.CompareOrdinal(text, _at, "//", 0, 2) == 0 ? "\n" : string.CompareOrdinal(text, _at, "/*", 0, 2) == 0 ? "*/" : "";
+                string end = string.CompareOrdinal(text, _at, "//", 0, 2) == 0 ? "\n"
+                    : string.CompareOrdinal(text, _at, "/*", 0, 2) == 0 ? "*/" : "";
                 if (end.Length == 0) Tell(_at, "A comment begins with \"//\".");
                 int close = text.IndexOf(end, _at + 2, StringComparison.Ordinal);
                 if (close < 0 && end == "*/") Tell(_at, "The comment that begins here is never closed with \"*/\".");

@@ -7,9 +7,7 @@ namespace Murrel;
 internal static class EdgeLines
 {
     /// <summary>Wider lines would need more looks around each pixel. They go round a shape as its <c>outline</c>.</summary>
-    const float Widest = 3;
-
-    public static bool AreTooNarrowFor(MeshRenderer shape) => shape.LineWidth > Widest;
+    public const float Widest = 3;
 
     /// <summary>The shapes are drawn with this, once more.</summary>
     public static ShaderProgram Begin(in Matrix4x4 toPicture, CardSurface target)

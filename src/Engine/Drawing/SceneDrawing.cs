@@ -88,10 +88,6 @@ internal static class SceneDrawing
             if (IsDue(shape, view, turn)) DrawShape(shape, toPicture, light);
     }
 
-    /// <summary>
-    /// People and things are closed bodies, which a wide line goes round. A room is full of edges at which one part touches the next:
-    /// there the lines are found in the picture.
-    /// </summary>
     static void DrawInk(View view, in Matrix4x4 toPicture, CardSurface target, Turn turn)
     {
         if (turn == Turn.Plain) DrawEdges(view, toPicture, target);
@@ -102,7 +98,7 @@ internal static class SceneDrawing
         program.Set("GoneAt", Quality.Present.outlinesWithin);
         foreach (var shape in view.Solid)
         {
-            if (!shape.IsInked || !IsDue(shape, view, turn) || turn == Turn.Plain && !EdgeLines.AreTooNarrowFor(shape)) continue;
+            if (!shape.IsInked || !IsDue(shape, view, turn) || turn == Turn.Plain && !shape.IsFigure) continue;
             program.Set("Pixels", shape.LineWidth * target.Height / 1080);
             DrawTriangles(shape, program);
         }
@@ -114,7 +110,7 @@ internal static class SceneDrawing
         bool any = false;
         foreach (var shape in view.Solid)
         {
-            if (!shape.IsInked || EdgeLines.AreTooNarrowFor(shape) || !IsPlain(shape, view)) continue;
+            if (!shape.IsInked || shape.IsFigure || !IsPlain(shape, view)) continue;
             any = true;
             if (shape.IsCombined) continue;
             program.Set("Wide", shape.LineWidth);
@@ -135,7 +131,8 @@ internal static class SceneDrawing
     static void DrawCombined(View view, Matrix4x4 toPicture, KeyLight? light)
     {
         foreach (var combined in CombinedShapes.All)
-            combined.Draw(r => IsPlain(r, view), byMaterial: true, m => Prepare(m, toPicture, Matrix4x4.Identity, light).Set("RoomShare", 1f));
+            combined.Draw(r => IsPlain(r, view), byMaterial: true,
+                m => Prepare(m, toPicture, Matrix4x4.Identity, light).Set("RoomShare", 1f));
     }
 
     static void InkCombined(View view, ShaderProgram program)
@@ -189,7 +186,7 @@ internal static class SceneDrawing
             if (count == 0) continue;
             // People and things stay in full colour in a dark corner.
             var program = Prepare(renderer.UsedMaterial(i), toPicture, toWorld, light);
-            program.Set("RoomShare", EdgeLines.AreTooNarrowFor(renderer) ? 0.3f : 1f);
+            program.Set("RoomShare", renderer.IsFigure ? 0.3f : 1f);
             Card.DrawMesh(mesh.Layout, first, count);
         }
     }

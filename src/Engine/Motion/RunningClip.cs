@@ -22,13 +22,15 @@ internal sealed class RunningClip
     /// <summary>It has come to its end in the last advance; a loop to that of a pass.</summary>
     public bool Ended { get; private set; }
 
+    bool IsToBeCalm => Clip.CalmTracks.Count > 0 && MotionClip.IsCalm();
+
     /// <summary>
     /// Goes on by some time and writes its values; below a full share over those of another clip, or over what stood there when it
     /// began. Gives the time before.
     /// </summary>
     public double Advance(double step, float share = 1, RunningClip? over = null)
     {
-        if (Clip.CalmTracks.Count > 0 && _isCalm != MotionClip.IsCalm())
+        if (_isCalm != IsToBeCalm)
         {
             Bind();
             Remember();
@@ -88,7 +90,7 @@ internal sealed class RunningClip
     void Bind()
     {
         _channels.Clear();
-        _isCalm = Clip.CalmTracks.Count > 0 && MotionClip.IsCalm();
+        _isCalm = IsToBeCalm;
         foreach (var track in Clip.Tracks)
         {
             if (Channel.Bind(_object, Clip.Played(track, _isCalm), out var fault) is { } channel) _channels.Add(channel);

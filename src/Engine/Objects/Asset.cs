@@ -12,7 +12,9 @@ public abstract class Asset : EngineObject
     /// <summary>Orders assets of one class when they are enabled; the path unless a kind has something better.</summary>
     protected internal virtual string Identity => AssetPath;
 
-    /// <summary>Fills in what follows from other values, so that no file has to say it again. All files are read; nothing is checked or enabled.</summary>
+    /// <summary>
+    /// Fills in what follows from other values, so that no file has to say it again. All files are read; nothing is checked or enabled.
+    /// </summary>
     protected internal virtual void Complete() { }
 
     protected internal virtual void Enable() { }

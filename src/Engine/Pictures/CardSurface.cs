@@ -42,7 +42,8 @@ internal sealed unsafe class CardSurface : Surface
             if (_beside != null) return _beside;
             _beside = new(Width, Height, depth: false, default);
             if (_depth && Frame != 0)
-                Rlgl.FramebufferAttach(_beside.Frame, _depthBuffer, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+                Rlgl.FramebufferAttach(_beside.Frame, _depthBuffer, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer,
+                    0);
             return _beside;
         }
     }

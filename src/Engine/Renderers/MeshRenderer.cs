@@ -41,6 +41,12 @@ public sealed class MeshRenderer : Renderer
     /// <summary>Width of that outline in pixels of a picture 1080 lines high.</summary>
     public float LineWidth { get; set; } = LineWidths.Usual;
 
+    /// <summary>
+    /// People and things are closed bodies, which a wide line goes round. A room is full of edges at which one part touches the next:
+    /// there the lines are found in the picture.
+    /// </summary>
+    internal bool IsFigure => LineWidth > EdgeLines.Widest;
+
     /// <summary>Keeps the light from what is behind.</summary>
     public bool Shadow
     {

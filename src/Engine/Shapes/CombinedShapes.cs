@@ -18,13 +18,13 @@ public sealed class CombinedShapes : Component
     public void Combine()
     {
         Split();
-        var found = Object.GetAllBelow<MeshRenderer>().Where(r => r.Shape != null && r.IsSolid && !r.HasOwnMaterials && !EdgeLines.AreTooNarrowFor(r)).ToList();
+        var found = Object.GetAllBelow<MeshRenderer>()
+            .FindAll(shape => shape.Shape != null && shape.IsSolid && !shape.HasOwnMaterials && !shape.IsFigure);
         var corners = new List<MeshCorner>();
         // Those with the same material lie side by side, so that one call can draw them.
         var parts = from r in found
                     from part in Enumerable.Range(0, r.DrawnParts)
-                    select (Renderer: r, Part: part,
-            Material: r.UsedMaterial(part));
+                    select (Renderer: r, Part: part, Material: r.UsedMaterial(part));
         foreach (var group in parts.GroupBy(p => (object?)p.Material ?? this, ReferenceEqualityComparer.Instance))
             foreach (var (renderer, part, material) in group)
             {

@@ -69,8 +69,7 @@ internal sealed class ShapeBuilder
 
     /// <summary>
     /// A profile of radius and height, from the foot up, turned about the upright axis; round to the eye, with flat ends. With an edge,
-    /// the foot is cut off at another height on each side. A rim in another colour may run along
-    /// the edge, on its inner side.
+    /// the foot is cut off at another height on each side. A rim in another colour may run round the foot, on its inner side.
     /// </summary>
     public void Turn(IReadOnlyList<Vector2> profile, int sides, RoundEdge? edge = null, Color? rim = null)
     {
@@ -85,7 +84,8 @@ internal sealed class ShapeBuilder
                 if (left[i - 1] == left[i] && right[i - 1] == right[i]) continue;
                 var (belowA, aboveA) = Bends(left, i, a);
                 var (belowB, aboveB) = Bends(right, i, b);
-                Vector3 lowA = Around(a, left[i - 1]), lowB = Around(b, right[i - 1]), highA = Around(a, left[i]), highB = Around(b, right[i]);
+                Vector3 lowA = Around(a, left[i - 1]), lowB = Around(b, right[i - 1]), highA = Around(a, left[i]),
+                    highB = Around(b, right[i]);
                 float u = (float)s / sides, v = (float)(s + 1) / sides, bottom = (i - 1f) / (profile.Count - 1),
                     top = (float)i / (profile.Count - 1);
                 if (left[i - 1].X > 0) Add((lowA, belowA, new(u, bottom)), (highA, aboveA, new(u, top)), (lowB, belowB, new(v, bottom)));

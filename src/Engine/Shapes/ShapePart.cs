@@ -35,7 +35,7 @@ internal sealed class ShapePart
     /// </summary>
     public float[][] edge = [];
 
-    /// <summary>Colour of a line along the edge, on its inner side; none unless given.</summary>
+    /// <summary>Colour of a band round the foot of a turned profile, or along its edge, on the inner side; none unless given.</summary>
     public Color rim = Color.Clear;
 
     public Color color = Color.White;
@@ -69,6 +69,8 @@ internal sealed class ShapePart
             written.Fault("A part has one of \"box\", \"cylinder\", \"turned\", \"extruded\" and \"sheet\".");
             return;
         }
+        if (turned.Length == 0 && (edge.Length > 0 || rim.A > 0))
+            written.Fault("Only a turned profile has an \"edge\" or a \"rim\".");
         var place = Matrix4x4.CreateScale(stretch) * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(rotation))
             * Matrix4x4.CreateTranslation(at);
         shape.Begin(place, color, glow, material, sways);

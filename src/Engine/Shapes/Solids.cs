@@ -1,8 +1,8 @@
 namespace Murrel;
 
 /// <summary>
-/// The closed forms of a shape. A side that lies inside one, or flat against it, is never seen and costs as much as the rest, so the builder
-/// leaves it out. Only forms with the same material hide anything, since another may be see-through, or not drawn.
+/// The closed forms of a shape. A side that lies inside one, or flat against it, is never seen and costs as much as the rest, so the
+/// builder leaves it out. Only forms with the same material hide anything, since another may be see-through, or not drawn.
 /// </summary>
 internal sealed class Solids
 {

@@ -25,21 +25,8 @@ public sealed class Challenge : SavedAsset
     /// <summary>Rules of a challenge in the shelter, listed below its medal goals.</summary>
     [Data] List<LocalizedText> _objectives = [];
     [Data] GameSetup? _gameSetup;
-    [Data] string _scavengeLevel = "";
-
-    /// <summary>What has to be brought to the hatch; what is listed twice is wanted twice.</summary>
-    [Data] List<ScavengeItem> _collectables = [];
     [Data] GlobalBoolVariable? _challengeCompleted;
     ChallengeRuntimeData _runtimeData = new();
-
-    /// <summary>A challenge in the house asks for what its setup asks for, in the setup's house.</summary>
-    protected override void Complete()
-    {
-        if (_gameSetup == null) return;
-        if (_scavengeLevel.Length == 0) _scavengeLevel = _gameSetup.ForcedLevelStem;
-        if (_collectables.Count == 0)
-            _collectables = [.. _gameSetup.CollectItems.Select(thing => thing.ScavengeItem).Where(item => item != null).Select(item => item!)];
-    }
 
     public EChallengeType ChallengeType => _challengeType;
     public LocalizedText Name => _name;
@@ -50,8 +37,11 @@ public sealed class Challenge : SavedAsset
     public Mission? Mission => _mission;
     public IReadOnlyList<LocalizedText> Objectives => _objectives;
     public GameSetup? GameSetup => _gameSetup;
-    public string ScavengeLevel => _scavengeLevel;
-    public IReadOnlyList<ScavengeItem> Collectables => _collectables;
+
+    /// <summary>Its house, and what has to be brought to the hatch there. A challenge in the shelter has neither.</summary>
+    public string ScavengeLevel => _gameSetup == null ? "" : _gameSetup.ForcedLevelStem;
+    public IReadOnlyList<ScavengeItem> Collectables => _gameSetup == null ? [] : _gameSetup.Collectables;
+
     public GlobalBoolVariable? ChallengeCompleted => _challengeCompleted;
 
     /// <summary>It has been won at least once.</summary>

@@ -53,7 +53,7 @@ public partial class EndOfGameViewManager
     {
         _slideList = SlidesOf(_endGameData.RuntimeData, _characterList);
         if (_slideList.Count == 0) return false;
-        Switch(_endingPanel, true);
+        _endingPanel.SetActiveIfPresent(true);
         if (_slideList.Count == 1 && _hideEndingCaption != null) _hideEndingCaption.Term = _hideOnlySlideTerm.Term;
         Turn(0);
         return true;
@@ -82,16 +82,16 @@ public partial class EndOfGameViewManager
         if (telling.Error is { } error) Log.Error(error, this);
 
         if (visuals != null) visuals.UpdateAllVisuals();
-        Switch(_previousButton, _currentSlide > 0);
-        Switch(_nextButton, _currentSlide < _slideList.Count - 1);
-        Switch(_hideEndingButton, _currentSlide == _slideList.Count - 1);
+        _previousButton.SetActiveIfPresent(_currentSlide > 0);
+        _nextButton.SetActiveIfPresent(_currentSlide < _slideList.Count - 1);
+        _hideEndingButton.SetActiveIfPresent(_currentSlide == _slideList.Count - 1);
         yield return Run(Cover(false));
     }
 
     IEnumerator<Wait> HideEnding()
     {
         yield return Run(Cover(true));
-        Switch(_endingPanel, false);
+        _endingPanel.SetActiveIfPresent(false);
         var visuals = VisualsManager.Instance;
         if (visuals != null)
         {
@@ -104,9 +104,9 @@ public partial class EndOfGameViewManager
     /// <summary>While the cover closes, no second change can be asked for.</summary>
     void HideButtons()
     {
-        Switch(_previousButton, false);
-        Switch(_nextButton, false);
-        Switch(_hideEndingButton, false);
+        _previousButton.SetActiveIfPresent(false);
+        _nextButton.SetActiveIfPresent(false);
+        _hideEndingButton.SetActiveIfPresent(false);
     }
 
     /// <summary>The first slide is seen without its words until the player asks for them.</summary>

@@ -68,14 +68,14 @@ public partial class EndOfGameViewManager : OstrelComponent
     IEnumerator<Wait> ShowWinLoseSummary()
     {
         yield return Run(Cover(false));
-        Switch(IsWon ? _lostPanel : _winPanel, false);
+        (IsWon ? _lostPanel : _winPanel).SetActiveIfPresent(false);
         yield return Run(Present(IsWon ? _winPanel : _lostPanel));
         if (_daysSurvivedPanelEnabled && HasDays) yield return Run(Present(_dayCountPanel));
         if (_medalsEnabled && HasMedals) yield return Run(Present(_medalPanel));
-        else if (_medalsEnabled) Switch(_medalPanel, false);
-        Switch(_exitToMenuButton, true);
-        Switch(_shareToSocialButton, true);
-        Switch(_statsPanel, true);
+        else if (_medalsEnabled) _medalPanel.SetActiveIfPresent(false);
+        _exitToMenuButton.SetActiveIfPresent(true);
+        _shareToSocialButton.SetActiveIfPresent(true);
+        _statsPanel.SetActiveIfPresent(true);
         yield return Wait.Frame;
     }
 
@@ -110,11 +110,6 @@ public partial class EndOfGameViewManager : OstrelComponent
     IEnumerator<Wait> Cover(bool closed)
     {
         if (_obscurerController != null) yield return Run(closed ? _obscurerController.ShowObscurer() : _obscurerController.HideObscurer());
-    }
-
-    static void Switch(SceneObject? part, bool on)
-    {
-        if (part != null) part.Active = on;
     }
 
     [AtStart]

@@ -16,13 +16,11 @@ public class MurrelEventManager : EventManager
     [Data] JournalController? _journalController;
     [Data] JournalContentsList? _reportContents;
     [Data] JournalContentsList? _actionContents;
-    [Data] Button? _journalButtonNext;
     [Data] Teleprinter? _teleprinter;
     ChoiceCardsController? _choiceCardsController;
 
     public JournalContentsList ReportContents => _reportContents!;
     public JournalContentsList ActionContents => _actionContents!;
-    public Button? JournalButtonNext => _journalButtonNext;
 
     /// <summary>The row of the choice that was shown last. It stays until its page is laid out anew.</summary>
     public ChoiceCardsController? ChoiceCards => _choiceCardsController;
@@ -52,8 +50,6 @@ public class MurrelEventManager : EventManager
     {
         if (_instance!._choiceCardsController != null) _instance._choiceCardsController.RefreshCardsController();
     }
-
-    public static Button? GetReferenceToJournalButtonNext() => _instance!._journalButtonNext;
 
     /// <summary>The day ends: the picked card gives back what it reserved. The pick itself stays, and the report reads it.</summary>
     public static void UnlockChoice()

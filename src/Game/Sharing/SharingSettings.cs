@@ -22,7 +22,9 @@ public static class SharingSettings
 
     /// <summary>None unless it is an absolute http or https address that a browser takes.</summary>
     public static Uri? Link(string? text) =>
-        text is { Length: <= LongestLink } && Uri.TryCreate(text, UriKind.Absolute, out var link) && link.Scheme is "http" or "https" ? link : null;
+        text is { Length: <= LongestLink } && Uri.TryCreate(text, UriKind.Absolute, out var link) && link.Scheme is "http" or "https"
+            ? link
+            : null;
 
     /// <summary>False when the page is not set, or no browser opens.</summary>
     public static bool OpenPage(string name) => Address(name) is { } page && App.OpenAddress(page.AbsoluteUri);

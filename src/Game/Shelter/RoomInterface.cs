@@ -6,15 +6,14 @@ namespace Ostrel.MurrelKovrel;
 /// </summary>
 public sealed class RoomInterface : Component
 {
-    [Data] Box? _memberTooltip, _absentTooltip, _itemTooltip, _supplyTooltip, _visualTooltip, _plainTooltip;
+    [Data] TooltipsUIManager? _tooltips;
     [Data] GamepadPanel? _gamepadPanel;
     [Data] EndOfDayListenerList _endOfDay;
 
     /// <summary>For what is added to the room later, such as a body.</summary>
     public void Join(SceneObject part)
     {
-        foreach (var trigger in part.GetAllBelow<TooltipController>(inactive: true))
-            if (trigger.Panel == null) trigger.SetTooltipRect(PanelFor(trigger.Object.Get<TooltipContent>()));
+        if (_tooltips != null) _tooltips.Serve(part);
         if (_gamepadPanel == null) return;
         foreach (var button in part.GetAllBelow<GamepadButton>(inactive: true)) _gamepadPanel.RegisterButton(button, null);
     }
@@ -25,17 +24,12 @@ public sealed class RoomInterface : Component
         _endOfDay.RegisterOnEndOfDay(PlaceSpots, EndOfDayListenerList.VISUALS_LAYER, EndOfDayOrders.Visuals.Spots, this, false);
     }
 
+    protected override void Check(Report report)
+    {
+        if (_tooltips != null) _tooltips.Check(report, Object);
+    }
+
     protected override void TearDown() => _endOfDay.UnregisterOnEndOfDay(PlaceSpots, EndOfDayListenerList.VISUALS_LAYER);
 
     void PlaceSpots() => Object.GetAllBelow<RoomSpot>(inactive: true).ForEach(spot => spot.Place());
-
-    Box? PanelFor(TooltipContent? content) => content switch
-    {
-        KovrelCharacterTooltipContent => _memberTooltip,
-        CharacterTooltipContent => _absentTooltip,
-        ConsumableTooltipContent => _supplyTooltip,
-        ItemTooltipContent => _itemTooltip,
-        VisualsTooltipContent => _visualTooltip,
-        _ => _plainTooltip,
-    };
 }

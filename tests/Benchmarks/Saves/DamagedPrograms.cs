@@ -32,8 +32,8 @@ sealed class DamagedPrograms(SavedMonths months) : IDisposable
         {
             game.Crash = e.ToString();
         }
-        // The next game must not find what is told of this one.
-        if (damage.File != "Run" || !game.Continued) Dispose();
+        // The next game must not find what is told of this one, nor what a crash has left.
+        if (damage.File != "Run" || !game.Continued || game.Crash.Length > 0) Dispose();
         return game;
     }
 

@@ -44,7 +44,7 @@ static class Damages
         table.Add("something that \"Run\" names is gone, without a copy", ofRun.Where(game => game.Gone.Length > 0), ofRun.Length, 0.01,
             game => game.Gone);
 
-        foreach (string fault in answers.Select(answer => answer.Fault).OfType<string>()) Console.WriteLine("FAULT " + fault);
-        return table.Print() && games.Length == count ? 0 : 1;
+        int told = Playing.Tell([.. answers.Select(answer => answer.Fault).OfType<string>()]);
+        return table.Print() && games.Length == count ? told : 1;
     }
 }

@@ -52,8 +52,8 @@ static class Kills
         Console.WriteLine($"{games.Count(game => game.Saved == 0)} were killed before their first save, the others after "
             + $"{games.Sum(game => game.Saved)} saves.");
 
-        foreach (string fault in answers.Select(answer => answer.Fault).OfType<string>()) Console.WriteLine("FAULT " + fault);
-        return table.Print() && games.Length == count ? 0 : 1;
+        int told = Playing.Tell([.. answers.Select(answer => answer.Fault).OfType<string>()]);
+        return table.Print() && games.Length == count ? told : 1;
     }
 
     static KilledGame Kill(int number, SavedMonths months)

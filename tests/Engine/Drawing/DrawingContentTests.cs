@@ -15,7 +15,8 @@ public sealed class DrawingContentTests
             ["art/shed/torn.svg"] = "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 1 1\">\n<g>\n</svg>",
             ["shapes/hut.json"] = """
                 { "parts": [{ "box": [1, 1] },
-                  { "color": "musstard", "sheet": [1, 1] }] }
+                  { "color": "musstard", "sheet": [1, 1] },
+                  { "cylinder": [1, 1], "rim": "ink" }] }
                 """,
             ["assets/paint.json"] = """
                 {
@@ -49,6 +50,7 @@ public sealed class DrawingContentTests
             "content/scenes/Porch.json:4: There is no shape \"hat\". Did you mean \"hut\"?",
             "content/shapes/hut.json:1: A box has three lengths, a cylinder and a sheet have two, a turned profile has pairs.",
             "content/shapes/hut.json:2: There is no colour \"musstard\". Did you mean \"mustard\"?",
+            "content/shapes/hut.json:3: Only a turned profile has an \"edge\" or a \"rim\".",
         ], engine.CheckContent().Faults.Select(f => f.ToString()));
     }
 

@@ -85,7 +85,7 @@ public class ContentRuleTests
     [InlineData("assets/journal.json", "{ \"_type\": \"SPRITE\", \"_displayer\": \"journal/entries/picture\" },", "",
         "Contents of the kind SPRITE have no widget.")]
     [InlineData("templates/journal/rations/helping.json", "\"changed\"", "\"edited\"", "has to call OnValueChange of its RationingToggle.")]
-    [InlineData("templates/journal/entries/yes_no.json", "\"#switch.SetButtonInteractable\", ", "", "or \"next\" stays locked.")]
+    [InlineData("templates/journal/entries/yes_no.json", ", \"#widget.OnAnswered\"", "", "or \"next\" stays locked.")]
     [InlineData("templates/journal/book.json", "\"#action#page\", \"#sending#page\"]", "\"#action#page\"]",
         "No tab leads to the page \"Sending\".")]
     [InlineData("templates/journal/pages/rations.json", "\"#mom#place\", ", "", "mom has no column on the page \"Rations\".")]

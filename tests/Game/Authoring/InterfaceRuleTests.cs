@@ -10,6 +10,13 @@ public class InterfaceRuleTests
     [InlineData("""{ "template": "interface/button" }""", "no GamepadPanel above")]
     [InlineData(Trigger + Owner + """{ "template": "interface/tooltip", "id": "tip" }] }""", "has no filler")]
     [InlineData(Trigger + """{ "template": "interface/tooltip_plain", "id": "tip" }""", "no direct child")]
+    [InlineData("""{ "components": [{ "type": "TooltipController", "_tooltipRect": "#tip" }, { "type": "ItemTooltipContent" }] },"""
+        + Owner + """{ "template": "interface/tooltip_plain", "id": "tip" }] }""", "cannot show ItemTooltipContent")]
+    [InlineData("""
+        { "components": [{ "type": "JournalTooltipPanels", "_tooltips": "#tips" }], "children": [
+          { "components": [{ "type": "TooltipController" }, { "type": "ItemTooltipContent" }] }] },
+        { "template": "interface/tooltips", "id": "tips" }
+        """, "No tooltip panel of this screen can show ItemTooltipContent.")]
     [InlineData(Trigger + Owner + """
         { "template": "interface/tooltip_plain", "id": "tip", "set": { "CanvasGroup.hits": true, "Image.hits": true } }] }
         """, "takes hits")]

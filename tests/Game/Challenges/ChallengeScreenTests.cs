@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Interface;
 using MurrelKovrel.Tests.Menus;
 using Ostrel.MurrelKovrel.Menu;
 using static MurrelKovrel.Tests.Menus.MenuVisit;
@@ -97,10 +98,10 @@ public class ChallengeScreenTests
     public void A_gamepad_alone_turns_chooses_goes_back_and_starts()
     {
         RawPad pad = null!;
-        using var menu = new MenuVisit(skipIntro: false, prepare: game => Press(game, pad = game.Hands.PlugIn(), PadButton.A));
+        using var menu = new MenuVisit(skipIntro: false, prepare: game => game.Tap(pad = game.Hands.PlugIn(), PadButton.A));
         string After(params PadButton[] buttons)
         {
-            foreach (var button in buttons) Press(menu.Game, pad, button);
+            foreach (var button in buttons) menu.Game.Tap(pad, button);
             return $"{Shown}: {Murrel.Events.Selected!.ObjectName}";
         }
         Assert.Equal("Challenges: Choose", After(PadButton.B, PadButton.Down, PadButton.A, PadButton.RB, PadButton.RB, PadButton.LB));
@@ -110,8 +111,8 @@ public class ChallengeScreenTests
         Assert.Equal("Shelter challenge: Start", After(PadButton.Down, PadButton.A, PadButton.A));
 
         // The shoulder comes too late to change what is launched.
-        Press(menu.Game, pad, PadButton.A);
-        Press(menu.Game, pad, PadButton.RB);
+        menu.Game.Tap(pad, PadButton.A);
+        menu.Game.Tap(pad, PadButton.RB);
         menu.Arrive();
         Assert.Equal(("Survival", Carousel.Named("sale")),
             (Scenes.Active!.Name, Assets.Get<CurrentChallengeData>("records/current_challenge").RuntimeData.Challenge));

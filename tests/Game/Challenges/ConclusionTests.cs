@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Interface;
 using MurrelKovrel.Tests.Menus;
 using MurrelKovrel.Tests.Rooms;
 using MurrelKovrel.Tests.Scavenge;
@@ -53,11 +54,11 @@ public class ConclusionTests
         run.Win("manages");
         Assert.Equal([true, true, false], Part("Result/Medals").Children.Select(medal => medal.Child("Now")!.Active));
         Assert.Equal(("Patched stove", false), (Text("Ribbon/Name"), Part("Result/Watch").Active));
-        for (int press = 0; press < 2; press++) MenuVisit.Press(run.Game, pad, PadButton.A);
+        for (int press = 0; press < 2; press++) run.Game.Tap(pad, PadButton.A);
         Assert.False(IsLeaving);
         run.Wait(2);
         Assert.Equal(Part("To the menu"), Murrel.Events.Selected);
-        MenuVisit.Press(run.Game, pad, PadButton.A);
+        run.Game.Tap(pad, PadButton.A);
         run.WaitForMenu();
         Assert.Equal(["MainMenu"], Scenes.All.Select(scene => scene.Name));
     }

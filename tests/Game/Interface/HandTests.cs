@@ -51,10 +51,10 @@ public class HandTests
         using var game = Open(Control("button", "A", 0, 0, """ "Button.clicked": [] """));
         var (clicks, pad) = (Clicks(), game.Hands.PlugIn());
         var heard = game.Listen();
-        game.Tap(pad, PadA);
+        game.Tap(pad, PadButton.A);
         Assert.Equal(("A", 0), (Selected, clicks.Count));
         game.Run(seconds: 0.25f);
-        game.Tap(pad, PadA);
+        game.Tap(pad, PadButton.A);
         Assert.Single(clicks);
         Assert.Equal(["event:/Interface/Point", "event:/Interface/Click"], heard.Started);
     }
@@ -67,22 +67,21 @@ public class HandTests
                 { "type": "GamepadPanelCloseable", "closeButton": "#Close" }],
               "children": [{{Control("button", "Above", 0, 200)}} {{Control("field", "Field", 0, 0)}} {{Control("button", "Close", 0, -200)}}] }
             """);
-        const int up = 1, down = 3;
         var (clicks, pad) = (Clicks(), game.Hands.PlugIn());
         game.Hands.Click(Find.Named("Field")!);
         game.Tap(Key.Up);
         Assert.Equal(("Field", false), (Selected, HandCursor.IsPlainGamepad));
-        game.Tap(pad, up);
+        game.Tap(pad, PadButton.Up);
         Assert.Equal(("Above", true), (Selected, HandCursor.IsPlainGamepad));
-        string? From(int direction)
+        string? From(PadButton direction)
         {
             Find.Named("Field")!.Get<TextField>()!.Select();
             game.Run(seconds: 0.25f);
             game.Tap(pad, direction);
             return Selected;
         }
-        Assert.Equal(("Above", "Close", null, 0), (From(up), From(down), From(PadB), clicks.Count));
-        game.Tap(pad, PadB);
+        Assert.Equal(("Above", "Close", null, 0), (From(PadButton.Up), From(PadButton.Down), From(PadButton.B), clicks.Count));
+        game.Tap(pad, PadButton.B);
         Assert.Equal(["Close"], clicks);
     }
 
@@ -204,7 +203,7 @@ public class HandTests
                 {{Control("button", "Next", 0, 400)}}] }
             """);
         var (clicks, pad) = (Clicks(), game.Hands.PlugIn());
-        game.Tap(pad, PadB);
+        game.Tap(pad, PadButton.B);
         foreach (string action in new[] { "RB", "UICancel", "UICancel", "RB" })
         {
             game.Hands.Press(action);

@@ -126,6 +126,20 @@ public class TooltipTests
         Assert.True(Shown);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void While_the_games_clock_stands_only_a_screen_in_real_time_has_tooltips(bool inRealTime)
+    {
+        using var game = Open(Patch("One", "", tips: "more"), $$"""
+            { "template": "interface/tooltips", "id": "more", "set": { "TooltipsUIManager._realTime": {{(inRealTime ? "true" : "false")}} } }
+            """);
+        Clock.Scale = 0;
+        game.Hands.MoveTo(960, 540);
+        game.Run(seconds: 0.6f);
+        Assert.Equal(inRealTime, Find.All<TooltipContentHandler>().Exists(panel => panel.Object.Active));
+    }
+
     [Fact]
     public void Only_the_trigger_that_shows_the_panel_hides_it()
     {

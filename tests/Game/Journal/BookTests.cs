@@ -97,7 +97,7 @@ public class BookTests
             for (int i = 0; i < 12; i++)
             {
                 if (press == "click") game.Hands.Click(Book.Next.Object);
-                else if (press == "A") MenuVisit.Press(game, pad, PadButton.A);
+                else if (press == "A") game.Tap(pad, PadButton.A);
                 else game.Hands.Press(Key.Enter);
                 game.Run(seconds: 0.4f);
             }
@@ -117,7 +117,7 @@ public class BookTests
         run.Answer("yes");
         book.TurnTo(Book.Days.DisplayablePages[^2]);
         var pad = game.Hands.PlugIn();
-        if (byPad) MenuVisit.Press(game, pad, PadButton.RT);
+        if (byPad) game.Tap(pad, PadButton.RT);
         var heard = game.Listen();
 
         Work(PadButton.RB, Book.Next);
@@ -153,14 +153,14 @@ public class BookTests
         var game = run.Game;
         run.Book.Open();
         var pad = game.Hands.PlugIn();
-        MenuVisit.Press(game, pad, PadButton.Up);
+        game.Tap(pad, PadButton.Up);
         var first = Murrel.Events.Selected;
-        MenuVisit.Press(game, pad, PadButton.Up);
+        game.Tap(pad, PadButton.Up);
         var selected = Murrel.Events.Selected;
         Assert.NotEqual(first, selected);
-        MenuVisit.Press(game, pad, PadButton.Start);
+        game.Tap(pad, PadButton.Start);
         game.Run(seconds: 0.2f);
-        MenuVisit.Press(game, pad, PadButton.B);
+        game.Tap(pad, PadButton.B);
         Assert.Equal((selected, false), (Murrel.Events.Selected, MenuVisit.Pause.Paused));
     }
 
@@ -257,7 +257,7 @@ public class BookTests
         var game = run.Game;
         game.Run(seconds: 2);
         var pad = game.Hands.PlugIn();
-        for (int press = 0; press < 2; press++) game.Tap(pad, ControlBoard.PadA);
+        for (int press = 0; press < 2; press++) game.Tap(pad, PadButton.A);
         game.Run(seconds: 1);
         var first = Book.Shown;
         void Press(string action)
@@ -267,14 +267,14 @@ public class BookTests
         }
         Press("PauseMenu");
         Assert.True(PauseMenuControl.IsGamePaused);
-        game.Tap(pad, ControlBoard.PadB);
+        game.Tap(pad, PadButton.B);
         game.Run(seconds: 1);
         Assert.Equal((false, first), (PauseMenuControl.IsGamePaused, Book.Shown));
         Press("RB");
         Assert.NotEqual(first, Book.Shown);
         Press("LB");
         Assert.Equal(first, Book.Shown);
-        game.Tap(pad, ControlBoard.PadB);
+        game.Tap(pad, PadButton.B);
         Assert.Equal(JournalState.PARTIALLY_HIDDEN, Book.Shell.CurrentJournalState);
     }
 
@@ -287,19 +287,19 @@ public class BookTests
         var game = run.Game;
         game.Run(seconds: 2);
         var pad = game.Hands.PlugIn();
-        game.Tap(pad, ControlBoard.PadA);
+        game.Tap(pad, PadButton.A);
         Assert.Equal("Crate", ControlBoard.Selected);
-        game.Tap(pad, ControlBoard.PadA);
+        game.Tap(pad, PadButton.A);
         Assert.Equal("Report", ControlBoard.Selected);
         Press("RB");
         Assert.IsType<ActionSubPageController>(Book.Shown);
         Book.TabOf(Book.Shown).Button.Select();
         Move(Key.Down, "Third");
-        game.Tap(pad, ControlBoard.PadA);
+        game.Tap(pad, PadButton.A);
         Move(Key.Down, "Next");
-        game.Tap(pad, ControlBoard.PadB);
+        game.Tap(pad, PadButton.B);
         Assert.Equal(JournalState.PARTIALLY_HIDDEN, Book.Shell.CurrentJournalState);
-        game.Tap(pad, ControlBoard.PadB);
+        game.Tap(pad, PadButton.B);
         Press("RB");
         Press("RT");
         Assert.Equal(Book.Rations, Book.Shown);

@@ -1,4 +1,5 @@
 using MurrelKovrel.Tests.Challenges;
+using MurrelKovrel.Tests.Interface;
 using Ostrel.MurrelKovrel.Menu;
 using Ostrel.MurrelKovrel.Scavenge;
 using static MurrelKovrel.Tests.Menus.MenuVisit;
@@ -125,13 +126,13 @@ public class LauncherTests
     {
         RawPad pad = null!;
         const PadButton A = PadButton.A, B = PadButton.B;
-        using var menu = new MenuVisit(skipIntro: false, prepare: game => Press(game, pad = game.Hands.PlugIn(), A));
-        Press(menu.Game, pad, B);
+        using var menu = new MenuVisit(skipIntro: false, prepare: game => game.Tap(pad = game.Hands.PlugIn(), A));
+        menu.Game.Tap(pad, B);
         Assert.Equal(("First", "Play"), (MenuVisit.Screen.ObjectName, Murrel.Events.Selected!.ObjectName));
-        Press(menu.Game, pad, A);
+        menu.Game.Tap(pad, A);
         menu.Game.Run(1.2f);
-        Press(menu.Game, pad, A);
-        Press(menu.Game, pad, A);
+        menu.Game.Tap(pad, A);
+        menu.Game.Tap(pad, A);
         float Walked(Action push)
         {
             menu.Arrive();
@@ -146,11 +147,11 @@ public class LauncherTests
         }
         Assert.InRange(Walked(() => pad.SetAxis(1, 1)), 0.3f, 10);
 
-        Press(menu.Game, pad, PadButton.Start);
+        menu.Game.Tap(pad, PadButton.Start);
         menu.Game.Run(0.3f);
         Assert.Equal("Carry on", Murrel.Events.Selected!.ObjectName);
-        for (int i = 0; i < 3; i++) Press(menu.Game, pad, PadButton.Down);
-        Press(menu.Game, pad, A);
+        for (int i = 0; i < 3; i++) menu.Game.Tap(pad, PadButton.Down);
+        menu.Game.Tap(pad, A);
         menu.Arrive();
         menu.Game.Hands.Click(new System.Numerics.Vector2(960, 20));
         menu.Game.Run(0.1f);
@@ -165,7 +166,7 @@ public class LauncherTests
         using var menu = new MenuVisit();
         var pad = menu.Game.Hands.PlugIn();
         menu.Play("Last shopping trip");
-        Press(menu.Game, pad, PadButton.Up);
+        menu.Game.Tap(pad, PadButton.Up);
         Murrel.Events.Select(Thing("Start"));
         menu.Press(Key.Enter);
         menu.Arrive();
@@ -176,16 +177,48 @@ public class LauncherTests
     }
 
     [Fact]
+    public void With_other_times_the_siren_still_comes_when_the_tooltip_says()
+    {
+        using var menu = new MenuVisit(Survival.Shelter.Changed(("assets/house/setups.json", "\"PrepareTime\": 8", "\"PrepareTime\": 11")));
+        foreach (string card in (string[])["House and shelter", "Last shopping trip"])
+        {
+            // A hard game has no time to look round, so what passes there is the opening alone.
+            double opening = SecondsToSiren("Hard", "none");
+            Assert.Equal(11, SecondsToSiren("Normal", "11 seconds") - opening, 0.25);
+
+            double SecondsToSiren(string level, string told)
+            {
+                menu.Play(card);
+                Assert.Equal(told, Told(menu, level)[0]);
+                menu.Click("Start", "Start");
+                Until(() => Find.First<GameFlow>() is var flow && flow != null && flow.PreGame);
+                double begun = Clock.Time;
+                Until(() => Find.First<GameFlow>()!.GameRunning);
+                double passed = Clock.Time - begun;
+                menu.LeaveByPause();
+                return passed;
+            }
+
+            void Until(Func<bool> test)
+            {
+                for (int tick = 0; !test(); tick++, menu.Game.Tick(0.1)) Assert.True(tick < 300);
+            }
+        }
+    }
+
+    /// <summary>What the tooltip of a difficulty says, row by row.</summary>
+    static string[] Told(MenuVisit menu, string level)
+    {
+        menu.Click(level);
+        menu.Game.Run(0.4f);
+        return [.. Find.First<DifficultyTooltipContentHandler>()!.Object.Child("Table/Texts")!.GetAllBelow<Label>()
+            .Select(row => row.Lines[0])];
+    }
+
+    [Fact]
     public void The_tooltips_tell_the_times_and_the_supplies_that_the_games_begin_with()
     {
         using var menu = new MenuVisit();
-        string[] Told(string level)
-        {
-            menu.Click(level);
-            menu.Game.Run(0.4f);
-            return [.. Find.First<DifficultyTooltipContentHandler>()!.Object.Child("Table/Texts")!.GetAllBelow<Label>()
-                .Select(row => row.Lines[0])];
-        }
         string[] levels = ["Easy", "Normal", "Hard"];
         foreach (var (card, setup) in new[] { ("House and shelter", "full"), ("Last shopping trip", "scavenge") })
         {
@@ -193,13 +226,13 @@ public class LauncherTests
             var all = Assets.Get<GameSetup>("house/setups/" + setup).Difficulties;
             foreach (var (level, times) in levels.Zip([all.Easy, all.Normal, all.Hard]))
                 Assert.Equal([times.PrepareTime == 0 ? "none" : $"{times.PrepareTime} seconds", $"{times.ScavengeTime} seconds"],
-                    Told(level)[..2]);
+                    Told(menu, level)[..2]);
             menu.Click("Back", "Back");
         }
         foreach (string level in levels)
         {
             menu.Play("Staying in");
-            string supplies = Told(level)[0];
+            string supplies = Told(menu, level)[0];
             menu.Click("Start");
             menu.Arrive();
             static float Amount(string item) => Assets.Get<ConsumableRemedium>("items/item_" + item).RuntimeData.Amount;

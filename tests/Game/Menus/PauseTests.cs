@@ -1,4 +1,5 @@
 using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Interface;
 using MurrelKovrel.Tests.Runners;
 using Ostrel.MurrelKovrel.Menu;
 using Ostrel.MurrelKovrel.Scavenge;
@@ -88,14 +89,14 @@ public class PauseTests
     public void Each_pause_by_gamepad_begins_on_its_first_button_and_gives_the_selection_back()
     {
         RawPad pad = null!;
-        using var menu = new MenuVisit(skipIntro: false, prepare: game => Press(game, pad = game.Hands.PlugIn(), PadButton.A));
-        Press(menu.Game, pad, PadButton.B);
+        using var menu = new MenuVisit(skipIntro: false, prepare: game => game.Tap(pad = game.Hands.PlugIn(), PadButton.A));
+        menu.Game.Tap(pad, PadButton.B);
         Launcher.StartSurvival();
         menu.Arrive();
         menu.Game.Run(0.5f);
         string SelectedAfter(PadButton button)
         {
-            Press(menu.Game, pad, button);
+            menu.Game.Tap(pad, button);
             menu.Game.Run(0.3f);
             return Murrel.Events.Selected!.ObjectName;
         }

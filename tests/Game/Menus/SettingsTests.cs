@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Interface;
 using Ostrel.MurrelKovrel.Menu;
 using Ostrel.MurrelKovrel.Scavenge;
 using Ostrel.Tolvane.Menu;
@@ -91,9 +92,9 @@ public class SettingsTests
             (menu => menu.Click("Controls", "Next"), 0.6f, 1.9f),
             (menu =>
             {
-                Press(menu.Game, pad, PadButton.A);
+                menu.Game.Tap(pad, PadButton.A);
                 Murrel.Events.Select(Thing("Controls"));
-                Press(menu.Game, pad, PadButton.A);
+                menu.Game.Tap(pad, PadButton.A);
             }, 1, 3),
         };
         foreach (bool isAgain in (bool[])[false, true])

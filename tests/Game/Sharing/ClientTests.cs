@@ -203,18 +203,20 @@ public class ClientTests
     }
 
     [Theory]
-    [InlineData("Microsoft Windows 10", Platform.Windows, "explorer.exe /select,\"\\films\\a b.gif\"")]
-    [InlineData("Mac OS 15", Platform.MacOS, "open -R|/films/a b.gif")]
-    [InlineData("Android", Platform.Android, null)]
-    public void Keeping_a_film_always_tells_how_it_went(string system, Platform platform, string? started)
+    [InlineData(Platform.Windows, "explorer.exe")]
+    [InlineData(Platform.MacOS, "open")]
+    [InlineData(Platform.Android, null)]
+    public void Keeping_a_film_always_tells_how_it_went(Platform platform, string? started)
     {
         using var game = TestGame.Open();
-        (App.SystemDescription, App.Platform) = (system, platform);
+        App.Platform = platform;
+        string film = Path.Combine(Files.Data, "a b.gif");
+        File.WriteAllText(film, "");
         var told = new List<bool>();
         for (int i = 0; i < 2; i++, game.MissingPrograms.UnionWith(["explorer.exe", "open"]))
-            OpenFileLocation.Open("/films/a b.gif", () => told.Add(true), () => told.Add(false));
+            OpenFileLocation.Open(film, () => told.Add(true), () => told.Add(false));
         Assert.Equal([started is not null, false], told);
-        Assert.Equal(started, game.Programs.Select(one => $"{one.Program} {string.Join('|', one.Arguments)}").SingleOrDefault());
+        Assert.Equal(started, game.Programs.Select(one => one.Program).SingleOrDefault());
     }
 
     [Fact]

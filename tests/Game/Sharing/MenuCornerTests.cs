@@ -1,4 +1,5 @@
 using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Interface;
 using MurrelKovrel.Tests.Menus;
 using Ostrel.Sharing;
 
@@ -81,10 +82,10 @@ public sealed class MenuCornerTests : IDisposable
         File.WriteAllText(Path.Combine(_folder, "config.json"), """{ "otherGamePage": "https://store.test/page" }""");
         RawPad pad = null!;
         using var menu = new MenuVisit(folder: _folder, skipIntro: false,
-            prepare: game => MenuVisit.Press(game, pad = game.Hands.PlugIn(), PadButton.A));
+            prepare: game => game.Tap(pad = game.Hands.PlugIn(), PadButton.A));
         string SelectedAfter(PadButton button)
         {
-            MenuVisit.Press(menu.Game, pad, button);
+            menu.Game.Tap(pad, button);
             return Murrel.Events.Selected!.ObjectName;
         }
         Assert.Equal("Play", SelectedAfter(PadButton.B));

@@ -1,5 +1,6 @@
 using MurrelKovrel.Tests.Challenges;
 using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Interface;
 using MurrelKovrel.Tests.Menus;
 
 namespace MurrelKovrel.Tests.Rooms;
@@ -62,7 +63,7 @@ public class BoardTests
     {
         using var run = SurvivalRun.New(prepare: run => run.Given("var_board_seen false"));
         var pad = run.Game.Hands.PlugIn();
-        void Press(PadButton button) => MenuVisit.Press(run.Game, pad, button);
+        void Press(PadButton button) => run.Game.Tap(pad, button);
         if (byPad) Press(PadButton.RB);
         run.Game.RunUntil(() => Board.Active);
         run.Game.Run(1);

@@ -5,8 +5,6 @@ namespace MurrelKovrel.Tests.Rooms;
 
 public class RoomInterfaceTests
 {
-    const int PadY = 5;
-
     static SceneObject Chair => Room.Root.Child("Furniture/Chair")!;
     static SceneObject Fan => Find.First<FanRotation>()!.Object;
 
@@ -95,7 +93,7 @@ public class RoomInterfaceTests
         var pad = run.Game.Hands.PlugIn();
         HandCursor.Instance!.EnterGamepadMode();
         run.Game.Run(0.5f);
-        run.Game.Tap(pad, ControlBoard.PadB);
+        run.Game.Tap(pad, PadButton.B);
         run.Game.Run(0.5f);
         Assert.NotNull(Murrel.Events.Selected!.Get<RoomSpot>());
 
@@ -108,15 +106,15 @@ public class RoomInterfaceTests
         Assert.Null(Room.Thing("item_kettle").GetBelow<RoomSpot>());
 
         var heard = run.Game.Listen();
-        Use(Room.Thing("item_gong"), ControlBoard.PadA);
+        Use(Room.Thing("item_gong"), PadButton.A);
         Assert.Single(heard.Started, "event:/Shelter/Things/Gong");
         Assert.Contains("Dinner gong", Tooltip, StringComparison.Ordinal);
-        Use(Room.Seat("mom"), PadY);
+        Use(Room.Seat("mom"), PadButton.Y);
         run.Expect("mom status_hat_map");
-        run.Game.Tap(pad, ControlBoard.PadB);
+        run.Game.Tap(pad, PadButton.B);
         Assert.Equal(JournalController.JournalState.VISIBLE, Book.Shell.CurrentJournalState);
 
-        void Use(SceneObject thing, int button)
+        void Use(SceneObject thing, PadButton button)
         {
             thing.Child("Spot")!.Get<Control>()!.Select();
             run.Game.Run(1);

@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Interface;
 using MurrelKovrel.Tests.Menus;
 using MurrelKovrel.Tests.Scavenge;
 using MurrelKovrel.Tests.Ship;
@@ -106,7 +107,7 @@ public class DevicesTests
         pad = game.Hands.PlugIn();
         game.Run(seconds: 0.5f);
         Assert.True(Pause.Paused);
-        MenuVisit.Press(game, pad, PadButton.B);
+        game.Tap(pad, PadButton.B);
         game.Run(seconds: 0.25f);
         Assert.False(Pause.Paused);
     }
@@ -183,7 +184,7 @@ public class DevicesTests
         menu.Game.Run(seconds: 0.5f);
         menu.Click("Carry on");
 
-        MenuVisit.Press(menu.Game, pad, PadButton.A);
+        menu.Game.Tap(pad, PadButton.A);
         Assert.True(HandCursor.IsPlainGamepad);
         menu.Game.Hands.PullOut(pad);
         menu.Game.Run(seconds: 0.5f);

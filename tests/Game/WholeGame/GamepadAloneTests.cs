@@ -13,9 +13,9 @@ public class GamepadAloneTests
     public void From_the_menu_through_house_and_shelter_to_an_ending_and_back()
     {
         RawPad pad = null!;
-        using var menu = new MenuVisit(skipIntro: false, prepare: game => game.Tap(pad = game.Hands.PlugIn(), ControlBoard.PadA));
+        using var menu = new MenuVisit(skipIntro: false, prepare: game => game.Tap(pad = game.Hands.PlugIn(), PadButton.A));
         var (game, thumbs) = (menu.Game, new Thumbs(menu.Game, pad));
-        game.Tap(pad, ControlBoard.PadB);
+        game.Tap(pad, PadButton.B);
         foreach (string choice in new[] { "Play", "House and shelter", "Start" })
         {
             thumbs.Choose(choice);

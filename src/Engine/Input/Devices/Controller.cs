@@ -49,8 +49,8 @@ public abstract class Controller
     /// <summary>Once a frame. What it does while the window has not got the focus is not meant for the game.</summary>
     internal void Notice(bool hasFocus) => IsTakenUp = HasActed(hasFocus) && hasFocus;
 
-    /// <summary>Without the focus it takes note of where everything stands.</summary>
-    private protected abstract bool HasActed(bool hasFocus);
+    /// <summary>Without the focus it takes note of where everything stands. What no player holds never acts.</summary>
+    private protected virtual bool HasActed(bool hasFocus) => false;
 
     static Guid GuidOf(string text) => new(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 16));
 }
@@ -209,5 +209,4 @@ public sealed class CustomController : Controller
             if (_axes[i].Id == element) return _values[i];
         return 0;
     }
-    private protected override bool HasActed(bool hasFocus) => false;
 }

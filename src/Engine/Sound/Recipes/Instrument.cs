@@ -6,7 +6,7 @@ internal sealed class Instrument : Layer
     /// <summary>One of both, see <see cref="Line"/>.</summary>
     public string notes = "", strokes = "";
 
-    /// <summary>Notes sound until their volume ends, however short they are written. Plucked strings, bells and strokes always do.</summary>
+    /// <summary>Notes sound until their volume ends, however short they are written. Strings, bells and strokes always do.</summary>
     public bool rings;
 
     /// <summary>Blown or bowed: a note falls silent when its time is up.</summary>

@@ -87,7 +87,8 @@ internal static class Rendering
         if (round) FadeOver(sound[..over], sound.Slice(track.Length, over));
         else
         {
-            int attack = Math.Min((int)(Attack * Mixer.Rate), length / 2), release = Math.Min((int)(layer.Release * Mixer.Rate), length / 2);
+            int attack = Math.Min((int)(Attack * Mixer.Rate), length / 2);
+            int release = Math.Min((int)(layer.Release * Mixer.Rate), length / 2);
             for (int i = 0; i < attack; i++) sound[i] *= i / (float)attack;
             for (int i = 0; i < release; i++) sound[length - 1 - i] *= i / (float)release;
         }

@@ -54,7 +54,8 @@ sealed class ChallengesRule : ContentRule
         {
             bool belongs = screen.Kind == challenge.ChallengeType;
             if (belongs != screen.List.Challenges.Contains(challenge))
-                report.Unnamed(challenge, $"{challenge.Guid} is {(belongs ? "missing from" : "of the wrong kind for")} {screen.List.Guid}.");
+                report.Unnamed(challenge,
+                    $"{challenge.Guid} is {(belongs ? "missing from" : "of the wrong kind for")} {screen.List.Guid}.");
         }
         if (challenge.ChallengeType == Challenge.EChallengeType.NONE)
             report.Fault(challenge, $"{challenge.Guid} needs \"_challengeType\".", "_challengeType");

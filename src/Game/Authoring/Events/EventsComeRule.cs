@@ -16,9 +16,11 @@ sealed class EventsComeRule : ContentRule
             .. nodes.OfType<SurvivalEventNode>().Select(node => node.Event),
         ];
         foreach (var deck in report.All<Deck>())
-            foreach (var again in deck.SurvivalEvents.GroupBy(entry => entry.SurvivalEvent).Where(one => one.Key != null).SelectMany(same => same.Skip(1)))
+            foreach (var again in deck.SurvivalEvents.Where(entry => entry.SurvivalEvent != null).GroupBy(entry => entry.SurvivalEvent)
+                .SelectMany(same => same.Skip(1)))
                 report.Fault(again, $"{again.SurvivalEvent!.ObjectName} stands in {deck.ObjectName} already. Add up the weights.");
         foreach (var day in report.All<SurvivalEvent>())
-            if (!coming.Contains(day)) report.Unnamed(day, $"{day.ObjectName} never comes: it stands in no deck, and nothing schedules it.");
+            if (!coming.Contains(day))
+                report.Unnamed(day, $"{day.ObjectName} never comes: it stands in no deck, and nothing schedules it.");
     }
 }

@@ -194,7 +194,9 @@ sealed class GraphFile
         };
     }
 
-    /// <summary>The knobs of many nodes follow from their fields. Where one of those has a fault, a knob that is missing is no further one.</summary>
+    /// <summary>
+    /// The knobs of many nodes follow from their fields. Where one of those has a fault, a knob that is missing is no further one.
+    /// </summary>
     static bool IsUnread(Node node, Written written) => written.File.Report.IsUnread(node);
 
     static string Names(string sentence, IEnumerable<NodeKnob> knobs)

@@ -29,7 +29,10 @@ sealed class InterfaceRule : ContentRule
     static void CheckPanel(Report report, TooltipController trigger, SceneObject panel)
     {
         string name = $"The tooltip panel \"{panel.ObjectName}\"";
-        if (panel.Get<TooltipContentHandler>() == null) report.Fault(trigger, $"{name} has no filler.", "_tooltipRect");
+        var filler = panel.Get<TooltipContentHandler>();
+        if (filler == null) report.Fault(trigger, $"{name} has no filler.", "_tooltipRect");
+        else if (trigger.Content is var content && content != null && !filler.Fills(content))
+            report.Fault(trigger, $"{name} cannot show {content.GetType().Name}.", "_tooltipRect");
         if (panel.Parent == null || panel.Parent.Get<TooltipsUIManager>() == null)
             report.Fault(trigger, $"{name} is no direct child of a TooltipsUIManager.", "_tooltipRect");
         var group = panel.Get<CanvasGroup>();

@@ -29,9 +29,9 @@ sealed class JournalRule : ContentRule
     static void CheckAnswers(Report report, YesNoChoiceJournalContentDisplayer question)
     {
         if (question.Row == null) return;
-        const string operation = nameof(SwitchButtonController.SetButtonInteractable);
+        const string operation = nameof(question.OnAnswered);
         foreach (var card in question.Row.ChoiceCards.TakeLast(2))
-            if (card.Object.Get<Toggle>() is var toggle && (toggle == null || !toggle.Changed.Reaches(question.Switch, operation)))
+            if (card.Object.Get<Toggle>() is var toggle && (toggle == null || !toggle.Changed.Reaches(question, operation)))
                 report.Fault(question, $"The card \"{card.Object.ObjectName}\" has to call {operation}, or \"next\" stays locked.");
     }
 

@@ -9,7 +9,8 @@ sealed class ChosenLooksRule : ContentRule
         {
             var drawn = thing.Object.GetAllBelow<Skin>(inactive: true).ConvertAll(skin => skin.Id);
             foreach (var look in thing.DataList!.SkinData.Where(look => look.SkinId != null && !drawn.Contains(look.SkinId)))
-                report.Unnamed(look.SkinId!, $"\"{thing.ObjectName}\" has no child with the Skin {look.SkinId!.Guid}, so nothing would be seen.", about: look);
+                report.Unnamed(look.SkinId!,
+                    $"\"{thing.ObjectName}\" has no child with the Skin {look.SkinId!.Guid}, so nothing would be seen.", about: look);
         }
 
         var worn = report.All<CharacterBodyPartInitializer>().SelectMany(part => part.Data.RequiredStatuses).ToHashSet();

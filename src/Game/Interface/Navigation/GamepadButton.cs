@@ -72,7 +72,9 @@ public sealed class GamepadButton : Component, ISelect, IDeselect, ISubmit, INav
         return false;
     }
 
-    /// <summary>Takes the selection after one frame and a tenth of a second. Dropped while the gamepad is blocked, and under the pause.</summary>
+    /// <summary>
+    /// Takes the selection after one frame and a tenth of a second. Dropped while the gamepad is blocked, and under the pause.
+    /// </summary>
     public void SelectThisSelectable()
     {
         if (IsBlocked || !IsEnabled || Panel != null && OpenPanels.IsCovered(Panel)) return;

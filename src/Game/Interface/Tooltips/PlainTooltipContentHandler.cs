@@ -5,6 +5,8 @@ public class PlainTooltipContentHandler : TooltipContentHandler
 {
     [Data] protected Label _text;
 
+    public override bool Fills(TooltipContent content) => content is TextTooltipContent or UIButtonTooltipContent;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is TextTooltipContent text) Write(_text, text.TextTerm.Text, text.TTerm);

@@ -8,6 +8,12 @@ public abstract class TooltipContentHandler : Component
     /// <summary>The trigger that has shown the panel last.</summary>
     public TooltipController? ShownBy { get; internal set; }
 
+    /// <summary>The pause menu's, for which the game's clock stands.</summary>
+    public bool IsInRealTime => _manager != null && _manager.IsInRealTime;
+
+    /// <summary>It has a text for this kind of content.</summary>
+    public abstract bool Fills(TooltipContent content);
+
     public abstract void HandleContent(TooltipContent content);
 
     public void SetManager(TooltipsUIManager manager) => _manager = manager;

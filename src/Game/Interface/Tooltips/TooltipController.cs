@@ -27,16 +27,18 @@ public sealed partial class TooltipController : Component, IPointerEnter, IPoint
 
     TooltipContent? _content;
     double _mouseOverTime;
-    bool _tooltipShouldBeDisplayed, _tooltipHasFilteredTag, _isMouseOver, _isGamepadOver, _isTouched, _hasRect, _realTime;
+    bool _tooltipShouldBeDisplayed, _tooltipHasFilteredTag, _isMouseOver, _isGamepadOver, _isTouched, _hasRect;
 
     bool IsHover => _tooltipFlow != TooltipFlow.ON_CLICK;
 
-    /// <summary>The game's clock stands while the pause menu is open.</summary>
-    double Now => _realTime ? Clock.RealTime : Clock.Time;
+    double Now => Handler is var handler && handler != null && handler.IsInRealTime ? Clock.RealTime : Clock.Time;
 
     TooltipContentHandler? Handler => _tooltipRect == null ? null : _tooltipRect.Object.Get<TooltipContentHandler>();
 
     public Box? Panel => _tooltipRect;
+
+    /// <summary>The last one beside it, so that a copy of a control can bring a content of its own.</summary>
+    public TooltipContent? Content => Object.GetAll<TooltipContent>().LastOrDefault();
 
     public void SetTooltipRect(Box? panel) => _tooltipRect = panel;
 
@@ -85,10 +87,8 @@ public sealed partial class TooltipController : Component, IPointerEnter, IPoint
 
     protected override void Wake()
     {
-        var canvas = Object.GetAbove<Canvas>();
-        (_hasRect, _realTime) = (canvas != null, canvas != null && canvas.Layer == "pause");
-        // The last one, so that a copy of a control can bring a content of its own.
-        _content = Object.GetAll<TooltipContent>().LastOrDefault();
+        _hasRect = Object.GetAbove<Canvas>() != null;
+        _content = Content;
         if (_tagData == null) return;
         _tagData.Register(UpdateTags);
         UpdateTags();

@@ -4,13 +4,11 @@ namespace Ostrel.MurrelKovrel;
 public abstract class ChoiceJournalContentDisplayer : JournalContentDisplayer
 {
     [Data] protected ChoiceCardsController _choiceCardsController;
-    [Data] SwitchButtonController _switchButtonController;
-    [Data] SurvivalData _survivalData;
+    [Data] protected SurvivalData _survivalData;
 
     public override int LinesAmount => 1;
 
     public ChoiceCardsController Row => _choiceCardsController;
-    public SwitchButtonController Switch => _switchButtonController;
 
     /// <summary>The cards that hold an option.</summary>
     protected IEnumerable<ChoiceCardController> Cards => _choiceCardsController.ChoiceCards.Where(card => card.Enabled);
@@ -18,7 +16,6 @@ public abstract class ChoiceJournalContentDisplayer : JournalContentDisplayer
     protected void Ask(bool mayStayOpen)
     {
         _survivalData.DailyEventResolved = mayStayOpen;
-        _switchButtonController.SetSelectable(MurrelEventManager.GetReferenceToJournalButtonNext());
         MurrelEventManager.SetCurrentChoiceCardsController(_choiceCardsController);
     }
 

@@ -13,8 +13,12 @@ public sealed class YesNoChoiceJournalContentDisplayer : ChoiceJournalContentDis
 
     public void SetAttentionVariableValue(bool value) => _attentionVariable.Value = value;
 
-    /// <summary>The tab keeps its mark while there is no answer.</summary>
-    public void OnAnswered(bool answered) => SetAttentionVariableValue(!answered);
+    /// <summary>An answer settles the day's question, and its tab loses the mark. Both are undone when the answer is taken back.</summary>
+    public void OnAnswered(bool answered)
+    {
+        _survivalData.DailyEventResolved = answered;
+        SetAttentionVariableValue(!answered);
+    }
 }
 
 public sealed class ItemChoiceJournalContentDisplayer : ChoiceJournalContentDisplayer

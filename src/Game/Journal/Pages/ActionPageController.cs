@@ -1,13 +1,10 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>
-/// What today asks. An open question for yes or no keeps the tab's mark, and locks "next" on the sub-page with its cards.
-/// </summary>
+/// <summary>What today asks. An open question for yes or no keeps the tab's mark.</summary>
 public sealed class ActionPageController : DailyPageController
 {
     [Data] EventsRendererController _eventsRendererController;
     [Data] VisualsController _doodlesVisualsController;
-    [Data] Control _journalButtonNext;
     [Data] SurvivalData _survivalData;
     [Data] GlobalBoolVariable _shouldDisplaySendExpeditionPage;
     [Data] VisualsData _onActionDoodlesVisualData;
@@ -27,12 +24,8 @@ public sealed class ActionPageController : DailyPageController
 
     public override void SetPageData(bool visible)
     {
-        _journalButtonNext.Interactable = true;
         if (visible && Attention) Attention = !_survivalData.DailyEventResolved;
     }
-
-    /// <summary>The sub-page with yes and no is shown.</summary>
-    public void WaitForAnswer() => _journalButtonNext.Interactable = _survivalData.DailyEventResolved;
 
     public override void InitializePage()
     {

@@ -25,6 +25,9 @@ public class PageController : Component
     /// <summary>It has a question for today.</summary>
     public virtual bool WantsAnswer => false;
 
+    /// <summary>Its question has to be answered before the player turns to the next page.</summary>
+    public virtual bool HasToBeAnswered => false;
+
     protected bool GameEnds => _endGameData != null && _endGameData.RuntimeData.ShouldEndGame;
 
     protected bool Attention

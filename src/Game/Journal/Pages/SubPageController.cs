@@ -51,9 +51,5 @@ public sealed class ReportSubPageController : SubPageController
 
 public sealed class ActionSubPageController : SubPageController
 {
-    public override void Show()
-    {
-        base.Show();
-        if (Object.GetBelow<YesNoChoiceJournalContentDisplayer>() != null) ((ActionPageController)ParentPage!).WaitForAnswer();
-    }
+    public override bool HasToBeAnswered => Object.GetBelow<YesNoChoiceJournalContentDisplayer>() != null;
 }

@@ -3,6 +3,8 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>Fills the tooltip of a supply.</summary>
 public sealed class ConsumableTooltipContentHandler : TwoLineTooltipContentHandler
 {
+    public override bool Fills(TooltipContent content) => content is ConsumableTooltipContent;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is not ConsumableTooltipContent supply) return;

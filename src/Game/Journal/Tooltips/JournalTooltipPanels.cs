@@ -1,19 +1,14 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Gives each tooltip trigger below it the panel for its kind of content, so that the scene names each panel once.</summary>
+/// <summary>Joins each tooltip trigger below it to the panels of the scene, so that the journal's templates need not name any.</summary>
 public sealed class JournalTooltipPanels : Component
 {
-    [Data] Box? _tab, _supply, _member, _plain;
+    [Data] TooltipsUIManager _tooltips;
 
-    protected override void Wake()
+    protected override void Wake() => _tooltips.Serve(Object);
+
+    protected override void Check(Report report)
     {
-        foreach (var trigger in Object.GetAllBelow<TooltipController>(inactive: true))
-            trigger.SetTooltipRect(trigger.Object.Get<TooltipContent>() switch
-            {
-                JournalTooltipContent => _tab,
-                ConsumableTooltipContent => _supply,
-                KovrelCharacterTooltipContent => _member,
-                _ => _plain,
-            });
+        if (_tooltips != null) _tooltips.Check(report, Object);
     }
 }

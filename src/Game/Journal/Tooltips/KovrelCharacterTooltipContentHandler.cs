@@ -12,6 +12,8 @@ public sealed class KovrelCharacterTooltipContentHandler : TwoLineTooltipContent
     [Data] LocalizedText _captain;
     readonly Dictionary<Character, List<CharacterStatus>> _characterStatusesVisibleInUI = [];
 
+    public override bool Fills(TooltipContent content) => content is KovrelCharacterTooltipContent;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is not KovrelCharacterTooltipContent about || about.Character == null) return;

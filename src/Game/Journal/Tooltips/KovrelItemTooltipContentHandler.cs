@@ -3,6 +3,8 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>Fills the tooltip of an item with its name, as it is now, and the remark that an event has left on it.</summary>
 public sealed class KovrelItemTooltipContentHandler : TwoLineTooltipContentHandler
 {
+    public override bool Fills(TooltipContent content) => content is ItemTooltipContent;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is not ItemTooltipContent about || about.Item == null) return;

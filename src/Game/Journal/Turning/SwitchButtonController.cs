@@ -1,16 +1,15 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Lets an answer unlock "next" and settle the day's question, and undoes both when the answer is taken back.</summary>
+/// <summary>Locks the button that turns to the next page as long as the page in view waits for today's answer.</summary>
 public sealed class SwitchButtonController : Component
 {
     [Data] SurvivalData _survivalData;
-    Control? _selectable;
+    [Data] Control _selectable;
+    [Data] PagesDisplayController _pages;
 
-    public void SetSelectable(Control? button) => _selectable = button;
+    public Control Selectable => _selectable;
 
-    public void SetButtonInteractable(bool interactable)
-    {
-        if (_selectable != null) _selectable.Interactable = interactable;
-        _survivalData.DailyEventResolved = interactable;
-    }
+    protected override void Frame() => _selectable.Interactable = _survivalData.DailyEventResolved || !IsAnswerDue;
+
+    bool IsAnswerDue => _pages.GetCurrentPage() is var page && page != null && page.HasToBeAnswered;
 }

@@ -5,6 +5,8 @@ public sealed class AchievementTooltipContentHandler : TooltipContentHandler
 {
     [Data] Label _text;
 
+    public override bool Fills(TooltipContent content) => content is AchievementTooltipContent;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is AchievementTooltipContent one && one.achievement != null)
@@ -16,6 +18,8 @@ public sealed class AchievementTooltipContentHandler : TooltipContentHandler
 public sealed class TextTooltipContentHandler : TooltipContentHandler
 {
     [Data] Label _text;
+
+    public override bool Fills(TooltipContent content) => content is TextTooltipContent;
 
     public override void HandleContent(TooltipContent content)
     {

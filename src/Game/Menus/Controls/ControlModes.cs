@@ -39,7 +39,9 @@ public static class ControlModes
     /// <summary>The same, with the layouts that answer already.</summary>
     public static void Apply(EPlayerInput mode) => Apply(mode, _bothLayouts);
 
-    /// <summary>While they are put aside, no mode has its maps: something else has its own. Afterwards the present mode has them again.</summary>
+    /// <summary>
+    /// While they are put aside, no mode has its maps: something else has its own. Afterwards the present mode has them again.
+    /// </summary>
     public static void PutMapsAside(bool aside)
     {
         _areMapsAside = aside;

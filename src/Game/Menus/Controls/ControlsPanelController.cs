@@ -92,7 +92,7 @@ public sealed class ControlsPanelController : Component
     void Cycle(int step)
     {
         _controlModes[_currentIndex].Active = false;
-        do _currentIndex = (_currentIndex + step + _controlModes.Length) % _controlModes.Length;
+        do _currentIndex = KovrelMath.Wrap(_currentIndex + step, _controlModes.Length);
         while (_playerMovements[_currentIndex] == EPlayerInput.GAMEPAD);
         _deskModeVariable.Value = (int)_playerMovements[_currentIndex];
         _controlModes[_currentIndex].Active = true;

@@ -21,8 +21,12 @@ public sealed class PauseSign : Component
         bool captured = Pointer.Look == PointerLook.Captured;
         _button.Active = !captured;
         _sign.Active = captured;
-        var shown = Input.Ready && ControlModes.Player.LastController is Pad ? _padButton
-            : (EPlayerInput)_controlModeVariable.Value == EPlayerInput.MOUSE_ONLY ? _mouseButton : _key;
+        var shown = (EPlayerInput)_controlModeVariable.Value switch
+        {
+            EPlayerInput.GAMEPAD => _padButton,
+            EPlayerInput.MOUSE_ONLY => _mouseButton,
+            _ => _key,
+        };
         foreach (var one in (ReadOnlySpan<SceneObject>)[_key, _padButton, _mouseButton]) one.Active = one == shown;
     }
 }

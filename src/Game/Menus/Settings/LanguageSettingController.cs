@@ -40,7 +40,7 @@ public sealed class LanguageSettingController : Component
 
     void Move(int step)
     {
-        _index = (_index + step + _languages.Count) % _languages.Count;
+        _index = KovrelMath.Wrap(_index + step, _languages.Count);
         if (_applyInstantly) Texts.Switch(_languages[_index], _languageCodes[_index]);
         ShowAndStore();
     }

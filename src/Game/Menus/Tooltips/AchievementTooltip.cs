@@ -24,6 +24,8 @@ public sealed class KovrelAchievementTooltipContentHandler : ColoredTooltipConte
     [Data] Label _titleText, _descriptionText;
     [Data] Color _titleColor = Color.White, _descriptionColor = Color.White;
 
+    public override bool Fills(TooltipContent content) => content is KovrelAchievementTooltipContent;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is not KovrelAchievementTooltipContent badge || badge.Achievement == null) return;

@@ -17,6 +17,8 @@ public sealed class KovrelTextTooltipContentHandler : ColoredTooltipContentHandl
     [Data] Label _text;
     [Data] Color _tooltipColor = Color.White;
 
+    public override bool Fills(TooltipContent content) => content is TextTooltipContent;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is TextTooltipContent plain) _text.Text = Colored(plain.TextTerm, _tooltipColor);

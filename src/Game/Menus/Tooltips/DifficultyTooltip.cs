@@ -37,10 +37,13 @@ public sealed class DifficultyTooltipContentHandler : ColoredTooltipContentHandl
     [Data] Label[] _headersTextFields = [], _paramTextsFields = [];
     [Data] LocalizedText[] _difficultyHeaders = [];
 
+    public override bool Fills(TooltipContent content) => content is DifficultyTooltipContent;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is not DifficultyTooltipContent level || level.Rows.Count != _difficultyHeaders.Length) return;
-        AppendTexts(_headersTextFields, [.. _difficultyHeaders.Select(text => text.Text)], DIFFICULTY_TOOLTIP_HEADER_FORMAT, Hex(_tooltipHeaderColor));
+        AppendTexts(_headersTextFields, [.. _difficultyHeaders.Select(text => text.Text)], DIFFICULTY_TOOLTIP_HEADER_FORMAT,
+            Hex(_tooltipHeaderColor));
         AppendTexts(_paramTextsFields, level.Rows, DIFFICULTY_TOOLTIP_PARAM_FORMAT, Hex(_tooltipParamColor));
     }
 

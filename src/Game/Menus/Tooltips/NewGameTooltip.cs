@@ -16,6 +16,8 @@ public sealed class NewGameTooltipContentHandler : ColoredTooltipContentHandler
     [Data] Label _text;
     [Data] Color _textColor = Color.White;
 
+    public override bool Fills(TooltipContent content) => content is NewGameTooltipContent;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is NewGameTooltipContent warning) _text.Text = Colored(warning.TextTerm, _textColor);

@@ -38,7 +38,8 @@ static partial class TextGaps
     {
         bool hasMember = member != null || node.Inputs[memberInput].isConnected;
         bool hasItem = item != null || node.Inputs[itemInput].isConnected;
-        Check(node, report, TextsAt(node.Inputs[term], text).Concat(termsInput is null ? [] : TextsAt(termsInput, default)), "_text", name =>
+        var texts = TextsAt(node.Inputs[term], text).Concat(termsInput is null ? [] : TextsAt(termsInput, default));
+        Check(node, report, texts, "_text", name =>
             char.IsAsciiDigit(name[0]) ? IsWithin(name, numbers)
             : name.StartsWith(TextJournalContent.TERM_PARAM, StringComparison.Ordinal)
                 ? IsWithin(name[TextJournalContent.TERM_PARAM.Length..], terms)
@@ -67,10 +68,13 @@ static partial class TextGaps
                     string name = parameter.Groups["name"].Value;
                     if (OfGame.Contains(name) || isFilled(name)) continue;
                     string[] known = [.. OfMember, .. OfTraveller, .. OfGame, IItem.ITEM_NAME];
-                    if (known.Contains(name) || char.IsAsciiDigit(name[0]) || name.StartsWith(TextJournalContent.TERM_PARAM, StringComparison.Ordinal))
+                    if (known.Contains(name) || char.IsAsciiDigit(name[0])
+                        || name.StartsWith(TextJournalContent.TERM_PARAM, StringComparison.Ordinal))
                         report.Fault($"The {language.Name} text \"{text.Term}\" has a place for {parameter.Value}, and this node has "
                             + "nothing to put there.", field);
-                    else report.Fault(language, text, node, $"has a place for {parameter.Value}, which nothing fills.{Nearest.To(name, known)}");
+                    else
+                        report.Fault(language, text, node,
+                            $"has a place for {parameter.Value}, which nothing fills.{Nearest.To(name, known)}");
                 }
     }
 

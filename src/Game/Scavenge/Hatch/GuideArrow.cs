@@ -100,7 +100,7 @@ public sealed class GuideArrow : Component
         _look.LocalPosition = new(0, -_shapeLength / 2 * scale, 0);
     }
 
-    /// <summary>Where the arrow's middle may not lie. The first is the picture, in which it has to stay; the second is the player.</summary>
+    /// <summary>Where the arrow's middle may not lie. First comes the picture, in which it has to stay, then the player.</summary>
     void NoteTaken(Camera camera, Vector3 player, float room)
     {
         _taken.Clear();

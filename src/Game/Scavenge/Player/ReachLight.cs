@@ -13,12 +13,15 @@ public sealed class ReachLight : Component
     /// <summary>Of the sight line to a target.</summary>
     const float Height = 1;
 
+    /// <summary>Degrees to each side.</summary>
+    const float HalfAngle = 45;
+
     static readonly string[] Ends = ["_Ends0", "_Ends1", "_Ends2", "_Ends3"];
 
     [Data] Renderer _pool;
     [Data] PlayerInteraction _player;
     [Data] Layers _walls;
-    [Data] float _radius = 1.6f, _halfAngle = 45;
+    [Data] float _radius = 1.6f;
 
     /// <summary>Metres within which there has to be something.</summary>
     [Data] float _near = 3;
@@ -39,7 +42,8 @@ public sealed class ReachLight : Component
         _pool.SwitchedOn = _share > 0;
         if (_share == 0) return;
         _pool.Material.Set("_Color", _color.WithAlpha(_color.A * _share));
-        for (int i = 0; i < Rays; i += InOne) _pool.Material.Set(Ends[i / InOne], new Vector4(EndOf(i), EndOf(i + 1), EndOf(i + 2), EndOf(i + 3)));
+        for (int i = 0; i < Rays; i += InOne)
+            _pool.Material.Set(Ends[i / InOne], new Vector4(EndOf(i), EndOf(i + 1), EndOf(i + 2), EndOf(i + 3)));
     }
 
     bool IsOfUse()
@@ -60,7 +64,7 @@ public sealed class ReachLight : Component
     /// <summary>The share of the radius at which a ray ends, counted from the left.</summary>
     float EndOf(int ray)
     {
-        float degrees = (ray / (Rays - 1f) * 2 - 1) * _halfAngle;
+        float degrees = (ray / (Rays - 1f) * 2 - 1) * HalfAngle;
         var way = Vector3.Transform(_player.Object.Forward, Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180));
         var from = _player.Position + Vector3.UnitY * Height;
         return Physics.Line(from, from + way * _radius, _walls, out var hit) ? hit.Distance / _radius : 1;

@@ -27,15 +27,11 @@ public sealed class GameSetup : Asset
     /// <summary>What lies in the house, one entry for each piece, and what a challenge asks for.</summary>
     [Data] List<ScavengeItemController> levelItems = [], collectItems = [];
 
-    /// <summary>The run ends early for what it asks only when this is not empty.</summary>
-    [Data] List<SceneObject> _collectItems = [];
-
     protected override void Complete()
     {
         if (_asIn != null)
             (_forcedLevelStem, _forcedLevelMin, _forcedLevelMax, _difficulties, _levelData, levelItems) = (_asIn._forcedLevelStem,
                 _asIn._forcedLevelMin, _asIn._forcedLevelMax, _asIn._difficulties, _asIn._levelData, _asIn.levelItems);
-        if (_collectItems.Count == 0) _collectItems = collectItems.ConvertAll(thing => thing.Object);
     }
 
     public bool Enabled => _enabled;
@@ -62,7 +58,9 @@ public sealed class GameSetup : Asset
     /// <summary>As authored, until <see cref="SetItemsForCharacter"/> has taken the runner out.</summary>
     public List<ScavengeItemController> LevelItems { get => field ?? levelItems; set; }
     public List<ScavengeItemController> CollectItems { get => field ?? collectItems; set; }
-    public IReadOnlyList<SceneObject> CollectTemplates => _collectItems;
+
+    /// <summary>What a challenge asks for, whoever runs; what is listed twice is wanted twice.</summary>
+    public IReadOnlyList<ScavengeItem> Collectables => [.. collectItems.Select(thing => thing.ScavengeItem).Where(item => item != null)];
 
     /// <summary>All setups of that kind; null for none.</summary>
     public static GameSetup[]? LoadGameSetup(EGameType type) =>
@@ -75,7 +73,8 @@ public sealed class GameSetup : Asset
         CollectItems = collectItems.FindAll(item => item.Character != character);
     }
 
-    public bool AreSpecificItemsToBeCollected() => _collectItems.Count > 0;
+    /// <summary>Such a run ends as soon as it has what it asks for.</summary>
+    public bool AreSpecificItemsToBeCollected() => collectItems.Count > 0;
     public bool IsThereExtraInfo() => _setupExtraInfo.Count > 0;
     public bool DoesUnlockRewards() => _rewardId.Length > 0;
     public bool DoesUnlockAchievement() => _achievementId.Length > 0;

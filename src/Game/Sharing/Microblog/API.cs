@@ -82,7 +82,8 @@ public static partial class API
             mediaId is null ? [("status", text)] : [("status", text), ("media_ids", mediaId)]);
         foreach (var wait in request.Send()) yield return wait;
         // The service describes the post that it has taken. Any other page was written by somebody else.
-        string? failure = request.Reply.Failure ?? (request.Reply.Json is { ValueKind: JsonValueKind.Object } ? null : "The reply is no post.");
+        string? failure = request.Reply.Failure
+            ?? (request.Reply.Json is { ValueKind: JsonValueKind.Object } ? null : "The reply is no post.");
         if (failure is not null) Log.Warning($"PostTweet - failed. {failure}");
         done(failure is null);
     }

@@ -1,5 +1,3 @@
-using System.ComponentModel;
-
 namespace Ostrel.Sharing;
 
 /// <summary>A phone's pictures.</summary>
@@ -17,25 +15,17 @@ public static class OpenFileLocation
     /// <summary>None on a desktop.</summary>
     public static IDeviceGallery? Gallery { get; set; }
 
-    public static bool IsInWinOS => App.SystemDescription.Contains("Windows", StringComparison.Ordinal);
-    public static bool IsInMacOS => App.SystemDescription.Contains("Mac OS", StringComparison.Ordinal);
     public static bool IsInAndroid => App.Platform == Platform.Android;
     public static bool IsIniOS => App.Platform == Platform.IPhone;
 
     public static void Open(string path, Action? onSuccess = null, Action? onFailure = null)
     {
-        if (IsInWinOS) Tell(OpenInWin(path));
-        else if (IsInMacOS) Tell(OpenInMac(path));
-        else if (IsInAndroid) SaveInGallery(path, "/MurrelBrisken", Tell);
+        if (IsInAndroid) SaveInGallery(path, "/MurrelBrisken", Tell);
         else if (IsIniOS) SaveInGallery(path, "Camera", Tell);
         else Tell(App.ShowFile(path));
 
         void Tell(bool success) => (success ? onSuccess : onFailure)?.Invoke();
     }
-
-    static bool OpenInWin(string path) => Start(SystemPrograms.Showing(path, Files.IsFolder(path), Platform.Windows));
-
-    static bool OpenInMac(string path) => Start(SystemPrograms.Showing(path.Replace('\\', '/'), Files.IsFolder(path), Platform.MacOS));
 
     static void SaveInGallery(string path, string album, Action<bool> tell)
     {
@@ -46,19 +36,6 @@ public static class OpenFileLocation
                 if (saved is not null) gallery.Open(saved);
                 tell(saved is not null);
             });
-    }
-
-    static bool Start((string Name, string[] Arguments) program)
-    {
-        try
-        {
-            App.StartProgram(program.Name, program.Arguments);
-            return true;
-        }
-        catch (Win32Exception)
-        {
-            return false;
-        }
     }
 
     [AtStart]

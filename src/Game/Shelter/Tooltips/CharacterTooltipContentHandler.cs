@@ -16,6 +16,8 @@ public class CharacterTooltipContentHandler : TooltipContentHandler
     /// <summary>Says of each status what comes of it and what helps.</summary>
     [Data] bool _describes;
 
+    public override bool Fills(TooltipContent content) => content is CharacterTooltipContent;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is not CharacterTooltipContent about || _text == null) return;

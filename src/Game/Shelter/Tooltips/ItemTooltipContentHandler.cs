@@ -5,6 +5,8 @@ public class ItemTooltipContentHandler : TooltipContentHandler
 {
     [Data] Label? _text;
 
+    public override bool Fills(TooltipContent content) => content is ItemTooltipContent;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is not ItemTooltipContent about || _text == null || about.Item == null) return;

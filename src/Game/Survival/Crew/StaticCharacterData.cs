@@ -74,7 +74,8 @@ public class StaticCharacterData
     internal void CompleteStatuses() => _statusBehaviours =
     [
         .. _statusBehaviours,
-        .. Assets.All<CharacterStatus>().Except(_statusBehaviours.Select(one => one.Status)).Select(status => new CharacterStatusBehaviour(status)),
+        .. Assets.All<CharacterStatus>().Except(_statusBehaviours.Select(one => one.Status))
+            .Select(status => new CharacterStatusBehaviour(status)),
     ];
 
     public CharacterStatusBehaviour? GetBehaviourForStatus(CharacterStatus status) => GetBehaviourForStatus(status.Guid);

@@ -1,10 +1,10 @@
 namespace MurrelKovrel.Tests.Interface;
 
+public enum PadButton { Up = 1, Right = 2, Down = 3, Left = 4, Y = 5, B = 6, A = 7, LB = 9, RB = 11, RT = 12, Start = 15 }
+
 /// <summary>A scene with the hand, input and tooltips, and whatever controls a test puts on its one panel.</summary>
 public static class ControlBoard
 {
-    public const int PadA = 7, PadB = 6;
-
     const string Hand = """{ "name": "Input", "components": [{ "type": "Murrel.InputManager" }] }, { "template": "interface/hand" },""";
 
     /// <param name="controls">Children of the panel, as they stand in a scene file.</param>
@@ -35,11 +35,11 @@ public static class ControlBoard
         $$"""{ "template": "interface/{{kind}}", "name": "{{name}}", "id": "{{name}}", "set": { "Box.at": [{{x}}, {{y}}], {{set}} } },""");
 
     /// <summary>Presses and releases a button of the pad, and waits until a selection that it has asked for is there.</summary>
-    public static void Tap(this TestGame game, RawPad pad, int button)
+    public static void Tap(this TestGame game, RawPad pad, PadButton button)
     {
-        pad.Set(button, true);
+        pad.Set((int)button, true);
         game.Tick();
-        pad.Set(button, false);
+        pad.Set((int)button, false);
         game.Run(seconds: 0.25f);
     }
 

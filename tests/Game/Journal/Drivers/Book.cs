@@ -17,7 +17,7 @@ public sealed class Book(TestGame game)
     public static ChoiceCardsController Cards => ((MurrelEventManager)EventManager.Instance!).ChoiceCards!;
 
     public static Button Opener => Find.First<JournalButtonController>()!.Button;
-    public static Button Next => MurrelEventManager.GetReferenceToJournalButtonNext()!;
+    public static Button Next => (Button)Find.First<SwitchButtonController>()!.Selectable;
     public static Button Previous => Beside(Next, "Previous");
     public static Button Cord => Beside(Next, "Lights out");
     public static Button Tassel => Find.First<JournalHideButtonController>()!.Object.Get<Button>()!;

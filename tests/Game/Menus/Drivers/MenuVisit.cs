@@ -2,8 +2,6 @@ using Ostrel.MurrelKovrel.Menu;
 
 namespace MurrelKovrel.Tests.Menus;
 
-public enum PadButton { Up = 1, Right = 2, Down = 3, Left = 4, B = 6, A = 7, LB = 9, RB = 11, RT = 12, Start = 15 }
-
 /// <summary>
 /// A program that has come as far as the menu, worked with the real pointer. Things go by the end of their path of names.
 /// <code>
@@ -74,15 +72,6 @@ public sealed class MenuVisit : IDisposable
         Game.Tick();
         Game.Hands.Release(key);
         Game.Tick();
-    }
-
-    /// <summary>Presses a button of a pad and waits until the selection has settled.</summary>
-    public static void Press(TestGame game, RawPad pad, PadButton button)
-    {
-        pad.Set((int)button, true);
-        game.Tick();
-        pad.Set((int)button, false);
-        game.Run(0.25f);
     }
 
     /// <summary>Clicks a slider's track at a share of its way.</summary>

@@ -19,7 +19,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
     const int DrillDays = 5, Trivets = 4;
 
     /// <summary>The ends that belong to a road.</summary>
-    static readonly Dictionary<string, string> Roads = new()
+    public static readonly Dictionary<string, string> Roads = new()
     {
         ["end_inspector"] = "complaint",
         ["others"] = "complaint",

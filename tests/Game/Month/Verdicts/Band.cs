@@ -15,7 +15,7 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
     const int Early = 15;
 
     /// <summary>Threads that can win the game. All others are side threads.</summary>
-    static readonly string[] Roads = ["complaint", "relief", "coach"];
+    static readonly string[] Roads = [.. Simulator.Roads.Values.Distinct()];
 
     static readonly string[] OneSided = ["never shares", "always goes out"];
 

@@ -1,4 +1,4 @@
-using MurrelKovrel.Tests.Menus;
+using MurrelKovrel.Tests.Interface;
 using Ostrel.Tolvane.Scavenge;
 
 namespace MurrelKovrel.Tests.Ship;

@@ -30,13 +30,13 @@ public sealed class Thumbs(TestGame game, RawPad pad)
 
     public void Choose(string name) => Choose(control => control.ObjectName == name);
 
-    public void Confirm() => game.Tap(pad, ControlBoard.PadA);
+    public void Confirm() => game.Tap(pad, PadButton.A);
 
     /// <summary>The pad's button for that action.</summary>
     public void Press(string action)
     {
         int button = Input.Player(0).BindingsOf(action).First(one => one.Map is { On: true, Controller: Pad }).Binding.ElementId;
-        game.Tap(pad, button);
+        game.Tap(pad, (PadButton)button);
         Wait(0.5f);
     }
 

@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Interface;
 using MurrelKovrel.Tests.Menus;
 using MurrelKovrel.Tests.Scavenge;
 using MurrelKovrel.Tests.Ship;
@@ -41,7 +42,7 @@ public class PauseSignTour(Display display)
         Keep(tour, run.Game, "ship-sign-pad", "Pad button");
     }
 
-    static void TakeUpPad(TestGame game) => MenuVisit.Press(game, game.Hands.PlugIn(), PadButton.LB);
+    static void TakeUpPad(TestGame game) => game.Tap(game.Hands.PlugIn(), PadButton.LB);
 
     static void Keep(Tour tour, TestGame game, string name, string shown)
     {

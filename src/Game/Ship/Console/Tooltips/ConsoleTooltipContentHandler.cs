@@ -8,6 +8,8 @@ public abstract class ConsoleTooltipContentHandler : TooltipContentHandler
 
     [Data] protected Label _text;
 
+    public override bool Fills(TooltipContent content) => content is TextTooltipContent or UIButtonTooltipContent;
+
     protected static string Coloured(string colour, string text) => $"<color={colour}>{text}</color={colour}>";
 
     /// <summary>A line of its own, below what comes before it.</summary>

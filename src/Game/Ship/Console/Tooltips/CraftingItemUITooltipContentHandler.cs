@@ -16,6 +16,8 @@ public sealed class CraftingItemUITooltipContentHandler : TooltipContentHandler
     [Data] LocalizedText _onExpeditionTerm;
     readonly List<Image> _currentTimesIcons = [];
 
+    public override bool Fills(TooltipContent content) => content is CraftingItemUITooltipContent;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is not CraftingItemUITooltipContent entry)

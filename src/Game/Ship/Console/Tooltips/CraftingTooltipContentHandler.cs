@@ -10,6 +10,8 @@ public sealed class CraftingTooltipContentHandler : ConsoleTooltipContentHandler
     [Data] ShipSystem[] _shipSystems = [];
     [Data] SuitData _suitData;
 
+    public override bool Fills(TooltipContent content) => content is CraftingTooltipContent;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is not CraftingTooltipContent workshop) return;

@@ -23,6 +23,8 @@ public sealed class CraftingUITooltipContentHandler : ConsoleTooltipContentHandl
     [Data] Button? _confirmButton;
     [Data] Toggle? _reactivateToggle;
 
+    public override bool Fills(TooltipContent content) => content is CraftingButtonUITooltipContent || base.Fills(content);
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is CraftingButtonUITooltipContent button) Write(_text, TextOf(button).Text, button.CraftingButtonUITooltipTerm);

@@ -20,6 +20,8 @@ public sealed class EndDayTooltipContent : TooltipContent
 /// <summary>Says whether the day can be ended.</summary>
 public sealed class EndDayTooltipContentHandler : ConsoleTooltipContentHandler
 {
+    public override bool Fills(TooltipContent content) => content is EndDayTooltipContent;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is not EndDayTooltipContent day) return;

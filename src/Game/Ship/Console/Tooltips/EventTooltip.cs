@@ -21,6 +21,8 @@ public sealed class EventTooltipContent : TooltipContent
 /// <summary>Says whether the question is answered, or that the log comes first.</summary>
 public sealed class EventTooltipContentHandler : ConsoleTooltipContentHandler
 {
+    public override bool Fills(TooltipContent content) => content is EventTooltipContent;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is not EventTooltipContent screen) return;

@@ -9,6 +9,8 @@ public sealed class EventUITooltipContentHandler : ConsoleTooltipContentHandler
     [Data] LocalizedText _negativeColor;
     [Data] Button? _confirmButton;
 
+    public override bool Fills(TooltipContent content) => content is EventCardsUITooltipContent || base.Fills(content);
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is EventCardsUITooltipContent card) Write(_text, Describe(card.Choice!), card.EventCardsUITooltipTerm);

@@ -40,6 +40,8 @@ public sealed class ExpeditionTooltipContentHandler : ConsoleTooltipContentHandl
     [Data] Label? _statusText;
     [Data] bool _displaySuitInfo;
 
+    public override bool Fills(TooltipContent content) => content is ExpeditionTooltipContent;
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is not ExpeditionTooltipContent airlock) return;

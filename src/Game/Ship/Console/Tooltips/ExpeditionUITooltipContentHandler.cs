@@ -8,6 +8,10 @@ public sealed class ExpeditionUITooltipContentHandler : ConsoleTooltipContentHan
     [Data] Button? _confirmButton;
     [Data] Toggle? _reactivateToogle;
 
+    public override bool Fills(TooltipContent content) =>
+        content is ExpeditionCharacterUITooltipContent or ExpeditionItemUITooltipContent or ExpeditionButtonUITooltipContent
+        || base.Fills(content);
+
     public override void HandleContent(TooltipContent content)
     {
         if (content is ExpeditionCharacterUITooltipContent passport) WriteMember(passport);

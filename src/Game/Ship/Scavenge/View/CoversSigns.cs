@@ -13,4 +13,7 @@ public sealed class CoversSigns : Component
     protected override void Enable() => Shown.Add(this);
 
     protected override void Disable() => Shown.Remove(this);
+
+    [AtStart]
+    static void Begin() => Shown.Clear();
 }

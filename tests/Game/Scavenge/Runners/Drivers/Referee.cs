@@ -12,6 +12,9 @@ public sealed class Referee(Runner runner, Action<string> fault)
     /// <summary>Metres. The middle of a piece that lies flat is never deeper than that.</summary>
     const float BelowFloor = -0.3f, HeadHeight = 1.45f, HasNoArrow = 4;
 
+    /// <summary>Metres to each side, up, and to the front and back.</summary>
+    const float RunnerWidth = 0.25f, RunnerHeight = 1.7f, RunnerDepth = 0.15f;
+
     /// <summary>Frames between two looks at the arrow.</summary>
     const int Blinks = 6;
 
@@ -63,38 +66,16 @@ public sealed class Referee(Runner runner, Action<string> fault)
         // It is about as wide as it is long, whichever way it points.
         var (middle, half) = ((top + tip).AsVector2() / 2, new Vector2(Vector2.Distance(top.AsVector2(), tip.AsVector2()) / 2));
         var arrow = Rect.Between(middle - half, middle + half);
-        var figure = new Bounds(new(-0.25f, 0, -0.15f), new(0.25f, 1.7f, 0.15f));
-        if (OnPicture(camera, _figure, figure) is { } runner && arrow.Overlaps(runner)) Tell("over", $"The arrow lies over the runner", place);
+        if (SeenBox.Of(camera, place, RunnerWidth, RunnerHeight, RunnerDepth) is { } seen && arrow.Overlaps(seen))
+            Tell("over", $"The arrow lies over the runner", place);
 
         var goal = hanging!.Over;
         if (goal == null || FloorGrid.Between(goal.Position, place) <= HasNoArrow) return;
         if (arrow.X < 0 || arrow.Y < 0 || arrow.Right > Screen.Width || arrow.Top > Screen.Height)
             Tell("out", $"The arrow is outside the picture", place);
         var cover = _images.Find(one => one != null && one.SwitchedOn && one.Object.ActiveInScene && one.Alpha > 0
-            && Area(one.Box) is var area && area.Contains(middle) && area.Width * area.Height < Everywhere * Screen.Width * Screen.Height);
+            && one.Box.Pixels is var area && area.Contains(middle) && area.Width * area.Height < Everywhere * Screen.Width * Screen.Height);
         if (cover != null) Tell("behind", $"The arrow lies behind \"{cover.Object.ObjectName}\"", place);
-    }
-
-    static Rect Area(Box box)
-    {
-        var corners = new Vector3[4];
-        box.Corners(corners);
-        return Rect.Between(corners.Aggregate(Vector3.Min).AsVector2(), corners.Aggregate(Vector3.Max).AsVector2());
-    }
-
-    /// <summary>Null while a part of the box is behind the camera.</summary>
-    static Rect? OnPicture(Camera camera, SceneObject thing, Bounds box)
-    {
-        Vector2 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
-        for (int corner = 0; corner < 8; corner++)
-        {
-            var point = new Vector3((corner & 1) == 0 ? box.Min.X : box.Max.X, (corner & 2) == 0 ? box.Min.Y : box.Max.Y,
-                (corner & 4) == 0 ? box.Min.Z : box.Max.Z);
-            var seen = camera.ToPicture(thing.ToWorld(point));
-            if (seen.Z < 0.5f) return null;
-            (min, max) = (Vector2.Min(min, seen.AsVector2()), Vector2.Max(max, seen.AsVector2()));
-        }
-        return Rect.Between(min, max);
     }
 
     public static string Words(Vector3 place) => string.Create(CultureInfo.InvariantCulture, $"x {place.X:0.0}, z {place.Z:0.0}");

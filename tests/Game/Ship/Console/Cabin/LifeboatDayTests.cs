@@ -126,7 +126,7 @@ public class LifeboatDayTests
         Tomorrow("whether");
         boat.PassDay();
         var pad = boat.Game.Hands.PlugIn();
-        void Tap(int button)
+        void Tap(PadButton button)
         {
             boat.Game.Tap(pad, button);
             boat.Pass(0.3f);
@@ -135,8 +135,8 @@ public class LifeboatDayTests
             ? Murrel.Events.Selected.Parent!.ObjectName
             : ControlBoard.Selected!;
 
-        Tap(ControlBoard.PadA);
-        Tap(ControlBoard.PadB);
+        Tap(PadButton.A);
+        Tap(PadButton.B);
         Assert.Equal((null, "Teleprinter"), (OpenWindow, Selected()));
 
         // Every spot can be reached from the first by the four directions.
@@ -149,23 +149,23 @@ public class LifeboatDayTests
         void Submit(string thing)
         {
             spots.Find(spot => spot.Object.Parent!.ObjectName == thing)!.Select();
-            Tap(ControlBoard.PadA);
+            Tap(PadButton.A);
         }
 
         Submit("Seat 2");
         Assert.Equal(Crew[1], Assert.IsType<RationingView>(OpenWindow).Character);
-        Tap(ControlBoard.PadA);
-        Tap(ControlBoard.PadB);
+        Tap(PadButton.A);
+        Tap(PadButton.B);
         Assert.Equal(0.25f, Item<ConsumableRemedium>("water").RuntimeData.PlannedConsumption);
 
         Submit("Screen");
-        Tap(ControlBoard.PadA);
+        Tap(PadButton.A);
         Assert.Equal("Enter", Selected());
-        Tap(ControlBoard.PadA);
+        Tap(PadButton.A);
         Submit("Day counter");
         Assert.Equal("End the day", Selected());
-        Tap(ControlBoard.PadA);
-        Tap(ControlBoard.PadB);
+        Tap(PadButton.A);
+        Tap(PadButton.B);
         Assert.IsType<EndOfDayView>(OpenWindow);
         boat.Until(() => OpenWindow is StarlogView);
         boat.Pass(0.5f);

@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Interface;
 using MurrelKovrel.Tests.Menus;
 
 namespace MurrelKovrel.Tests.Ship;
@@ -68,5 +69,5 @@ public sealed class PauseOnTopTests : IDisposable
         return thing != null;
     }
 
-    void Press(PadButton button) => MenuVisit.Press(_boat.Game, _pad, button);
+    void Press(PadButton button) => _boat.Game.Tap(_pad, button);
 }

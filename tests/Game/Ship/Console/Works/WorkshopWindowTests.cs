@@ -188,30 +188,30 @@ public class WorkshopWindowTests
         using var boat = ExpeditionWindowTests.Landed("ship_workshop working, ship_chemical 9, ship_mineral 9, ship_power 9, ship_soup 1");
         boat.ReadLog();
         var pad = boat.Game.Hands.PlugIn();
-        Tap(ControlBoard.PadB);
+        Tap(PadButton.B);
 
         Submit("Mincer");
         Assert.Equal("Make", ControlBoard.Selected);
-        Tap(ControlBoard.PadA);
+        Tap(PadButton.A);
         Assert.Equal("Soup", ControlBoard.Selected);
         for (int row = 0; row < 5; row++) Move(Key.Down);
         var (last, view) = (Murrel.Events.Selected!.Get<Box>()!, Thing("List/View").Get<Box>()!);
         Assert.InRange(last.PointIn(view, last.Area.Min).Y, view.Area.Min.Y - 1, view.Area.Max.Y);
-        Tap(ControlBoard.PadA, ControlBoard.PadA);
+        Tap(PadButton.A, PadButton.A);
         Assert.Equal((true, "ship_globe"), (Workshop.RuntimeData.IsPlanned, Workshop.RuntimeData.PlannedCraftingActionData.Item!.Guid));
 
         // A pin, on, a member, on, a thing.
         Submit("Airlock");
-        Tap(ControlBoard.PadA, ControlBoard.PadA, ControlBoard.PadA, ControlBoard.PadA, ControlBoard.PadA);
+        Tap(PadButton.A, PadButton.A, PadButton.A, PadButton.A, PadButton.A);
         for (int step = 0; step < 4 && ControlBoard.Selected != "Accept"; step++) Move(step == 0 ? Key.Down : Key.Right);
-        Tap(ControlBoard.PadA);
+        Tap(PadButton.A);
         var plan = Airlock.RuntimeData.PlannedExpeditionData;
         Assert.Equal((true, "ship_dst_puddles", "ship_mom", "ship_soup"),
             (Airlock.RuntimeData.IsPlanned, plan.ChosenDestination!.Guid, plan.ExpeditionCharacter!.Guid, plan.ExpeditionItems[0].Guid));
 
-        void Tap(params int[] buttons)
+        void Tap(params PadButton[] buttons)
         {
-            foreach (int button in buttons)
+            foreach (var button in buttons)
             {
                 boat.Game.Tap(pad, button);
                 boat.Pass(0.6f);
@@ -227,7 +227,7 @@ public class WorkshopWindowTests
         void Submit(string thing)
         {
             Thing(thing).Child("Spot")!.Get<Control>()!.Select();
-            Tap(ControlBoard.PadA);
+            Tap(PadButton.A);
         }
     }
 }
