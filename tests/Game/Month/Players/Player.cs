@@ -69,7 +69,7 @@ abstract class Player(int seed)
     }
 }
 
-/// <summary>Feeds whoever needs it, goes out in time and answers as a sensible reader does.</summary>
+/// <summary>Feeds whoever needs it, the keeper of the book first, goes out in time and answers as a sensible reader does.</summary>
 class CarefulPlayer(int seed) : Player(seed)
 {
     const int LongEnough = 14, EnoughToGive = 6;
@@ -79,9 +79,10 @@ class CarefulPlayer(int seed) : Player(seed)
 
     protected override void Ration(SurvivalRun run)
     {
-        Give(run, "item_water", Sight.AtHome.Where(one => one.Is("thirsty")));
-        Give(run, "item_food", Sight.AtHome.Where(one => one.Is("hungry")));
-        Give(run, "item_medkit", Sight.AtHome.Where(one => one.Is("fever") || one.Is("sick") || one.Is("injured")));
+        Character[] family = [.. Sight.AtHome.OrderByDescending(one => one.RuntimeData.IsCaptain)];
+        Give(run, "item_water", family.Where(one => one.Is("thirsty")));
+        Give(run, "item_food", family.Where(one => one.Is("hungry")));
+        Give(run, "item_medkit", family.Where(one => one.Is("fever") || one.Is("sick") || one.Is("injured")));
     }
 
     /// <summary>A day at home undoes the warning, and whoever is warned has enough for that.</summary>
