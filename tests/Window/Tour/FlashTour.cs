@@ -69,7 +69,7 @@ public sealed class FlashTour : IDisposable
         boat.Answer();
         FlashingLight.IsAllowed = false;
         Watch(boat.Game, seconds: 1.5);
-        boat.Game.Hands.Click(Lifeboat.Thing("Day counter"));
+        boat.Game.Hands.Click(MurrelKovrel.Tests.Rooms.Room.PointAt(Lifeboat.Thing("Day counter")));
         Watch(boat.Game, seconds: 1);
         boat.Game.Hands.Click(Lifeboat.Thing("End the day"));
         Watch(boat.Game, seconds: 8);
