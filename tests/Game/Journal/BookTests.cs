@@ -93,8 +93,8 @@ public class BookTests
         HashSet<int> lengths = [];
         foreach (var (today, answer) in new[]
         {
-            ("", "yes"), ("evt_scratching", "no"), ("evt_drip", "item_kettle"), ("evt_hum", "act_soup"), ("evt_haircut", "mom"), ("evt_quiet_day", ""),
-            ("evt_quiet_day", ""), ("the last", ""),
+            ("", "yes"), ("evt_scratching", "no"), ("evt_drip", "item_kettle"), ("evt_hum", "act_soup"), ("evt_haircut", "mom"),
+            ("evt_quiet_day", ""), ("evt_quiet_day", ""), ("the last", ""),
         })
         {
             if (today.StartsWith("evt_", StringComparison.Ordinal)) run.Tomorrow(today);
@@ -136,7 +136,8 @@ public class BookTests
         static string Plan()
         {
             var card = Book.Cards.GetPlayerChoice();
-            return $"{Assets.Get<RationingData>("run/rationing").Rations.Count} {Book.Planning.Box.On} {(card == null ? "" : card.Object.ObjectName)}";
+            string picked = card == null ? "" : card.Object.ObjectName;
+            return $"{Assets.Get<RationingData>("run/rationing").Rations.Count} {Book.Planning.Box.On} {picked}";
         }
     }
 

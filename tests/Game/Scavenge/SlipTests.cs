@@ -22,15 +22,19 @@ public class SlipTests
             for (int side = 0; side < 8; side++)
                 foreach (int turn in (int[])[0, 60, -60, 180])
                 {
-                    var place = run.Hatch.Position + OnCircle(side * 45) * distance;
-                    run.Put(place, place + OnCircle(side * 45 + 180 + turn));
+                    var stand = run.Hatch.Position + OnCircle(side * 45) * distance;
+                    run.Put(stand, stand + OnCircle(side * 45 + 180 + turn));
                     run.Flow.NoRoomText.ShowText();
                     run.Wait(0.75);
-                    var runner = Seen(run.Player.Position, 0.35f, 1.7f);
-                    if (runner is { } figure && slip.Pixels.Overlaps(figure)) covered.Add($"{slip.Pixels} the runner, {figure}, at {distance} m, {side}, {turn}");
-                    if (Seen(run.Hatch.Position, 0.6f, 0.5f) is not { } hole || !hole.Overlaps(new(0, 0, Screen.Width, Screen.Height))) continue;
-                    hatches++;
-                    if (slip.Pixels.Overlaps(hole)) covered.Add($"{slip.Pixels} the hatch, {hole}, at {distance} m, {side}, {turn}");
+                    Compare("runner", SeenBox.Of(Camera.Main!, run.Player.Position, 0.35f, 1.7f));
+                    if (Compare("hatch", SeenBox.Of(Camera.Main!, run.Hatch.Position, 0.6f, 0.5f))) hatches++;
+
+                    bool Compare(string what, Rect? seen)
+                    {
+                        if (seen is not { } place || !place.Overlaps(new(0, 0, Screen.Width, Screen.Height))) return false;
+                        if (slip.Pixels.Overlaps(place)) covered.Add($"{slip.Pixels} the {what} {place} at {distance} m, {side}, {turn}");
+                        return true;
+                    }
                 }
         Assert.True(hatches > 50);
         Assert.Empty(covered);
@@ -40,7 +44,5 @@ public class SlipTests
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
             return new(sin, 0, cos);
         }
-
-        static Rect? Seen(Vector3 foot, float halfWidth, float high) => SeenBox.Of(Camera.Main!, foot, halfWidth, high);
     }
 }

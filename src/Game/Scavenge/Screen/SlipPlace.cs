@@ -33,9 +33,11 @@ public sealed class SlipPlace : Component
         if (!_isSeen) return;
         NoteTaken();
         if (isNew) _place = 0;
-        if (!IsFree(_place)) _place = FirstFree(ofAll: true) ?? FirstFree(ofAll: false) ?? _place;
+        if (!IsFree(Middle(_place), ofAll: true)) _place = FirstFree(ofAll: true) ?? FirstFree(ofAll: false) ?? _place;
         var goal = Middle(_place);
         _at = isNew ? goal : Vector2.Lerp(_at, goal, 1 - MathF.Pow(0.5f, Clock.Step / HalfLife));
+        // Its way leads round runner and hatch, not over them.
+        if (!IsFree(_at, ofAll: false)) _at = goal;
         (_box.AnchorMin, _box.AnchorMax, _box.AnchoredPosition) = (Vector2.Zero, Vector2.Zero, _at);
     }
 
@@ -59,14 +61,14 @@ public sealed class SlipPlace : Component
     int? FirstFree(bool ofAll)
     {
         for (int place = 0; place < _places.Length; place++)
-            if (IsFree(place, ofAll)) return place;
+            if (IsFree(Middle(place), ofAll)) return place;
         return null;
     }
 
     /// <param name="ofAll">Else only of runner and hatch.</param>
-    bool IsFree(int place, bool ofAll = true)
+    bool IsFree(Vector2 middle, bool ofAll)
     {
-        Vector2 size = _slip.Size * Canvas.Scale, corner = Middle(place) * Canvas.Scale - size / 2;
+        Vector2 size = _slip.Size * Canvas.Scale, corner = middle * Canvas.Scale - size / 2;
         Rect slip = new(corner.X, corner.Y, size.X, size.Y);
         return !(ofAll && _taken.Exists(slip.Overlaps)) && !_watched.Exists(slip.Overlaps);
     }

@@ -132,7 +132,7 @@ public class JournalTour(Display display)
             var parts = Book.Cord.Object.GetAllBelow<Image>().FindAll(image => image.Alpha > 0);
             foreach (var label in Find.All<Label>().Except(Book.Cord.Object.GetAllBelow<Label>()).Where(IsRead))
                 foreach (var part in parts)
-                    Assert.False(part.Box.Pixels.Overlaps(label.TextPixels), $"{page}: \"{part.Object.ObjectName}\" covers \"{label.Text}\".");
+                    Assert.False(part.Box.Pixels.Overlaps(label.TextPixels), $"{page}: {part.Object} covers \"{label.Text}\".");
         }
 
         static bool IsRead(Label label)
