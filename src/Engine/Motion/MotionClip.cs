@@ -19,6 +19,9 @@ public sealed class MotionClip : EngineObject
     /// <summary>Seconds at normal speed.</summary>
     public float Length { get; internal set; }
 
+    /// <summary>The same while light must not flash. Calm tracks may take longer than those whose place they take.</summary>
+    internal float CalmLength { get; set; }
+
     /// <summary>Begins again at its end.</summary>
     public bool Loops { get; internal set; }
 

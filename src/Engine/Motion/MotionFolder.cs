@@ -79,9 +79,11 @@ internal sealed class MotionFolder() : ContentFolder("motion")
         }
         foreach (var item in root["calm"]?.Items ?? [])
             if (root[item.Key] is null) item.Fault($"The clip does not move \"{item.Key}\", so there is nothing to calm.");
-        float end = clip.Tracks.Concat(clip.CalmTracks).Select(t => t.End).Append(clip.Events.Count == 0 ? 0 : clip.Events[^1].Time).Max();
-        if (root["length"] is null) clip.Length = end;
-        else if (clip.Length < end) root["length"]!.Fault("The clip goes on longer than its length.");
+        float end = clip.Tracks.Select(t => t.End).Append(clip.Events.Count == 0 ? 0 : clip.Events[^1].Time).Max();
+        float calmEnd = clip.CalmTracks.Select(t => t.End).Append(end).Max();
+        if (root["length"] is null) (clip.Length, clip.CalmLength) = (end, calmEnd);
+        else if (clip.Length < calmEnd) root["length"]!.Fault("The clip goes on longer than its length.");
+        else clip.CalmLength = clip.Length;
     }
 
     static ClipTrack ReadTrack(Written w)

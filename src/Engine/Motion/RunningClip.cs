@@ -19,6 +19,8 @@ internal sealed class RunningClip
 
     public MotionClip Clip { get; }
 
+    float Length => _isCalm ? Clip.CalmLength : Clip.Length;
+
     /// <summary>It has come to its end in the last advance; a loop to that of a pass.</summary>
     public bool Ended { get; private set; }
 
@@ -37,7 +39,7 @@ internal sealed class RunningClip
         }
         double before = _time;
         _time += step;
-        double length = Clip.Length;
+        double length = Length;
         if (Clip.Loops && length > 0)
         {
             Ended = Math.Floor((_time + Hair) / length) > Math.Floor((before + Hair) / length);
@@ -53,7 +55,7 @@ internal sealed class RunningClip
 
     public void Write(float share, RunningClip? over)
     {
-        float length = Clip.Length;
+        float length = Length;
         float time = Clip.Loops && length > 0 ? (float)(_time % length) : (float)_time;
         foreach (var channel in _channels) channel.Write(time, share, over is null || !over.Moves(channel));
     }
@@ -70,7 +72,7 @@ internal sealed class RunningClip
     public bool CallEvents<T>(double since, T asked, Func<T, RunningClip, bool> goesOn)
     {
         if (Clip.Events.Count == 0 || _time <= since) return true;
-        double length = Clip.Length;
+        double length = Length;
         bool loops = Clip.Loops && length > 0;
         int first = loops ? (int)Math.Floor(since / length) : 0, last = loops ? (int)Math.Floor(_time / length) : 0;
         for (int pass = Math.Max(first - 1, 0); pass <= last; pass++)

@@ -202,6 +202,25 @@ public sealed class AnimatorTests
     }
 
     [Fact]
+    public void Calm_tracks_may_take_longer_and_the_state_ends_with_them()
+    {
+        using var game = Open("""
+            { "states": { "Fading": "fade", "Gone": null }, "transitions": [["Fading", "Gone", "ended"]],
+              "clips": { "fade": { "alpha": [[0, 1], [0.2, 0]], "calm": { "alpha": [[0, 1], [0.8, 0]] } } } }
+            """);
+        var (animator, panel) = Cast;
+        game.Run(seconds: 0.3f);
+        Assert.Equal(("Gone", 0), (animator.StateName, panel.Alpha));
+        MotionClip.IsCalm = () => true;
+        animator.Play("Fading");
+        game.Run(seconds: 0.4f);
+        Assert.Equal("Fading", animator.StateName);
+        Assert.Equal(0.5, panel.Alpha, 0.05);
+        game.Run(seconds: 0.5f);
+        Assert.Equal(("Gone", 0), (animator.StateName, panel.Alpha));
+    }
+
+    [Fact]
     public void Clips_move_values_of_materials_and_boxes()
     {
         using var game = TestGame.Open("Hall", [

@@ -85,6 +85,32 @@ public class EndScreenTests
             .Select(medal => string.Join(' ', medal.Object.GetAllBelow<Image>().Select(image => image.Sprite!.ObjectName))));
     }
 
+    [Theory]
+    [InlineData("dad daughter", "end_relief", "Osbert Nell", "Livia Anton")]
+    [InlineData("mom son", "end_inspector", "Livia Anton", "Osbert Nell")]
+    [InlineData("mom", "end_coach", "Livia", "Osbert Anton Nell")]
+    public void The_album_shows_and_names_only_those_who_came_down(string crew, string road, string named, string unnamed)
+    {
+        using var run = SurvivalRun.InMenu();
+        run.LaunchWith("crew " + crew);
+        run.Given("day 31");
+        var album = Album.Win(run, road);
+        album.Click("Read on");
+        string told = Told();
+        while (Album.Buttons.Contains("Next"))
+        {
+            album.Click("Next");
+            told += Told();
+        }
+        Assert.Contains("vid_month", Album.Looks);
+        Assert.All(named.Split(' '), name => Assert.Contains(name, told, StringComparison.Ordinal));
+        Assert.All(unnamed.Split(' '), name => Assert.DoesNotContain(name, told, StringComparison.Ordinal));
+        Assert.All((string[])["dad", "mom", "son", "daughter"],
+            member => Assert.Equal(crew.Split(' ').Contains(member), told.Contains("vis_" + member, StringComparison.Ordinal)));
+
+        static string Told() => string.Join('\n', [.. Album.Words, .. Album.Looks, ""]);
+    }
+
     [Fact]
     public void Who_is_out_when_the_coach_leaves_is_remembered_by_a_keepsake()
     {

@@ -76,20 +76,49 @@ public class BookTests
         }
     }
 
+    /// <summary>A day for each kind of question, a quiet one, one with a long report, and the last.</summary>
     [Theory]
     [InlineData("click")]
     [InlineData("Enter")]
     [InlineData("A")]
-    public void Leafing_on_with_the_same_press_never_ends_the_day(string press)
+    public void Leafing_on_with_the_same_press_neither_ends_the_day_nor_changes_a_plan(string press)
     {
-        using var run = SurvivalRun.New("item_water 9, item_food 9");
+        string longReport = string.Concat(Enumerable.Repeat("It stayed quiet, and so did we. ", 30));
+        using var run = SurvivalRun.New("item_water 20, item_food 9, item_kettle 1",
+            files: Survival.Shelter.Changed(
+                ("texts/English/events.json", "It stayed quiet. We were in bed before we had noticed.", longReport),
+                ("texts/English/events.json", "The evening was like the day, with the lamp lit.", longReport)));
         var game = run.Game;
         var pad = game.Hands.PlugIn();
-        for (int day = 1; day < 4; day++)
+        HashSet<int> lengths = [];
+        foreach (var (today, answer) in new[]
         {
-            if (day > 1) run.Tomorrow("evt_quiet_day");
-            if (day > 1) run.EndDay();
-            else run.Answer("yes");
+            ("", "yes"), ("evt_scratching", "no"), ("evt_drip", "item_kettle"), ("evt_hum", "act_soup"), ("evt_haircut", "mom"),
+            ("evt_quiet_day", ""), ("evt_quiet_day", ""), ("the last", ""),
+        })
+        {
+            if (today.StartsWith("evt_", StringComparison.Ordinal)) run.Tomorrow(today);
+            if (today == "the last") run.Given("dad status_dead");
+            if (today != "") run.EndDay();
+            var pages = Book.Days.DisplayablePages;
+            lengths.Add(pages.Count);
+            if (answer != "")
+            {
+                Leaf();
+                Assert.Equal("0 False ", Plan());
+                run.Answer(answer);
+                Assert.NotEqual("0 False ", Plan());
+            }
+            string plan = Plan();
+            Leaf();
+            Assert.Equal((today, pages[^1], plan), (today, Book.Shown, Plan()));
+            if (today != "the last") run.Ration("item_water", "dad", "mom", "son", "daughter");
+        }
+        Assert.Equal([2, 3, 4, 5], lengths.Order());
+
+        void Leaf()
+        {
+            int day = run.Day;
             run.Book.Open();
             run.Book.TurnTo(Book.Days.DisplayablePages[0]);
             game.Run(seconds: 1);
@@ -101,9 +130,14 @@ public class BookTests
                 else game.Hands.Press(Key.Enter);
                 game.Run(seconds: 0.4f);
             }
-            Assert.Equal((Book.Days.DisplayablePages[^1], JournalState.VISIBLE, day),
-                (Book.Shown, Book.Shell.CurrentJournalState, run.Day));
-            Assert.Empty(Assets.Get<RationingData>("run/rationing").Rations);
+            Assert.Equal((JournalState.VISIBLE, day, false), (Book.Shell.CurrentJournalState, run.Day, run.IsOver));
+        }
+
+        static string Plan()
+        {
+            var card = Book.Cards.GetPlayerChoice();
+            string picked = card == null ? "" : card.Object.ObjectName;
+            return $"{Assets.Get<RationingData>("run/rationing").Rations.Count} {Book.Planning.Box.On} {picked}";
         }
     }
 

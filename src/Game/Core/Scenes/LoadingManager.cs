@@ -170,7 +170,8 @@ public sealed class LoadingManager : ComponentExtended
         BeforeUnloadLoadingScene?.Invoke(this, change.Told);
         if (change.Target != UNCOVERED_SCENE) yield return Run(ObscurerController.ShowObscurer());
         yield return Scenes.Unload(change.Loading);
-        if (IsSurvival(change.Target)) ObscurerController.InstantlyHideObscurer();
+        // Behind it a day begins in the dark, so it may go at once, unless light has to change slowly.
+        if (IsSurvival(change.Target) && !MotionClip.IsCalm()) ObscurerController.InstantlyHideObscurer();
         else yield return Run(ObscurerController.HideObscurer());
     }
 

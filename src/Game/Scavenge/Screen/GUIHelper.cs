@@ -1,4 +1,5 @@
 using Ostrel.Legacy;
+using Ostrel.MurrelKovrel.Menu;
 
 namespace Ostrel.MurrelKovrel.Scavenge;
 
@@ -6,7 +7,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 public static class GUIHelper
 {
     const string Cutoff = "_Cutoff";
-    const float FullCircle = 6.25f, OpenIris = 3.5f, IrisSeconds = 0.35f;
+    const float FullCircle = 6.25f, OpenIris = 3.5f, IrisSeconds = 0.35f, SlowIrisSeconds = 2;
 
     public delegate void Concluder(bool flag);
 
@@ -44,7 +45,7 @@ public static class GUIHelper
         dark.Alpha = visible ? 1 : 0;
         if (!visible) return;
         dark.Object.LocalScale = new(OpenIris, OpenIris, 1);
-        Tween.Scale(dark.Object, Vector3.One, IrisSeconds, "easeOutQuad");
+        Tween.Scale(dark.Object, Vector3.One, FlashingLight.IsAllowed ? IrisSeconds : SlowIrisSeconds, "easeOutQuad");
     }
 
     public static void ScaleObject(SceneObject sceneObject, float x, float y, float z, float time) =>

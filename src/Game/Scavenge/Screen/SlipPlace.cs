@@ -2,7 +2,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
 /// Hangs a slip at the first of its places where it covers neither the runner nor the hatch nor anything that <see cref="TakesRoom"/>.
-/// When one of them comes under it, it moves on.
+/// When one of them comes under it, it moves on. Where no place is free, runner and hatch matter most.
 /// </summary>
 public sealed class SlipPlace : Component
 {
@@ -16,7 +16,8 @@ public sealed class SlipPlace : Component
     /// <summary>Of its middle: from the left and below, or, if negative, from the right and above. 0 is half way.</summary>
     [Data] Vector2[] _places = [];
 
-    readonly List<Rect> _taken = [];
+    /// <summary>In pixels: what takes room, and runner and hatch.</summary>
+    readonly List<Rect> _taken = [], _watched = [];
     Box _box;
     TakesRoom? _own;
     Vector2 _at;
@@ -32,9 +33,11 @@ public sealed class SlipPlace : Component
         if (!_isSeen) return;
         NoteTaken();
         if (isNew) _place = 0;
-        if (!IsFree(_place)) _place = Enumerable.Range(0, _places.Length).Where(IsFree).DefaultIfEmpty(_place).First();
+        if (!IsFree(Middle(_place), ofAll: true)) _place = FirstFree(ofAll: true) ?? FirstFree(ofAll: false) ?? _place;
         var goal = Middle(_place);
         _at = isNew ? goal : Vector2.Lerp(_at, goal, 1 - MathF.Pow(0.5f, Clock.Step / HalfLife));
+        // Its way leads round runner and hatch, not over them.
+        if (!IsFree(_at, ofAll: false)) _at = goal;
         (_box.AnchorMin, _box.AnchorMax, _box.AnchoredPosition) = (Vector2.Zero, Vector2.Zero, _at);
     }
 
@@ -46,19 +49,28 @@ public sealed class SlipPlace : Component
     void NoteTaken()
     {
         _taken.Clear();
+        _watched.Clear();
         foreach (var other in TakesRoom.All)
             if (other != _own) _taken.Add(other.Pixels);
         var (camera, runner, hatch) = (Camera.Main, GlobalTools.GetThirdPersonController(), GlobalTools.GetShelter());
         if (camera == null) return;
-        if (runner != null && SeenBox.Of(camera, runner.Position, RunnerWidth, RunnerHeight) is { } figure) _taken.Add(figure);
-        if (hatch != null && SeenBox.Of(camera, hatch.Position, HatchWidth, HatchHeight, HatchWidth) is { } hole) _taken.Add(hole);
+        if (runner != null && SeenBox.Of(camera, runner.Position, RunnerWidth, RunnerHeight) is { } figure) _watched.Add(figure);
+        if (hatch != null && SeenBox.Of(camera, hatch.Position, HatchWidth, HatchHeight, HatchWidth) is { } hole) _watched.Add(hole);
     }
 
-    bool IsFree(int place)
+    int? FirstFree(bool ofAll)
     {
-        Vector2 size = _slip.Size * Canvas.Scale, corner = Middle(place) * Canvas.Scale - size / 2;
+        for (int place = 0; place < _places.Length; place++)
+            if (IsFree(Middle(place), ofAll)) return place;
+        return null;
+    }
+
+    /// <param name="ofAll">Else only of runner and hatch.</param>
+    bool IsFree(Vector2 middle, bool ofAll)
+    {
+        Vector2 size = _slip.Size * Canvas.Scale, corner = middle * Canvas.Scale - size / 2;
         Rect slip = new(corner.X, corner.Y, size.X, size.Y);
-        return !_taken.Exists(slip.Overlaps);
+        return !(ofAll && _taken.Exists(slip.Overlaps)) && !_watched.Exists(slip.Overlaps);
     }
 
     /// <summary>The whole slip stays on the picture.</summary>

@@ -12,26 +12,54 @@ public class HouseRunTour(Display display)
         using var run = new HouseRun { Frame = 1 / 16.0 };
         run.Launch("scavenge_house_1");
         run.Wait(2);
-        tour.Keep(run.Game, "house-slip-keys");
+        Keep("house-slip-keys");
         run.WaitForSiren();
         run.Grab("food");
-        tour.Keep(run.Game, "house-slip-outline");
+        Keep("house-slip-outline");
         run.Wait(6);
         run.PutAtHatch();
         run.Wait(0.5);
-        tour.Keep(run.Game, "house-slip-ring");
+        Keep("house-slip-ring");
         run.Wait(6);
         run.Put(run.Player.Position, run.Player.Position - run.Player.Forward);
         run.Interact();
         run.Wait(0.5);
-        tour.Keep(run.Game, "house-slip-face-hole");
+        Keep("house-slip-face-hole");
         run.Put(run.Hatch.ToWorld(new(0, 0, -2.6f)), run.Hatch.Position);
         run.Wait(2);
         run.Interact();
         run.Wait(0.5);
-        tour.Keep(run.Game, "house-slip-into-ring");
+        Keep("house-slip-into-ring");
         run.Until(() => run.Flow.TheWatch.TimeLeft <= 9, atMost: 80, frame: 0.125);
-        tour.Keep(run.Game, "house-slip-last");
+        Keep("house-slip-last");
+
+        void Keep(string name)
+        {
+            tour.Keep(run.Game, name);
+            var slip = Assert.Single(Find.All<SlipPlace>(), place => place.Object.Child("Slip")!.Active).Object.Child("Slip")!;
+            slip.GetAllBelow<Graphic>().ForEach(graphic => graphic.Alpha = 0);
+            // A shadow may fall under the slip.
+            Quality.Set(0);
+            var with = tour.Look(run.Game);
+            SceneObject[] things = [run.Player, run.Hatch.Child("Collar")!];
+            var renderers = things.SelectMany(thing => thing.GetAllBelow<Renderer>()).Where(renderer => renderer.SwitchedOn).ToList();
+            renderers.ForEach(renderer => renderer.SwitchedOn = false);
+            var without = tour.Look(run.Game, again: true);
+            renderers.ForEach(renderer => renderer.SwitchedOn = true);
+            Quality.Set(2);
+            slip.GetAllBelow<Graphic>().ForEach(graphic => graphic.Alpha = 1);
+            var place = slip.Get<TakesRoom>()!.Pixels;
+            int changed = 0, covered = 0;
+            for (int x = 0; x < with.Width; x++)
+                for (int y = 0; y < with.Height; y++)
+                    if (with.GetPixel(x, y) != without.GetPixel(x, y))
+                    {
+                        changed++;
+                        if (place.Contains(new(x, with.Height - 1 - y))) covered++;
+                    }
+            Assert.True(changed > 500, $"Neither runner nor hatch can be seen in \"{name}\".");
+            Assert.True(covered == 0, $"In \"{name}\" the slip covers {covered} pixels of runner and hatch.");
+        }
     }
 
     [Fact]

@@ -95,6 +95,55 @@ public class JournalTour(Display display)
         Assert.Equal(Book.Previous.Object, Book.Under(Book.Previous));
     }
 
+    /// <summary>On each kind of last page: rations, planning, sending and the last entry.</summary>
+    [Theory]
+    [InlineData("4x3", 960, 720)]
+    [InlineData("16x10", 1152, 720)]
+    [InlineData("16x9", 1280, 720)]
+    [InlineData("21x9", 1680, 720)]
+    public void The_cord_hangs_far_from_the_corner_and_over_no_text(string shape, int width, int height)
+    {
+        const float Distance = 250;
+        using var tour = new Tour(display, width, height);
+        using var run = SurvivalRun.New("item_water 9, item_food 9");
+        run.Answer("yes");
+        See("rations");
+        run.Tomorrow("evt_quiet_day");
+        run.EndDay();
+        See("planning");
+        run.PlanTrip();
+        run.EndDay();
+        See("sending");
+        run.Given("dad status_dead");
+        run.EndDay();
+        See("last");
+
+        void See(string page)
+        {
+            run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
+            Keep(tour, run, $"journal-cord-{shape}-{page}", Book.Cord);
+            var corner = Book.Next.Box.Pixels;
+            foreach (var part in new[] { Book.Cord.Box, Book.Cord.Object.GetBelow<Label>()!.Box })
+            {
+                var seen = part.Pixels;
+                var gap = Vector2.Max(Vector2.Zero, Vector2.Max(corner.Min - seen.Max, seen.Min - corner.Max));
+                Assert.True(gap.Length() >= Distance * Canvas.Scale, $"{page}: \"{part.Object.ObjectName}\" lies at {gap / Canvas.Scale}.");
+            }
+            var parts = Book.Cord.Object.GetAllBelow<Image>().FindAll(image => image.Alpha > 0);
+            foreach (var label in Find.All<Label>().Except(Book.Cord.Object.GetAllBelow<Label>()).Where(IsRead))
+                foreach (var part in parts)
+                    Assert.False(part.Box.Pixels.Overlaps(label.TextPixels), $"{page}: {part.Object} covers \"{label.Text}\".");
+        }
+
+        static bool IsRead(Label label)
+        {
+            if (!label.IsEnabled || label.Text.Length == 0) return false;
+            for (var above = label.Object; above != null; above = above.Parent)
+                if (above.Get<CanvasGroup>() is var group && group != null && group.Alpha < 0.1f) return false;
+            return true;
+        }
+    }
+
     [Fact]
     public void Members_and_actions_lie_on_cards()
     {

@@ -1,0 +1,48 @@
+using Ostrel.MurrelKovrel.Scavenge;
+
+namespace MurrelKovrel.Tests.Scavenge;
+
+/// <summary>Where the slips of paper hang that tell the rules of a run.</summary>
+public class SlipTests
+{
+    [Theory]
+    [InlineData(960, 720)]
+    [InlineData(1280, 720)]
+    [InlineData(1260, 540)]
+    public void The_largest_slip_covers_neither_runner_nor_hatch_wherever_he_stands(int width, int height)
+    {
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        Screen.Set(width, height, full: false);
+        run.Launch("scavenge_house_1", prepare: session => session.SetScavengeData(0, 3600));
+        run.WaitForSiren();
+        var slip = run.Flow.NoRoomText.Object.Child("Slip")!.Get<TakesRoom>()!;
+        List<string> covered = [];
+        int hatches = 0;
+        foreach (float distance in (float[])[1, 1.6f, 2.6f, 4, 6])
+            for (int side = 0; side < 8; side++)
+                foreach (int turn in (int[])[0, 60, -60, 180])
+                {
+                    var stand = run.Hatch.Position + OnCircle(side * 45) * distance;
+                    run.Put(stand, stand + OnCircle(side * 45 + 180 + turn));
+                    run.Flow.NoRoomText.ShowText();
+                    run.Wait(0.75);
+                    Compare("runner", SeenBox.Of(Camera.Main!, run.Player.Position, 0.35f, 1.7f));
+                    if (Compare("hatch", SeenBox.Of(Camera.Main!, run.Hatch.Position, 0.6f, 0.5f))) hatches++;
+
+                    bool Compare(string what, Rect? seen)
+                    {
+                        if (seen is not { } place || !place.Overlaps(new(0, 0, Screen.Width, Screen.Height))) return false;
+                        if (slip.Pixels.Overlaps(place)) covered.Add($"{slip.Pixels} the {what} {place} at {distance} m, {side}, {turn}");
+                        return true;
+                    }
+                }
+        Assert.True(hatches > 50);
+        Assert.Empty(covered);
+
+        static Vector3 OnCircle(float degrees)
+        {
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+            return new(sin, 0, cos);
+        }
+    }
+}
