@@ -55,12 +55,19 @@ public class TagTour(Display display)
         boat.Answer();
         GoOn("evening", "Day counter");
         boat.Click("Close");
-        GoOn("airlock", "Airlock");
-        boat.Click("Close");
-        GoOn("workshop", "Mincer");
-        boat.Click("Close");
-        boat.Mend("ship_workshop");
         GoOn("mending", "Airlock");
+        boat.Click("Close");
+        Lifeboat.Given("ship_airlock working, ship_workshop working");
+        GoOn("map", "Airlock");
+        boat.Use(Lifeboat.Pins[0], "The map has no pins.");
+        boat.Use("Accept");
+        GoOn("passports");
+        boat.Use(Lifeboat.Passports.Find(slot => slot.Togglable), "Nobody may go.");
+        boat.Use("Accept");
+        GoOn("pockets");
+        boat.Click("Close");
+        boat.OpenList(EPlannedCraftingAction.CRAFT);
+        GoOn("workshop");
         round.End();
 
         void GoOn(string name, params string[] clicks)

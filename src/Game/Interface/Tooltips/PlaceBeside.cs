@@ -63,7 +63,8 @@ sealed class PlaceBeside(SceneObject thing)
     IEnumerable<Vector2> Places(Vector2 size)
     {
         float gap = Gap * Canvas.Scale;
-        List<float> across = [_own.Center.X - size.X / 2, _own.X, _own.Right - size.X], up = [_own.Center.Y - size.Y / 2, _own.Y, _own.Top - size.Y];
+        List<float> across = [_own.Center.X - size.X / 2, _own.X, _own.Right - size.X];
+        List<float> up = [_own.Center.Y - size.Y / 2, _own.Y, _own.Top - size.Y];
         foreach (var (other, _) in _taken.Append((_own, OwnCost)))
         {
             across.AddRange([other.Right + gap, other.X - size.X - gap]);
