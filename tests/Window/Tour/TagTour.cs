@@ -57,12 +57,13 @@ public class TagTour(Display display)
         boat.Click("Close");
         GoOn("mending", "Airlock");
         boat.Click("Close");
-        Lifeboat.Given("ship_airlock working, ship_workshop working");
+        Lifeboat.Given("ship_planet1 on, ship_airlock working, ship_workshop working");
+        Lifeboat.Day.LandedOnPlanet = true;
         GoOn("map", "Airlock");
-        boat.Use(Lifeboat.Pins[0], "The map has no pins.");
+        boat.Use("Cloud works");
         boat.Use("Accept");
         GoOn("passports");
-        boat.Use(Lifeboat.Passports.Find(slot => slot.Togglable), "Nobody may go.");
+        boat.Use("Passport 3");
         boat.Use("Accept");
         GoOn("pockets");
         boat.Click("Close");
