@@ -1,6 +1,6 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>Fills in the summary once: the days, and the figures of the current mission under their headings.</summary>
+/// <summary>Fills in the summary once: the large figure, and the figures of the current mission under their headings. Lines without a figure are left out.</summary>
 public class EndOfGameStatsViewManager : OstrelComponent
 {
     [Data] SurvivalData _survivalData;
@@ -10,21 +10,24 @@ public class EndOfGameStatsViewManager : OstrelComponent
     [Data] Label[] _sectionNames = [];
     [Data] Localise? _title;
 
-    /// <summary>The question to which the number of days is the answer.</summary>
-    [Data] SceneObject? _daysAsked;
+    /// <summary>What the large figure counts.</summary>
+    [Data] Localise? _headline;
 
     protected override void CustomAwake()
     {
-        if (_useDayCountValueText && _dayCountValueText != null) _dayCountValueText.Text = $"{_survivalData.CurrentDay}";
         var mission = MissionManager.Instance == null ? null : MissionManager.Instance.GetCurrentMission();
         var set = mission == null ? null : mission.StatSet;
         if (_title != null && set != null && !set.Title.IsEmpty) _title.Term = set.Title.Term;
-        if (_daysAsked != null && set != null) _daysAsked.Active = set.CountsDays;
+        var headline = set == null ? null : set.Headline;
+        if (_headline != null && headline != null) _headline.Term = headline.StatName.Term;
+        if (_useDayCountValueText && _dayCountValueText != null)
+            _dayCountValueText.Text = headline == null ? $"{_survivalData.CurrentDay}" : headline.StatValue;
         foreach (var (row, (name, value)) in _statNames.Zip(_statValues).Index())
         {
             if (name == null || value == null) continue;
             var stat = set == null ? null : set.EndGameStats.ElementAtOrDefault(row);
             (name.Text, value.Text) = stat == null ? ("", "") : (stat.StatName.Text, stat.StatValue);
+            name.Object.Active = stat != null;
         }
         foreach (var (section, heading) in _sectionNames.Index())
         {

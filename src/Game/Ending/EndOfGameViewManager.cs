@@ -70,24 +70,13 @@ public partial class EndOfGameViewManager : OstrelComponent
         yield return Run(Cover(false));
         (IsWon ? _lostPanel : _winPanel).SetActiveIfPresent(false);
         yield return Run(Present(IsWon ? _winPanel : _lostPanel));
-        if (_daysSurvivedPanelEnabled && HasDays) yield return Run(Present(_dayCountPanel));
+        if (_daysSurvivedPanelEnabled) yield return Run(Present(_dayCountPanel));
         if (_medalsEnabled && HasMedals) yield return Run(Present(_medalPanel));
         else if (_medalsEnabled) _medalPanel.SetActiveIfPresent(false);
         _exitToMenuButton.SetActiveIfPresent(true);
         _shareToSocialButton.SetActiveIfPresent(true);
         _statsPanel.SetActiveIfPresent(true);
         yield return Wait.Frame;
-    }
-
-    static bool HasDays
-    {
-        get
-        {
-            var missions = MissionManager.Instance;
-            var mission = missions == null ? null : missions.GetCurrentMission();
-            var figures = mission == null ? null : mission.StatSet;
-            return figures == null || figures.CountsDays;
-        }
     }
 
     static bool HasMedals

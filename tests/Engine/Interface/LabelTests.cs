@@ -60,6 +60,17 @@ public sealed class LabelTests
     }
 
     [Fact]
+    public void The_place_of_a_text_reaches_from_its_first_line_to_the_tails_of_its_last()
+    {
+        using var game = TestGame.Open();
+        var label = Page.At(Page.Canvas(), "Text", 0, 0, 500, 300).Add<Label>();
+        (label.Size, label.Text) = (60, "Day 2,\nas yesterday");
+        var place = label.TextPixels;
+        Assert.Equal(label.Box.Pixels.Top, place.Top, tolerance: 2f);
+        Assert.Equal(2 * label.LineHeight, place.Height, tolerance: 4f);
+    }
+
+    [Fact]
     public void A_cell_can_hold_a_text_shorter_than_it_is_and_the_rest_flows_on()
     {
         using var game = TestGame.Open();

@@ -152,7 +152,7 @@ public sealed class Label : Graphic, IShowsSprites
     /// <summary>The lines shown in this box, as they read.</summary>
     public IReadOnlyList<string> Lines => [.. Lay().Texts.Take(LineCount)];
 
-    /// <summary>The upright rectangle round the lines shown, in pixels of the picture. Empty without any.</summary>
+    /// <summary>The upright rectangle round the letters shown, tails included, in pixels of the picture. Empty without any.</summary>
     public Rect TextPixels
     {
         get
@@ -163,8 +163,8 @@ public sealed class Label : Graphic, IShowsSprites
             for (int i = 0; i < _count; i++)
             {
                 var start = LineStart(laid, i);
-                Vector2 along = new(laid.Lines[i].Width, 0), up = new(0, LineHeight);
-                foreach (var corner in (ReadOnlySpan<Vector2>)[start, start + along, start + up, start + along + up])
+                Vector2 along = new(laid.Lines[i].Width, 0), up = new(0, laid.Source.Ascent), down = new(0, -laid.Source.Descent);
+                foreach (var corner in (ReadOnlySpan<Vector2>)[start + down, start + along + down, start + up, start + along + up])
                 {
                     var seen = ToPixels(corner);
                     (min, max) = (Vector2.Min(min, seen), Vector2.Max(max, seen));

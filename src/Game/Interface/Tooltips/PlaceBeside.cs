@@ -14,9 +14,12 @@ sealed class PlaceBeside(SceneObject thing)
     /// <summary>A control that fills more of the picture than this is a ground on which others stand.</summary>
     const float LargestControl = 0.25f;
 
-    const int OwnCost = 100;
+    /// <summary>Canvas units at the edge of a control that answer the pointer and show nothing.</summary>
+    const float EmptyEdge = 12;
 
-    readonly List<Rect> _taken = [];
+    const int OwnCost = 1000, TextCost = 30, ControlCost = 1;
+
+    readonly List<(Rect Place, int Cost)> _taken = [];
     readonly Canvas? _canvas = thing.GetAbove<Canvas>();
     Rect _own;
     Vector2? _aside;
@@ -39,69 +42,68 @@ sealed class PlaceBeside(SceneObject thing)
     public Vector2 CornerOf(Vector2 wanted, Vector2 size, float margin)
     {
         wanted = OnPicture(wanted, size, margin);
-        Look();
-        if (_aside is { } kept && Cost(kept, size) == 0) return OnPicture(kept, size, margin);
+        bool isNew = Look();
+        if (_aside is { } kept && (!isNew || Cost(kept, size) == 0)) return OnPicture(kept, size, margin);
         _aside = null;
-        var (best, least) = (wanted, (Cost(wanted, size), 0f));
-        if (least.Item1 == 0) return wanted;
+        int least = Cost(wanted, size);
+        if (least == 0) return wanted;
+        float nearest = float.PositiveInfinity;
         foreach (var place in Places(size))
         {
             var corner = OnPicture(place, size, margin);
-            var cost = (Cost(corner, size), Vector2.DistanceSquared(corner + size / 2, _own.Center));
-            if (cost.Item1 < least.Item1 || cost.Item1 == least.Item1 && _aside != null && cost.Item2 < least.Item2)
-                (best, least, _aside) = (corner, cost, corner);
+            float distance = Vector2.DistanceSquared(_own.Center, Vector2.Clamp(_own.Center, corner, corner + size));
+            if (least == 0 && distance >= nearest) continue;
+            int cost = Cost(corner, size);
+            if (cost < least || cost == least && _aside != null && distance < nearest) (_aside, least, nearest) = (corner, cost, distance);
         }
-        return best;
+        return _aside ?? wanted;
     }
 
-    /// <summary>Beside the thing or one of the texts, level with the thing.</summary>
+    /// <summary>Level with the thing, or against an edge of whatever is taken: the nearest free place is one of these.</summary>
     IEnumerable<Vector2> Places(Vector2 size)
     {
         float gap = Gap * Canvas.Scale;
-        float[] level = [_own.Center.Y - size.Y / 2, _own.Y, _own.Top - size.Y, _own.Top + gap, _own.Y - size.Y - gap];
-        float[] above = [_own.Center.X - size.X / 2, _own.X, _own.Right - size.X, _own.Right + gap, _own.X - size.X - gap];
-        foreach (var other in _taken.Append(_own))
+        List<float> across = [_own.Center.X - size.X / 2, _own.X, _own.Right - size.X];
+        List<float> up = [_own.Center.Y - size.Y / 2, _own.Y, _own.Top - size.Y];
+        foreach (var (other, _) in _taken.Append((_own, OwnCost)))
         {
-            foreach (float y in level)
-            {
-                yield return new(other.Right + gap, y);
-                yield return new(other.X - size.X - gap, y);
-            }
-            foreach (float x in above)
-            {
-                yield return new(x, other.Top + gap);
-                yield return new(x, other.Y - size.Y - gap);
-            }
+            across.AddRange([other.Right + gap, other.X - size.X - gap]);
+            up.AddRange([other.Top + gap, other.Y - size.Y - gap]);
         }
+        return from x in across from y in up select new Vector2(x, y);
     }
 
     int Cost(Vector2 corner, Vector2 size)
     {
         int cost = Meets(_own, corner, size) ? OwnCost : 0;
-        foreach (var other in _taken)
-            if (Meets(other, corner, size)) cost++;
+        foreach (var (other, itsCost) in _taken)
+            if (Meets(other, corner, size)) cost += itsCost;
         return cost;
     }
 
-    void Look()
+    /// <summary>Notes what is taken, unless it has done so just now.</summary>
+    bool Look()
     {
-        if (Clock.RealTime < _nextLook) return;
+        if (Clock.RealTime < _nextLook) return false;
         _nextLook = Clock.RealTime + LookAgain;
         _own = PixelsOf(thing);
         _taken.Clear();
         var pointer = HandCursor.PointerPlace.AsVector2();
         float hand = Hand * Canvas.Scale;
-        _taken.Add(new(pointer.X, pointer.Y - hand, hand, hand));
+        _taken.Add((new(pointer.X, pointer.Y - hand, hand, hand), ControlCost));
         foreach (var label in Find.All<Label>())
             if (IsSeen(label) && label.Object.GetAbove<Canvas>() is var canvas && canvas != null && canvas.Layer != "tooltip"
-                && !IsWithin(label.Object, thing)) _taken.Add(label.TextPixels);
-        if (_canvas == null) return;
+                && !IsWithin(label.Object, thing)) _taken.Add((label.TextPixels, TextCost));
+        if (_canvas == null) return true;
         foreach (var control in _canvas.Object.GetAllBelow<Control>())
         {
             if (control.Object == thing || IsWithin(thing, control.Object)) continue;
             var pixels = PixelsOf(control.Object);
-            if (pixels.Width * pixels.Height < Screen.Width * Screen.Height * LargestControl) _taken.Add(pixels);
+            if (pixels.Width * pixels.Height >= Screen.Width * Screen.Height * LargestControl) continue;
+            float edge = MathF.Min(EmptyEdge * Canvas.Scale, MathF.Min(pixels.Width, pixels.Height) / 4);
+            _taken.Add((new(pixels.X + edge, pixels.Y + edge, pixels.Width - 2 * edge, pixels.Height - 2 * edge), ControlCost));
         }
+        return true;
     }
 
     static bool IsSeen(Label label)

@@ -9,7 +9,7 @@ public class EndGameStatSet : OstrelDataAsset
     [Data] EndGameStat?[] _endGameStats = new EndGameStat?[STAT_COUNT];
     [Data] LocalizedText[] _sectionNames = new LocalizedText[SECTION_COUNT];
     [Data] LocalizedText _title;
-    [Data] bool _countsDays = true;
+    [Data] EndGameStat? _headline;
 
     public EndGameStat?[] EndGameStats => _endGameStats;
     public LocalizedText[] SectionNames => _sectionNames;
@@ -17,6 +17,6 @@ public class EndGameStatSet : OstrelDataAsset
     /// <summary>Of the whole form, if it has one of its own.</summary>
     public LocalizedText Title => _title;
 
-    /// <summary>A game without days in the shelter has none to show.</summary>
-    public bool CountsDays => _countsDays;
+    /// <summary>The large figure at the top. Without one that is the number of days.</summary>
+    public EndGameStat? Headline => _headline;
 }

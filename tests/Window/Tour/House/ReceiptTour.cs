@@ -27,6 +27,33 @@ public class ReceiptTour(Display display)
         tour.Shows(run.Game, Album.Screen.GetBelow<Visual>()!.Object);
     }
 
+    [Theory]
+    [InlineData("won", true)]
+    [InlineData("lost", false)]
+    public void The_house_alone_has_a_result_of_its_own(string name, bool reached)
+    {
+        using var tour = new Tour(display);
+        using var run = new HouseRun();
+        run.Launch("scavenge_house_1", houseOnly: true, prepare: session => session.SetScavengeData(0, 20));
+        run.WaitForSiren();
+        run.Deliver("daughter", "water", "kettle");
+        if (!reached) run.Put(run.Hatch.ToWorld(new(-3, 0, -4)), run.Hatch.Position);
+        run.WaitForEnd();
+        run.WaitForShelter();
+        run.Until(() => Book.Opener.Interactable && !HandCursor.Instance!.IsGamepadInputBlocked, frame: 0.25);
+        run.Game.Run(1);
+        run.Days.Book.Click(Book.Opener);
+        run.Until(() => run.Days.IsOver, frame: 0.25);
+        run.Game.Run(3);
+        var album = new Album(run.Game);
+        album.LeafThrough();
+        if (Album.Buttons.Contains("Close")) album.Click("Close");
+        run.Game.Hands.MoveTo(4, 4);
+        run.Game.Run(1);
+        tour.Keep(run.Game, "house-result-" + name);
+        tour.Shows(run.Game, Find.First<EndOfGameStatsViewManager>()!.Object);
+    }
+
     /// <summary>More than anybody can carry in the time.</summary>
     [Fact]
     public void The_longest_receipt_stays_in_the_window()

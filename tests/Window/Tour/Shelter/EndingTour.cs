@@ -47,6 +47,28 @@ public class EndingTour(Display display)
         Assert.Equal(["vid_last_thirst"], Album.Looks);
     }
 
+    [Theory]
+    [InlineData("nobody-left", "crew dad")]
+    [InlineData("one-left", "crew dad mom")]
+    [InlineData("three-left", "crew dad mom son daughter, son status_posted")]
+    public void The_last_entry_and_the_notice_say_why_it_is_over_and_who_is_left(string name, string crew)
+    {
+        using var tour = new Tour(display);
+        using var run = SurvivalRun.InMenu();
+        run.LaunchWith(crew + ", item_water 1, item_food 1");
+        run.Given("dad need_thirst 0.1");
+        run.EndDay();
+        run.Book.Open();
+        run.Game.Hands.MoveTo(4, 4);
+        run.Game.Run(1);
+        tour.Keep(run.Game, "last-entry-" + name);
+        tour.Shows(run.Game, Book.Shown.Object);
+        run.EndDay();
+        run.Game.Run(2);
+        tour.Keep(run.Game, "notice-" + name);
+        tour.Shows(run.Game, Find.First<EndReasonText>()!.Object);
+    }
+
     static void Keep(Tour tour, SurvivalRun run, string name)
     {
         tour.Keep(run.Game, name);
