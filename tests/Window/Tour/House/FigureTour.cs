@@ -1,4 +1,5 @@
 using System.Numerics;
+using MurrelKovrel.Tests.Scavenge;
 using Ostrel.MurrelKovrel.Scavenge;
 using SkiaSharp;
 using static System.FormattableString;
@@ -156,18 +157,4 @@ public class FigureTour(Display display)
               {{string.Join(",\n", figures)}}] }
             """)),
     ]);
-}
-
-/// <summary>Takes the events of a puppet's clips where there is no house to answer them.</summary>
-sealed class DeafToClips : Component
-{
-    public void OnStep() { }
-    public void OnGrabTouchdown() { }
-    public void OnGrabFinished() { }
-    public void OnDropFinished() { }
-    public void OnShelterJumpComplete() { }
-    public void OnDuckAndCoverComplete() { }
-    public void DoSpecialAction() { }
-    public void EndSpecialAction() { }
-    public void PlaySound(string _) { }
 }
