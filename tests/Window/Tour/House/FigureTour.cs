@@ -25,6 +25,8 @@ public class FigureTour(Display display)
             Figure(member.Name, member.Name, "waits", new(i - 1.5f, 0), 160 + i * 13)));
         game.Run(0.1f);
 
+        // They stand as near as in the jump and the loss.
+        Find.All<LineWidths>().ForEach(lines => lines.Width = 7);
         tour.Keep(game, "house-family");
         foreach (var (member, _) in Members) tour.Shows(game, Find.Named(member)!.Child("Hips/Chest/Head/Face")!);
     }
