@@ -66,6 +66,8 @@ void asUprightSprite(float foot)
     float sine = -forward.y, cosineSquared = max(1.0 - sine * sine, 0.1);
     // What is drawn below the foot would sink into the floor, so it comes nearer too.
     float nearer = abs(InPlace.y - foot) * sine / cosineSquared + 0.1;
+    // What hangs high would come past the eye, and be cut off there.
+    nearer = min(nearer, gl_Position.w * 0.75);
     vec4 upright = ToPicture * vec4(InPlace - forward * nearer, 1);
     gl_Position.z = upright.z / upright.w * gl_Position.w;
 }

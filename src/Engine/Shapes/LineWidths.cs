@@ -8,8 +8,15 @@ public sealed class LineWidths : Component
     /// <summary>Pixels of a picture 1080 lines high.</summary>
     [Data] float width = Usual;
 
-    protected internal override void Wake()
+    public float Width
     {
-        foreach (var shape in Object.GetAllBelow<MeshRenderer>(inactive: true)) shape.LineWidth = width;
+        get => width;
+        set
+        {
+            width = value;
+            foreach (var shape in Object.GetAllBelow<MeshRenderer>(inactive: true)) shape.LineWidth = width;
+        }
     }
+
+    protected internal override void Wake() => Width = width;
 }

@@ -60,8 +60,9 @@ public sealed class CoverScene : Component
         if (_sun == null || Camera.Main == null) return;
         if (Paleness == 0) _background = Camera.Main.Background;
         _sun.Object.Rotation = Angles.ToRotation(new(_room.Active ? _sunHeightInRoom : _sunHeightInGarden, SunTurn, 0));
-        _sun.Color = Brighter(_light, float.Lerp(1, _glare, Glare));
-        _sun.Ambient = Brighter(_ambient, float.Lerp(1, _glow, Glare));
+        // What is left in the end is ink, and that would turn brown in the glare.
+        _sun.Color = Color.Mix(Brighter(_light, float.Lerp(1, _glare, Glare)), Color.White, Paleness);
+        _sun.Ambient = Color.Mix(Brighter(_ambient, float.Lerp(1, _glow, Glare)), Color.White, Paleness);
         _sun.Bleach = _paper.WithAlpha(Paleness);
         Camera.Main.Background = Color.Mix(_background, _paper, Paleness);
     }

@@ -8,6 +8,11 @@ public sealed partial class PlayerInteraction
     /// <summary>Livia's jump is shorter, so she begins it nearer to the shaft.</summary>
     const float MomJumpLead = 0.2f;
 
+    /// <summary>
+    /// Of the ink line round him, in pixels of a picture 1080 lines high: the last moves are seen from as near as the shelter.
+    /// </summary>
+    const float NearLineWidth = 7;
+
     [Data] GlobalIntVariable? _nukeDropsSurvivedVariable, _perishedInExplosionVariable, _totalItemsCollectedVariable;
     [Data] GlobalIntVariable? _mostSuppliesCollectedVariable, _peoplePerishedFromNukeDropVariable;
 
@@ -74,6 +79,7 @@ public sealed partial class PlayerInteraction
         foreach (var collider in Object.GetAll<Collider>()) collider.SwitchedOn = false;
         Position = point.Position + point.Forward * lead;
         Object.Rotation = point.Rotation;
+        if (Object.Get<LineWidths>() is var lines && lines != null) lines.Width = NearLineWidth;
         _anim.Set(move, true);
     }
 

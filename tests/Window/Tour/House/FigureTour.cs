@@ -1,4 +1,5 @@
 using System.Numerics;
+using MurrelKovrel.Tests.Scavenge;
 using Ostrel.MurrelKovrel.Scavenge;
 using SkiaSharp;
 using static System.FormattableString;
@@ -24,6 +25,8 @@ public class FigureTour(Display display)
             Figure(member.Name, member.Name, "waits", new(i - 1.5f, 0), 160 + i * 13)));
         game.Run(0.1f);
 
+        // They stand as near as in the jump and the loss.
+        Find.All<LineWidths>().ForEach(lines => lines.Width = 7);
         tour.Keep(game, "house-family");
         foreach (var (member, _) in Members) tour.Shows(game, Find.Named(member)!.Child("Hips/Chest/Head/Face")!);
     }
@@ -156,18 +159,4 @@ public class FigureTour(Display display)
               {{string.Join(",\n", figures)}}] }
             """)),
     ]);
-}
-
-/// <summary>Takes the events of a puppet's clips where there is no house to answer them.</summary>
-sealed class DeafToClips : Component
-{
-    public void OnStep() { }
-    public void OnGrabTouchdown() { }
-    public void OnGrabFinished() { }
-    public void OnDropFinished() { }
-    public void OnShelterJumpComplete() { }
-    public void OnDuckAndCoverComplete() { }
-    public void DoSpecialAction() { }
-    public void EndSpecialAction() { }
-    public void PlaySound(string _) { }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using MurrelKovrel.Tests.Scavenge;
 using Ostrel.MurrelKovrel.Menu;
 using Ostrel.MurrelKovrel.Scavenge;
@@ -92,21 +93,33 @@ public class MomentsTour(Display display)
         run.WaitForSiren();
         if (place == "lawn") run.Put(run.Hatch.ToWorld(new(-2.5f, 0, -4)), run.Hatch.Position);
         run.WaitForEnd();
-        Keep(tour, run, $"house-loss-{place}-{(who == ECharacter.DAD ? "dad" : "mom")}", 0.1, 0.3, 0.65, 0.85, 1.05, 1.25, 1.45, 1.7);
+        var last = Keep(tour, run, $"house-loss-{place}-{(who == ECharacter.DAD ? "dad" : "mom")}", 0.1, 0.3, 0.65, 0.85, 1.05, 1.25, 1.45, 1.7);
+        Assert.InRange(last.Pixels.Count(IsColoured), 0, last.Pixels.Length / 10_000);
         var cover = Find.First<CoverScene>()!.Object;
         Assert.Equal((place == "room", place == "lawn"), (cover.Child("Room")!.Active, cover.Child("Garden")!.Active));
     }
 
-    static void Keep(Tour tour, HouseRun run, string name, params double[] moments)
+    /// <summary>Neither ink nor paper nor between the two. Livia's black hair is nearly ink.</summary>
+    static bool IsColoured(SKColor pixel)
+    {
+        Vector3 ink = new(43, 28, 18), way = new Vector3(243, 230, 196) - ink, own = new Vector3(pixel.Red, pixel.Green, pixel.Blue) - ink;
+        float share = Math.Clamp(Vector3.Dot(own, way) / way.LengthSquared(), 0, 1);
+        return Vector3.Distance(own, way * share) > 40;
+    }
+
+    /// <returns>The last of the pictures.</returns>
+    static SKBitmap Keep(Tour tour, HouseRun run, string name, params double[] moments)
     {
         var strip = new Strip();
+        SKBitmap last = null!;
         double now = 0;
         foreach (double moment in moments)
         {
             run.Wait(moment - now);
             now = moment;
-            strip.Add(tour.Look(run.Game));
+            strip.Add(last = tour.Look(run.Game));
         }
         Tour.Keep(strip.Picture(4), name);
+        return last;
     }
 }

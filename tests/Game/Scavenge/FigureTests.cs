@@ -1,0 +1,46 @@
+namespace MurrelKovrel.Tests.Scavenge;
+
+/// <summary>The puppets of the house and their clips.</summary>
+public class FigureTests
+{
+    /// <summary>A shoe may sink by so many metres while the weight lies on it.</summary>
+    const float Soft = 0.035f;
+
+    /// <summary>On a floor, whoever sinks into it stands without feet.</summary>
+    [Theory]
+    [InlineData("dad")]
+    [InlineData("mom")]
+    public void Nobody_sinks_into_the_floor(string member)
+    {
+        var faults = new List<string>();
+        foreach (string state in new[] { "Standing", "Walking", "Running", "Grabbing", "Dropping", "Ducking" })
+        {
+            using var game = TestGame.Open("Stage", files: [("scenes/Stage.json", $$"""
+                { "objects": [{ "template": "house/figures/{{member}}", "name": "Figure", "components": [
+                  { "type": "Animator", "controller": "house/family/{{member}}_runs" }, { "type": "DeafToClips" }] }] }
+                """)]);
+            var figure = Find.Named("Figure")!;
+            var motion = figure.Get<Animator>()!;
+            motion.Set("running", state is "Walking" or "Running");
+            motion.Play(state);
+            MeshRenderer[] shoes = [.. figure.GetAllBelow<MeshRenderer>().Where(part => part.Object.ObjectName == "Shoe")];
+            float lowest = 0, at = 0;
+            for (float time = 0; time < 1.6f; time += 1 / 64f)
+            {
+                game.Tick(1 / 64.0);
+                float now = shoes.Min(shoe => Corners(shoe).Min(corner => corner.Y));
+                if (now < lowest) (lowest, at) = (now, time);
+            }
+            if (lowest < -Soft) faults.Add($"{state}: {-lowest:0.000} m deep at {at:0.00} s");
+        }
+        Assert.Empty(faults);
+    }
+
+    static IEnumerable<Vector3> Corners(MeshRenderer shape)
+    {
+        var box = shape.Shape!.Bounds;
+        for (int i = 0; i < 8; i++)
+            yield return shape.Object.ToWorld(new((i & 1) == 0 ? box.Min.X : box.Max.X, (i & 2) == 0 ? box.Min.Y : box.Max.Y,
+                (i & 4) == 0 ? box.Min.Z : box.Max.Z));
+    }
+}
