@@ -156,7 +156,7 @@ float onPaper()
 {
     vec2 speck = floor(gl_FragCoord.xy / Grain);
     float dark = fract(sin(dot(mod(speck, 512.0), vec2(12.9898, 78.233))) * 43758.5453);
-    return RoomShare < 1.0 ? 1.0 : 1.0 - 0.16 * dark * dark * dark;
+    return RoomShare < 1.0 ? 1.0 : 1.02 - 0.08 * min(Grain, 1.0) * dark * dark * dark;
 }
 
 uniform float Spares;      // how far people and things keep their brightness in the dark
@@ -178,7 +178,7 @@ vec4 inLight(vec4 own)
     float light = above(0.05, facing, 0.03) * mix(0.5, 1.0, max(above(0.5, facing, 0.03), above(0.8, way.y, 0.03)));
     if (light > 0.0) light *= lit();
     vec3 dark = mix(own.rgb, Shade.rgb * own.a, Shade.a) * mix(Ambient, vec3(1), RoomShare < 1.0 ? Spares : 0.0);
-    vec3 bright = own.rgb * LightColor;
+    vec3 bright = own.rgb * mix(LightColor, vec3(1), RoomShare < 1.0 ? Spares * 0.6 : 0.0);
     vec3 seen = mix(dark, bright, light) * inRoom() * onPaper();
     // Ink and shade take colour away; the paint of the game is rich.
     seen = max(mix(vec3(dot(seen, vec3(0.299, 0.587, 0.114))), seen, 1.15), 0.0);

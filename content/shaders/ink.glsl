@@ -29,10 +29,10 @@ bool isBefore(Seen one, Seen own, Seen beyond, float further)
 {
     if (!one.isThere) return false;
     if (!own.isThere) return true;
-    // Far away a step of what the picture holds is longer than that.
-    float least = FromFar > 0.0 ? Step * FromFar : max(2.0 * Step * one.near, 0.005) * one.near;
-    // On a slanting plane the far side goes on as steeply.
-    float slope = beyond.isThere ? max(own.near - beyond.near, 0.0) / further : 0.0;
+    // Far away that is less than what the picture of the edges can tell.
+    float least = FromFar > 0.0 ? Step * FromFar : max(max(2.0 * Step * one.near, 0.005) * one.near, 3.5 / 32766.0);
+    // On a slanting plane the far side goes on as steeply; whole pixels are a little uneven.
+    float slope = beyond.isThere ? max(own.near - beyond.near, 0.0) * 1.3 / further : 0.0;
     return one.near - own.near - slope > least;
 }
 
@@ -66,11 +66,12 @@ void main()
         if (isBefore(b, own, a, 1.0)) { ink = true; near = max(near, b.near); }
         // An edge has a side of its own to either hand. A chamfer or the rim of a thin board, seen only here and there, has none.
         if (ink || !areOther(a, b)) continue;
-        vec2 aside = vec2(-step.y, step.x) * 1.5;
-        a = at(step * 3.0 + aside);
-        b = at(step * -3.0 - aside);
+        step *= own.near > Far ? 3.0 : 6.0;
+        vec2 aside = vec2(-step.y, step.x) * 0.5;
+        a = at(step + aside);
+        b = at(-step - aside);
         if (!areOther(a, b) || !isBeside(a, own) || !isBeside(b, own)) continue;
-        ink = areOther(at(step * 3.0 - aside), at(aside - step * 3.0));
+        ink = areOther(at(step - aside), at(aside - step));
     }
     float away = FromFar > 0.0 ? 0.0 : 0.5 / max(near, 0.0001);
     float share = ink ? 1.0 - smoothstep(GoneAt * 0.7, GoneAt, away) : 0.0;

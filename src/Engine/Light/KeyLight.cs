@@ -8,7 +8,7 @@ public sealed class KeyLight : Component
 {
     [Data] Color color = new(1.04f, 1.0f, 0.93f);
     [Data] Color ambient = Color.White;
-    [Data] Color shade = new(0.169f, 0.110f, 0.071f, 0.35f);
+    [Data] Color shade = new(0.169f, 0.110f, 0.071f, 0.4f);
     [Data] float rooms = 1;
     [Data] float spares;
     [Data] bool shadows = true;
