@@ -85,7 +85,7 @@ uniform vec3 Ambient;
 uniform vec4 Shade;        // what shadows are tinted with, and how strongly
 uniform sampler2D Shadows; // depth as seen from the light
 uniform mat4 ToShadows;
-uniform float ShadowReach; // samples to each side; 0 for hard edges, below 0 for no shadows
+uniform float ShadowReach; // samples to each side, below 0 for no shadows
 
 float lit()
 {
@@ -103,7 +103,8 @@ float lit()
     for (int y = -reach; y <= reach + 1; y++)
         for (int x = -reach; x <= reach + 1; x++)
         {
-            vec2 share = vec2(x == -reach ? 1.0 - part.x : x == reach + 1 ? part.x : 1.0, y == -reach ? 1.0 - part.y : y == reach + 1 ? part.y : 1.0);
+            vec2 share = vec2(x == -reach ? 1.0 - part.x : x == reach + 1 ? part.x : 1.0,
+                y == -reach ? 1.0 - part.y : y == reach + 1 ? part.y : 1.0);
             ivec2 sampled = clamp(ivec2(floor(place)) + ivec2(x, y), ivec2(0), textureSize(Shadows, 0) - 1);
             sum += at.z - 0.0015 <= texelFetch(Shadows, sampled, 0).r ? share.x * share.y : 0.0;
             count += share.x * share.y;

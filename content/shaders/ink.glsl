@@ -38,8 +38,11 @@ bool isBefore(Seen one, Seen own, Seen beyond, float further)
 
 bool areOther(Seen one, Seen two) { return one.isThere && two.isThere && distance(one.way, two.way) > 50.0; }
 
-// Part of the same thing: no more than a hand's breadth before or behind it.
-bool isBeside(Seen one, Seen own) { return one.isThere && abs(one.near - own.near) < (FromFar > 0.0 ? 0.2 * FromFar : 0.4 * own.near * own.near); }
+// Part of the same thing: no more than 20 cm before or behind it.
+bool isBeside(Seen one, Seen own)
+{
+    return one.isThere && abs(one.near - own.near) < (FromFar > 0.0 ? 0.2 * FromFar : 0.4 * own.near * own.near);
+}
 
 void main()
 {

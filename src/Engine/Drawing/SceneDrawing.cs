@@ -7,12 +7,13 @@ internal static class SceneDrawing
 {
     static readonly Color Ink = new(0.169f, 0.110f, 0.071f);
     static readonly QuadList Quads = new();
+    static readonly List<(int UpTo, MeshRenderer? Shape)> Steps = [];
 
     /// <summary>Materials take the slots below it.</summary>
     const int OpeningSlot = 12;
-    static readonly List<(int UpTo, MeshRenderer? Shape)> Steps = [];
 
-    static float _pixelsOfUnit;
+    /// <summary>Pixels of the target for one of a picture 1080 lines high.</summary>
+    static float _unit;
 
     /// <summary>White where the shapes that are drawn now can be looked through.</summary>
     static CardSurface? _opening;
@@ -26,7 +27,7 @@ internal static class SceneDrawing
         if (light != null && view.Solid.Count > 0 && light.Shadows && Quality.Present.Shadows > 0) ShadowMap.Draw(light, view, camera);
         else ShadowMap.Forget();
 
-        _pixelsOfUnit = target.Height / 1080f;
+        _unit = target.Height / 1080f;
         Card.DrawOn(target, target.Width, target.Height);
         if (!camera.Clears) Rlgl.ColorMask(false, false, false, false);
         Card.ClearColor(camera.Background);
@@ -223,7 +224,7 @@ internal static class SceneDrawing
     static void SetLight(ShaderProgram program, KeyLight? light)
     {
         if (!program.IsFirstOfPass()) return;
-        program.Set("Grain", _pixelsOfUnit);
+        program.Set("Grain", _unit);
         program.Set("Opened", _opening == null ? 0f : 1f);
         if (_opening != null) program.Set("Opening", _opening.Texture, OpeningSlot);
         Wind.GiveTo(program);

@@ -1,7 +1,7 @@
 namespace Murrel;
 
 /// <summary>
-/// The one light of a scene. It shines along its object's forward from infinitely far away and casts soft shadows. Without one,
+/// The one light of a scene. It shines along its object's forward from infinitely far away and casts shadows. Without one,
 /// everything is evenly lit.
 /// </summary>
 public sealed class KeyLight : Component
