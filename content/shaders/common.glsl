@@ -87,7 +87,7 @@ uniform vec3 Ambient;
 uniform vec4 Shade;        // what shadows are tinted with, and how strongly
 uniform sampler2D Shadows; // depth as seen from the light
 uniform mat4 ToShadows;
-uniform float ShadowReach; // samples to each side; 0 for hard edges, below 0 for no shadows
+uniform float ShadowReach; // samples to each side, below 0 for no shadows
 
 float lit()
 {
@@ -98,15 +98,27 @@ float lit()
     vec4 seen = ToShadows * vec4(Place + normalize(Normal) * lift, 1);
     vec3 at = seen.xyz * 0.5 + 0.5;
     if (any(lessThan(at, vec3(0))) || any(greaterThan(at, vec3(1)))) return 1.0;
-    vec2 pixel = 1.0 / vec2(textureSize(Shadows, 0));
+    // Each sample counts as far as it lies within a square round the place: so the edge of a shadow has no steps.
+    vec2 place = at.xy * vec2(textureSize(Shadows, 0)) - 0.5, part = fract(place);
+    int reach = int(ShadowReach);
     float sum = 0.0, count = 0.0;
-    for (float y = -ShadowReach; y <= ShadowReach; y++)
-        for (float x = -ShadowReach; x <= ShadowReach; x++)
+    for (int y = -reach; y <= reach + 1; y++)
+        for (int x = -reach; x <= reach + 1; x++)
         {
-            sum += at.z - 0.0015 <= texture(Shadows, at.xy + vec2(x, y) * pixel * 1.5).r ? 1.0 : 0.0;
-            count++;
+            vec2 share = vec2(x == -reach ? 1.0 - part.x : x == reach + 1 ? part.x : 1.0,
+                y == -reach ? 1.0 - part.y : y == reach + 1 ? part.y : 1.0);
+            ivec2 sampled = clamp(ivec2(floor(place)) + ivec2(x, y), ivec2(0), textureSize(Shadows, 0) - 1);
+            sum += at.z - 0.0015 <= texelFetch(Shadows, sampled, 0).r ? share.x * share.y : 0.0;
+            count += share.x * share.y;
         }
-    return sum / count;
+    return smoothstep(0.4, 0.6, sum / count);
+}
+
+// Tones are laid on flat, side by side: 0 below a limit and 1 above it, without steps in the picture.
+float above(float limit, float value, float soft)
+{
+    float edge = max(fwidth(value), soft);
+    return smoothstep(limit - edge, limit + edge, value);
 }
 
 uniform float RoomCount;
@@ -126,21 +138,28 @@ vec3 inRoom()
     {
         vec2 beyond = abs(at.xz - RoomAreas[i].xy) - RoomAreas[i].zw;
         float here = 1.0 - smoothstep(-soft, soft, max(beyond.x, beyond.y));
-        vec3 away = (at - RoomSources[i].xyz) / RoomSources[i].w;
+        float away = length(at - RoomSources[i].xyz) / RoomSources[i].w;
         inside += here;
-        pool += here * exp(-dot(away, away));
+        pool += here * (1.0 - 0.5 * above(0.7, away, 0.005) - 0.5 * above(1.25, away, 0.005));
     }
     if (inside <= 0.0) return vec3(1);
-    vec3 own = mix(vec3(0.74, 0.69, 0.68), vec3(1.16, 1.06, 0.86), pool / inside);
+    vec3 own = mix(vec3(0.62, 0.64, 0.61), vec3(1.18, 1.06, 0.82), pool / inside);
     return mix(vec3(1), own, min(inside, 1.0) * RoomStrength * RoomShare);
 }
 
-uniform vec4 Hole;         // what is looked through opens round this pixel of the picture: its place, the radius, and how far
+uniform float Opened;      // 1 for what can be looked through
+uniform sampler2D Opening; // white where that is, pixel by pixel
 
-vec4 lookedThrough(vec4 own)
+vec4 lookedThrough(vec4 own) { return Opened > 0.0 ? own * (1.0 - texelFetch(Opening, ivec2(gl_FragCoord.xy), 0).r) : own; }
+
+uniform float Grain;       // pixels that a speck of the paper is wide
+
+// The paper lies still while the view moves. People and things are pasted on it.
+float onPaper()
 {
-    if (Hole.w <= 0.0) return own;
-    return own * (1.0 - Hole.w * (1.0 - smoothstep(0.8, 1.0, distance(gl_FragCoord.xy, Hole.xy) / Hole.z)));
+    vec2 speck = floor(gl_FragCoord.xy / Grain);
+    float dark = fract(sin(dot(mod(speck, 512.0), vec2(12.9898, 78.233))) * 43758.5453);
+    return RoomShare < 1.0 ? 1.0 : 1.02 - 0.08 * min(Grain, 1.0) * dark * dark * dark;
 }
 
 uniform float Spares;      // how far people and things keep their brightness in the dark
@@ -156,15 +175,17 @@ vec4 bleached(vec4 lit, vec4 own)
 // The colour in the light of the scene. Sides that lie in the dark take on ink, so nothing ever gets black.
 vec4 inLight(vec4 own)
 {
-    float facing = dot(normalize(Normal), ToLight);
-    float light = smoothstep(-0.05, 0.85, facing);
+    vec3 way = normalize(Normal);
+    float facing = dot(way, ToLight);
+    // The ground is never aslant, however low the sun stands.
+    float light = above(0.05, facing, 0.03) * mix(0.5, 1.0, max(above(0.5, facing, 0.03), above(0.8, way.y, 0.03)));
     if (light > 0.0) light *= lit();
     vec3 dark = mix(own.rgb, Shade.rgb * own.a, Shade.a) * mix(Ambient, vec3(1), RoomShare < 1.0 ? Spares : 0.0);
-    vec3 bright = own.rgb * LightColor;
-    vec3 room = inRoom();
-    dark *= room;
-    bright *= room;
+    vec3 bright = own.rgb * mix(LightColor, vec3(1), RoomShare < 1.0 ? Spares * 0.6 : 0.0);
+    vec3 seen = mix(dark, bright, light) * inRoom() * onPaper();
+    // Ink and shade take colour away; the paint of the game is rich.
+    seen = max(mix(vec3(dot(seen, vec3(0.299, 0.587, 0.114))), seen, 1.15), 0.0);
     // The alpha of a corner's colour tells how far it glows by itself.
-    return lookedThrough(bleached(vec4(mix(mix(dark, bright, light), own.rgb, Tint.a), own.a), own));
+    return lookedThrough(bleached(vec4(mix(seen, own.rgb, Tint.a), own.a), own));
 }
 #endif

@@ -10,7 +10,9 @@ uniform float GoneAt;    // the distance at which lines have faded
 uniform float FromFar;   // for a camera without perspective: the nearness that one metre makes
 uniform vec2 ToDepth;    // from the nearness to what the card keeps
 
-const float Step = 0.07;  // metres that one surface lies before another
+const float Step = 0.05;                 // metres that one surface lies before another
+const float Wide = 4.0, Narrow = 2.6;    // of a line round furniture, and round walls and what is far away
+const float Far = 0.5 / 15.0;            // the nearness from which on all lines are narrow
 
 struct Seen { vec2 way; float near; bool wide; bool isThere; };
 
@@ -22,55 +24,63 @@ Seen at(vec2 offset)
     return Seen(found.xy, floor(steps / 2.0) / 32766.0, mod(steps, 2.0) > 0.5, found.x > 0.5);
 }
 
-bool isBefore(Seen one, Seen own, Seen beyond)
+// The far side is seen that many times as far away from here as the near one.
+bool isBefore(Seen one, Seen own, Seen beyond, float further)
 {
     if (!one.isThere) return false;
     if (!own.isThere) return true;
-    float least = FromFar > 0.0 ? Step * FromFar : 2.0 * Step * one.near * one.near;
-    // On a slanting plane the far side goes on as steeply.
-    float slope = beyond.isThere ? max(own.near - beyond.near, 0.0) : 0.0;
+    // Far away that is less than what the picture of the edges can tell.
+    float least = FromFar > 0.0 ? Step * FromFar : max(max(2.0 * Step * one.near, 0.005) * one.near, 3.5 / 32766.0);
+    // On a slanting plane the far side goes on as steeply; whole pixels are a little uneven.
+    float slope = beyond.isThere ? max(own.near - beyond.near, 0.0) * 1.3 / further : 0.0;
     return one.near - own.near - slope > least;
 }
 
-bool isOther(Seen one, Seen two) { return one.isThere && two.isThere && distance(one.way, two.way) > 50.0; }
+bool areOther(Seen one, Seen two) { return one.isThere && two.isThere && distance(one.way, two.way) > 50.0; }
 
-// Where two surfaces meet that are both clearly wider than a line, whichever way they run. The side of a thin board, of which only a
-// pixel is seen here and there, has no edges.
-bool isEdge(Seen own, Seen close, Seen beyond, Seen alsoBeyond, Seen behind, Seen alsoBehind)
+// Part of the same thing: no more than 20 cm before or behind it.
+bool isBeside(Seen one, Seen own)
 {
-    return isOther(close, own) && isOther(beyond, own) && isOther(alsoBeyond, own) && !isOther(behind, own) && !isOther(alsoBehind, own);
+    return one.isThere && abs(one.near - own.near) < (FromFar > 0.0 ? 0.2 * FromFar : 0.4 * own.near * own.near);
 }
 
 void main()
 {
     Seen own = at(vec2(0));
-    float ink = 0.0, near = own.near;
+    float near = own.near;
+    bool ink = false;
     for (int i = 0; i < 4; i++)
     {
         float turn = Pi * float(i) / 4.0;
-        vec2 way = vec2(cos(turn), sin(turn)) * Unit;
-        Seen a = at(way * 3.0), b = at(way * -3.0);
-        if (isBefore(a, own, b)) { ink = max(ink, a.wide ? 1.0 : 0.6); near = max(near, a.near); }
-        if (isBefore(b, own, a)) { ink = max(ink, b.wide ? 1.0 : 0.6); near = max(near, b.near); }
-        if (i % 2 != 0) continue;
+        vec2 way = vec2(cos(turn), sin(turn));
+        // The pen presses toward the lower right, as in all drawings of the game.
+        float press = 1.0 + 0.3 * dot(way, vec2(-0.6, 0.8)), lift = 2.0 - press;
+        for (int ring = 0; ring < 2; ring++)
+        {
+            float width = (ring == 0 ? Wide : Narrow) * Unit;
+            Seen a = at(way * width * press), b = at(-way * width * lift);
+            if ((ring > 0 || a.wide && a.near > Far) && isBefore(a, own, b, lift / press)) { ink = true; near = max(near, a.near); }
+            if ((ring > 0 || b.wide && b.near > Far) && isBefore(b, own, a, press / lift)) { ink = true; near = max(near, b.near); }
+        }
         // Closer by, for what is thinner than the line, and for edges.
-        way = vec2(cos(turn), sin(turn)) * max(Unit * 1.2, 1.0);
-        Seen closeA = at(way), closeB = at(-way);
-        if (isBefore(closeA, own, closeB)) { ink = 1.0; near = max(near, closeA.near); }
-        if (isBefore(closeB, own, closeA)) { ink = 1.0; near = max(near, closeB.near); }
-        if (!isOther(closeA, own) && !isOther(closeB, own)) continue;
-        way = vec2(cos(turn), sin(turn)) * Unit * 5.0;
-        vec2 aside = vec2(-way.y, way.x) * 0.5;
-        a = at(way + aside);
-        b = at(-way - aside);
-        Seen alsoA = at(way - aside), alsoB = at(aside - way);
-        if (isEdge(own, closeA, a, alsoA, b, alsoB) || isEdge(own, closeB, b, alsoB, a, alsoA)) ink = max(ink, 0.85);
+        vec2 step = way * max(Unit * 1.5, 1.0);
+        Seen a = at(step), b = at(-step);
+        if (isBefore(a, own, b, 1.0)) { ink = true; near = max(near, a.near); }
+        if (isBefore(b, own, a, 1.0)) { ink = true; near = max(near, b.near); }
+        // An edge has a side of its own to either hand. A chamfer or the rim of a thin board, seen only here and there, has none.
+        if (ink || !areOther(a, b)) continue;
+        step *= own.near > Far ? 3.0 : 6.0;
+        vec2 aside = vec2(-step.y, step.x) * 0.5;
+        a = at(step + aside);
+        b = at(-step - aside);
+        if (!areOther(a, b) || !isBeside(a, own) || !isBeside(b, own)) continue;
+        ink = areOther(at(step - aside), at(aside - step));
     }
     float away = FromFar > 0.0 ? 0.0 : 0.5 / max(near, 0.0001);
-    ink *= 1.0 - smoothstep(GoneAt * 0.7, GoneAt, away);
-    if (ink <= 0.0) discard;
+    float share = ink ? 1.0 - smoothstep(GoneAt * 0.7, GoneAt, away) : 0.0;
+    if (share <= 0.0) discard;
     // A little nearer, for the line also lies on what the thing stands on or hangs on, and on that side of it that faces the eye.
     gl_FragDepth = clamp(ToDepth.x + ToDepth.y * near * 1.015, 0.0, 1.0);
-    Result = multiplied(vec4(Ink.rgb, ink));
+    Result = multiplied(vec4(Ink.rgb, share));
 }
 #endif

@@ -11,7 +11,8 @@ void main()
     vec4 outward = ToPicture * inWorld(InPlace + InOutward * 0.01);
     vec2 way = (outward.xy / outward.w - gl_Position.xy / gl_Position.w) * PictureSize;
     float pixels = Pixels * (1.0 - smoothstep(GoneAt * 0.7, GoneAt, gl_Position.w));
-    if (length(way) > 0.0001) gl_Position.xy += normalize(way) * pixels * 2.0 / PictureSize * gl_Position.w;
+    // The pen presses toward the lower right, as in all drawings of the game.
+    if (length(way) > 0.0001) gl_Position.xy += (normalize(way) + vec2(0.12, -0.16)) * pixels * 2.0 / PictureSize * gl_Position.w;
     gl_Position.z += Behind * gl_Position.w;
 }
 #else

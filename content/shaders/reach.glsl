@@ -1,4 +1,4 @@
-// A quarter of a disc of light on the floor, brighter toward its edge. Each of 16 rays, from left to right, ends by itself.
+// A quarter of a disc of light on the floor, in two tones and with a bright edge. Each of 16 rays, from left to right, ends by itself.
 uniform vec4 _Color = vec4(1);
 uniform vec4 _Ends0 = vec4(1);  // as shares of the radius
 uniform vec4 _Ends1 = vec4(1);
@@ -26,7 +26,7 @@ void main()
     float edge = fwidth(far) * 1.5;
     float inside = (1.0 - smoothstep(stop - edge, stop, far)) * (1.0 - smoothstep(1.0 - edge / max(far, 0.1), 1.0, abs(side)));
     float line = smoothstep(0.955 - edge, 0.955, far);
-    float glow = smoothstep(0.1, 0.9, far);
-    Result = multiplied(_Color * vec4(1, 1, 1, inside * mix(0.2 + 0.3 * glow, 1.0, line)));
+    float outer = smoothstep(0.6 - edge, 0.6, far);
+    Result = multiplied(_Color * vec4(1, 1, 1, inside * mix(mix(0.22, 0.38, outer), 1.0, line)));
 }
 #endif

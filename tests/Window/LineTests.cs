@@ -50,6 +50,28 @@ public class LineTests(Display display)
         Assert.True(gaps.Count == 0, $"{gaps.Count} gaps: {string.Join("; ", gaps.Take(5))}");
     }
 
+    [Fact]
+    public void A_far_wall_that_is_seen_aslant_has_no_lines_but_round_it()
+    {
+        using var tour = new Tour(display, Width, Height);
+        using var game = TestGame.Open("Far", files: [
+            ("shapes/far.json", """{ "parts": [{ "box": [24, 10, 0.2], "bevel": 0, "color": "paper" }] }"""),
+            ("scenes/Far.json", """
+                { "objects": [
+                  { "tag": "MainCamera", "components": [{ "type": "Camera", "fieldOfView": 40, "background": "worn paper" }] },
+                  { "position": [0, 0, 45], "rotation": [0, 62, 0], "components": [{ "type": "MeshRenderer", "shape": "far" }] }] }
+                """)]);
+        Quality.Set(2);
+        game.Tick();
+        var picture = tour.Look(game);
+        Vector2 from = OnPicture(Camera.Main!, new(-4, 3, 47)), to = OnPicture(Camera.Main!, new(4, -3, 43));
+        int dark = 0;
+        for (int x = (int)from.X; x < to.X; x++)
+            for (int y = (int)from.Y; y < to.Y; y++)
+                if (Light(picture.GetPixel(x, y)) < 150) dark++;
+        Assert.Equal(0, dark);
+    }
+
     static Vector2 OnPicture(Camera camera, Vector3 place)
     {
         var seen = camera.ToPicture(place);

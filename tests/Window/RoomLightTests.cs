@@ -25,20 +25,34 @@ public class RoomLightTests(Display display)
         using var game = TestGame.Open("Rooms", files: [("scenes/Rooms.json", Rooms)]);
         Quality.Set(level);
         int[] lit = Look();
+        var picture = tour.Look(game, again: true);
         Find.First<KeyLight>()!.Rooms = 0;
         int[] even = Look();
 
         Assert.True(lit[0] > even[0] && lit[1] < even[1] * 0.85f, $"{lit[0]} before the lamp, {lit[1]} in the corner; else {even[0]}.");
         Assert.Equal(even[2], lit[2]);
 
+        // From the lamp to the corner: as in all drawings of the game, tones lie side by side and do not run into each other.
+        var tones = Enumerable.Range(0, 24).Select(i => Tone(Vector3.Lerp(new(-2.5f, 0, 1.4f), new(-3.4f, 0, -1.8f), i / 23f))).ToList();
+        int steps = tones.Zip(tones.Skip(1)).Count(pair => Math.Abs(pair.First - pair.Second) > 3);
+        Assert.True(steps is >= 1 and <= 5, $"{steps} steps: {string.Join(" ", tones.Select(tone => (int)tone))}");
+
+        // Without the specks of the paper.
+        double Tone(Vector3 place)
+        {
+            var at = Camera.Main!.ToPicture(place);
+            return Enumerable.Range(0, 49).Select(i => picture.GetPixel((int)at.X + i % 7 - 3, picture.Height - (int)at.Y + i / 7 - 3))
+                .Average(color => color.Red + color.Green);
+        }
+
         int[] Look()
         {
             game.Tick();
-            var picture = tour.Look(game);
+            var seen = tour.Look(game);
             return [.. new Vector3[] { new(-2.5f, 0, 1.5f), new(-4.4f, 0, -2), new(2.5f, 0, 1.5f) }.Select(place =>
             {
                 var at = Camera.Main!.ToPicture(place);
-                var color = picture.GetPixel((int)at.X, picture.Height - (int)at.Y);
+                var color = seen.GetPixel((int)at.X, seen.Height - (int)at.Y);
                 return color.Red + color.Green;
             })];
         }

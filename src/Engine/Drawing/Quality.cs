@@ -10,7 +10,7 @@ public sealed class QualityLevel
     /// <summary>Pixels that are drawn for each pixel shown, along one side: edges get smooth above 1.</summary>
     public float edges = 1;
 
-    /// <summary>0 none, 1 hard, 2 and more ever softer.</summary>
+    /// <summary>0 none; above, the more, the rounder their edges.</summary>
     public int shadows = 2;
 
     /// <summary>Pixels along one side of what the light sees: the more, the sharper.</summary>

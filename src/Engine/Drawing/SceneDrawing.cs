@@ -9,8 +9,14 @@ internal static class SceneDrawing
     static readonly QuadList Quads = new();
     static readonly List<(int UpTo, MeshRenderer? Shape)> Steps = [];
 
-    /// <summary>Where the shapes that are drawn now can be looked through.</summary>
-    static Vector4 _hole;
+    /// <summary>Materials take the slots below it.</summary>
+    const int OpeningSlot = 12;
+
+    /// <summary>Pixels of the target for one of a picture 1080 lines high.</summary>
+    static float _unit;
+
+    /// <summary>White where the shapes that are drawn now can be looked through.</summary>
+    static CardSurface? _opening;
 
     /// <summary>Solid shapes are drawn in this order.</summary>
     enum Turn { Plain, Highlighted, LookedThrough }
@@ -21,6 +27,7 @@ internal static class SceneDrawing
         if (light != null && view.Solid.Count > 0 && light.Shadows && Quality.Present.Shadows > 0) ShadowMap.Draw(light, view, camera);
         else ShadowMap.Forget();
 
+        _unit = target.Height / 1080f;
         Card.DrawOn(target, target.Width, target.Height);
         if (!camera.Clears) Rlgl.ColorMask(false, false, false, false);
         Card.ClearColor(camera.Background);
@@ -39,7 +46,7 @@ internal static class SceneDrawing
             DrawHighlights(view, toPicture, target);
             DrawSolids(view, toPicture, target, light, Turn.Highlighted);
         }
-        if (through != null) DrawLookedThrough(through, camera, view, toPicture, target, light);
+        if (through != null) DrawLookedThrough(through, view, toPicture, target, light);
         DrawOthers(camera, view, toPicture, light);
     }
 
@@ -65,19 +72,29 @@ internal static class SceneDrawing
     }
 
     /// <summary>After all that can be seen through them.</summary>
-    static void DrawLookedThrough(LookThrough through, Camera camera, View view, Matrix4x4 toPicture, CardSurface target, KeyLight? light)
+    static void DrawLookedThrough(LookThrough through, View view, Matrix4x4 toPicture, CardSurface target, KeyLight? light)
     {
+        // While the picture beside still knows only what is behind them.
+        Card.DrawOn(target.Beside, target.Width, target.Height);
+        Card.ClearColor(Color.Clear, depth: false);
+        var program = UseOutline(toPicture, target, writeDepth: false);
+        Card.Mode(blend: true, testDepth: true, writeDepth: false);
+        program.Set("GoneAt", QualityLevel.Everywhere);
+        program.Set("Behind", -0.0005f);
+        through.DrawSeen(program, target.Height / 1080f, DrawTriangles);
+        Card.DrawOn(target, target.Width, target.Height);
+
         // First how far away they are, or one part would be seen through the other.
         Card.Mode(blend: false, testDepth: true, writeDepth: true, Faces.Front);
         Rlgl.ColorMask(false, false, false, false);
         DrawDue(view, toPicture, light, Turn.LookedThrough);
         Rlgl.ColorMask(true, true, true, true);
 
-        _hole = through.Hole(toPicture, new(target.Width, target.Height), camera.FieldOfView);
+        _opening = target.Beside;
         ShaderProgram.NextPass();
         Card.Mode(blend: true, testDepth: true, writeDepth: false, Faces.Front);
         DrawDue(view, toPicture, light, Turn.LookedThrough);
-        _hole = default;
+        _opening = null;
         ShaderProgram.NextPass();
         DrawInk(view, toPicture, target, Turn.LookedThrough);
     }
@@ -204,7 +221,9 @@ internal static class SceneDrawing
     static void SetLight(ShaderProgram program, KeyLight? light)
     {
         if (!program.IsFirstOfPass()) return;
-        program.Set("Hole", _hole);
+        program.Set("Grain", _unit);
+        program.Set("Opened", _opening == null ? 0f : 1f);
+        if (_opening != null) program.Set("Opening", _opening.Texture, OpeningSlot);
         Wind.GiveTo(program);
         program.Set("Spares", light == null ? 0 : light.Spares);
         program.Set("Bleach", light == null ? Color.Clear : light.Bleach);

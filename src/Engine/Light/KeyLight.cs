@@ -1,14 +1,14 @@
 namespace Murrel;
 
 /// <summary>
-/// The one light of a scene. It shines along its object's forward from infinitely far away and casts soft shadows. Without one,
+/// The one light of a scene. It shines along its object's forward from infinitely far away and casts shadows. Without one,
 /// everything is evenly lit.
 /// </summary>
 public sealed class KeyLight : Component
 {
     [Data] Color color = new(1.04f, 1.0f, 0.93f);
     [Data] Color ambient = Color.White;
-    [Data] Color shade = new(0.169f, 0.110f, 0.071f, 0.35f);
+    [Data] Color shade = new(0.169f, 0.110f, 0.071f, 0.4f);
     [Data] float rooms = 1;
     [Data] float spares;
     [Data] bool shadows = true;

@@ -22,6 +22,9 @@ public sealed class LastSeconds : Component
 
     /// <summary>Leaves and whatever else blows about. It is taken to the hatch.</summary>
     [Data] SceneObject _storm;
+
+    /// <summary>What shines out of the hatch: the brightest place of the garden. It is taken there.</summary>
+    [Data] SpriteRenderer _glow;
     [Data, SoundEvent] string _sirenSound = "", _windSound = "";
     [Data] float _musicSpeed = 4 / 3f;
 
@@ -75,7 +78,11 @@ public sealed class LastSeconds : Component
         AudioManager.Instance!.SetMusicEventParameter("Pitch", _musicSpeed);
         if (isDrill) return;
         _air = Sound.Play(_windSound);
-        if (GlobalTools.GetShelter() is var shelter && shelter != null) _storm.Position = shelter.Position;
+        if (GlobalTools.GetShelter() is var shelter && shelter != null)
+        {
+            _storm.Position = shelter.Position;
+            _glow.Position = shelter.Position + Vector3.UnitY * 0.012f;
+        }
         _storm.Active = true;
         Progress = 1 - (float)secondsLeft / Length;
         _sun = Find.First<KeyLight>();
@@ -93,6 +100,7 @@ public sealed class LastSeconds : Component
         sun.Spares = Progress;
         sun.Rooms = float.Lerp(_roomsBefore, _roomsBefore * _rooms, Progress);
         sun.Object.Rotation = Angles.ToRotation(_turnBefore with { X = float.Lerp(_turnBefore.X, _sunHeight, Progress) });
+        _glow.Alpha = Progress;
         _wind.Strength = Math.Min(1, Progress * 2.5f);
         if (Camera.Main != null) Camera.Main.Background = Color.Mix(_skyBefore, _sky, Progress);
     }

@@ -18,6 +18,7 @@ public class HouseSightTests(Display display)
         run.Put(tin.Position - Vector3.UnitZ * 1.1f, tin.Position);
         run.Wait(0.5);
         tour.Keep(run.Game, "house-seen-through-thing");
+        OpensOnlyRound(tin);
         Assert.True(IsSeen(tin.Object, tin.Position + Vector3.UnitY * 0.25f));
         run.Interact();
         run.Wait(0.6);
@@ -26,6 +27,32 @@ public class HouseSightTests(Display display)
         run.Wait(0.5);
         tour.Keep(run.Game, "house-seen-through-hatch");
         Assert.True(IsSeen(GlobalTools.GetShelter()!.Rim, run.Hatch.Position + Vector3.UnitY * 0.04f));
+
+        // He is whole where neither the thing nor its outline is behind him.
+        void OpensOnlyRound(Component thing)
+        {
+            const int Outline = 18;
+            var bounds = thing.Object.GetAllBelow<MeshRenderer>().Aggregate(Bounds.None, (all, shape) => all.With(shape.Bounds));
+            var corners = Enumerable.Range(0, 8)
+                .Select(i => bounds.Min + bounds.Size * new Vector3(i % 2, i / 2 % 2, i / 4))
+                .Select(corner => Camera.Main!.ToPicture(corner)).ToList();
+            float left = corners.Min(at => at.X) - Outline, right = corners.Max(at => at.X) + Outline;
+            var through = run.Player.Get<LookThrough>()!;
+            var open = tour.Look(run.Game);
+            through.SwitchedOn = false;
+            var closed = tour.Look(run.Game);
+            through.SwitchedOn = true;
+            run.Wait(0.5);
+            int changed = 0, beside = 0;
+            for (int y = 0; y < open.Height; y++)
+                for (int x = 0; x < open.Width; x++)
+                {
+                    if (open.GetPixel(x, y) == closed.GetPixel(x, y)) continue;
+                    changed++;
+                    if (x < left || x > right) beside++;
+                }
+            Assert.True(changed > 200 && beside == 0, $"{beside} of {changed} pixels lie beside the thing.");
+        }
 
         // Whether that point of the picture looks different without the thing.
         bool IsSeen(SceneObject thing, Vector3 point)
