@@ -10,7 +10,7 @@ internal static class TextFiles
 
     public static List<Language> Read(Content content)
     {
-        var languages = new List<Language>();
+        var (languages, laidOver) = (new List<Language>(), new HashSet<Language>());
         foreach (var files in content.Files.In(Folder, ".json").Where(p => p.Count('/') > 1).GroupBy(p => p.Split('/')[1]))
         {
             var language = new Language { Name = files.Key };
@@ -19,9 +19,14 @@ internal static class TextFiles
                 var root = content.Open(path).Root;
                 if (path.EndsWith("/" + Head, StringComparison.Ordinal)) ReadHead(language, root);
                 else ReadTerms(language, root);
+                if (content.Files.IsLaidOver(path)) laidOver.Add(language);
             }
             languages.Add(language);
         }
+
+        // A test writes texts of its own in the languages that it is about. All other translations would lack them.
+        if (laidOver.Count > 0)
+            foreach (var language in languages.Where(one => one.Code != Language.Original && !laidOver.Contains(one))) language.Enabled = false;
         return languages;
     }
 

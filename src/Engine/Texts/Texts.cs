@@ -152,6 +152,7 @@ public static class Texts
         var offered = _all.FindAll(l => l.Enabled);
         _current = offered.Find(l => l.Code == system)
             ?? offered.Find(l => l.Code.StartsWith(system + "-", StringComparison.Ordinal))
+            ?? offered.Find(l => l.Code == Language.Original)
             ?? offered.FirstOrDefault()
             ?? new();
     }
