@@ -45,6 +45,9 @@ sealed class PlanState(NodeCanvas? subject = null)
             case "trip" when value == "under way":
                 Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.IsOngoing = true;
                 return;
+            case "all" when value == "things":
+                Assets.Get<ItemList>("run/items").GetItems().ForEach(item => item.Add());
+                return;
             case "won" or "lost":
                 (Ending.ShouldEndGame, Ending.IsGameWon) = (true, about == "won");
                 return;
@@ -71,7 +74,7 @@ sealed class PlanState(NodeCanvas? subject = null)
         if (text is "won" or "lost") return Ending.ShouldEndGame ? Ending.IsGameWon ? "won" : "lost" : "not over";
         if (subject is Goal goal && text is ("open" or "achieved" or "failed")) return StateOf(goal);
         if (_event != null && FlagOf(text) is not null) return Flag(_event, text);
-        if (Slide.HasPlace(about)) return $"{about} \"{Slide.Read(about)}\"";
+        if (Slide.HasPlace(about)) return $"{about} \"{Slide.Read(about).TrimEnd()}\"";
         return $"{about} {Value(Asset(about)!, value)}";
     }
 
