@@ -74,7 +74,7 @@ sealed class PlanState(NodeCanvas? subject = null)
         if (text is "won" or "lost") return Ending.ShouldEndGame ? Ending.IsGameWon ? "won" : "lost" : "not over";
         if (subject is Goal goal && text is ("open" or "achieved" or "failed")) return StateOf(goal);
         if (_event != null && FlagOf(text) is not null) return Flag(_event, text);
-        if (Slide.HasPlace(about)) return $"{about} \"{Slide.Read(about).TrimEnd()}\"";
+        if (Slide.HasPlace(about)) return $"{about} \"{Slide.Read(about)}\"";
         return $"{about} {Value(Asset(about)!, value)}";
     }
 
