@@ -10,7 +10,7 @@ internal static class TextFiles
 
     public static List<Language> Read(Content content)
     {
-        var (languages, laidOver) = (new List<Language>(), new HashSet<Language>());
+        var languages = new List<Language>();
         foreach (var files in content.Files.In(Folder, ".json").Where(p => p.Count('/') > 1).GroupBy(p => p.Split('/')[1]))
         {
             var language = new Language { Name = files.Key };
@@ -19,15 +19,21 @@ internal static class TextFiles
                 var root = content.Open(path).Root;
                 if (path.EndsWith("/" + Head, StringComparison.Ordinal)) ReadHead(language, root);
                 else ReadTerms(language, root);
-                if (content.Files.IsLaidOver(path)) laidOver.Add(language);
             }
             languages.Add(language);
         }
 
-        // A test writes texts of its own in the languages that it is about. All other translations would lack them.
-        if (laidOver.Count > 0)
-            foreach (var language in languages.Where(one => one.Code != Language.Original && !laidOver.Contains(one))) language.Enabled = false;
+        if (content.Files.In(Folder, ".json").Any(content.Files.IsLaidOver)) LendTexts(content, languages);
         return languages;
+    }
+
+    /// <summary>A test writes texts of its own in the original only. Translations that the content has would lack them.</summary>
+    static void LendTexts(Content content, List<Language> languages)
+    {
+        var original = languages.Find(one => one.Code == Language.Original);
+        if (original is null) return;
+        foreach (var language in languages.Where(one => one != original && !content.Files.IsLaidOver($"{Folder}/{one.Name}/{Head}")))
+            foreach (var (term, text) in original.Terms) language.Terms.TryAdd(term, text);
     }
 
     static void ReadHead(Language language, Written head)
