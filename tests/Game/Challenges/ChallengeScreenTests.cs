@@ -10,9 +10,11 @@ public class ChallengeScreenTests
 
     static string Hand => string.Join(' ', Slots.Select(slot => Carousel.In(slot).Guid["chl_".Length..]));
 
+    static int All => Authored.Challenges.Length;
+
     /// <summary>Five cards in the order of the list, which goes round.</summary>
     static string From(int first) =>
-        string.Join(' ', Enumerable.Range(first + Authored.Challenges.Length, 5).Select(i => Authored.Challenges[i % Authored.Challenges.Length]));
+        string.Join(' ', Enumerable.Range(first, 5).Select(i => Authored.Challenges[(i + All) % All]));
 
     static string Shown => MenuVisit.Screen.ObjectName;
     static string[] Rules => [.. Thing("Rules").GetAllBelow<Label>().Select(label => label.Text)];
