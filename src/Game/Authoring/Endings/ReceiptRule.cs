@@ -1,6 +1,6 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>A game of the house alone ends on a receipt. It names every thing that can be saved, and the bag beside it shows them.</summary>
+/// <summary>A game of the house alone ends on a receipt, which names every thing that can be saved. The bag beside it shows them.</summary>
 sealed class ReceiptRule : ContentRule
 {
     const string Receipt = "endings/end_shopping";
