@@ -27,23 +27,29 @@ sealed class ShownGame : IDisposable
             Overlay = files.ToDictionary(f => f.File, f => f.Text),
             Log = Hear
         });
-        var first = _engine.Start();
-        RunUntil(() => first.IsOver);
-        Assert.Null(first.Error);
+        OrClose(() =>
+        {
+            var first = _engine.Start();
+            RunUntil(() => first.IsOver);
+            Assert.Null(first.Error);
+        });
     }
 
     /// <summary>A page of the gallery as it is after some seconds, with all its pictures.</summary>
     public static ShownGame Gallery(Display display, string page, float seconds = 0, int width = 1280, int height = 720)
     {
         var game = new ShownGame(display, "Gallery", width, height);
-        var gallery = Find.First<Gallery>()!;
-        Quality.Set(2);
-        game.Tick();
-        gallery.Show(page);
-        game.Settle();
-        gallery.StopAt(seconds);
-        game.RunUntil(() => Clock.Scale == 0);
-        game.Settle();
+        game.OrClose(() =>
+        {
+            var gallery = Find.First<Gallery>()!;
+            Quality.Set(2);
+            game.Tick();
+            gallery.Show(page);
+            game.Settle();
+            gallery.StopAt(seconds);
+            game.RunUntil(() => Clock.Scale == 0);
+            game.Settle();
+        });
         return game;
     }
 
@@ -101,10 +107,29 @@ sealed class ShownGame : IDisposable
 
     public void Dispose()
     {
+        Close();
+        Assert.Empty(_errors);
+    }
+
+    /// <summary>Nobody disposes of a game that has failed while it was made, and there is only one window for all tests.</summary>
+    void OrClose(Action begin)
+    {
+        try
+        {
+            begin();
+        }
+        catch
+        {
+            Close();
+            throw;
+        }
+    }
+
+    void Close()
+    {
         _engine.Dispose();
         _window.Dispose();
         Directory.Delete(_folder, recursive: true);
-        Assert.Empty(_errors);
     }
 
     void Hear(LogEntry entry)

@@ -3,6 +3,9 @@ namespace Murrel;
 /// <summary>A language the game's texts are written in. Name and code are two different things: "Japanese" and "ja".</summary>
 public sealed class Language
 {
+    /// <summary>The code of the language in which the game is written. Whoever speaks none of the others gets it.</summary>
+    internal const string Original = "en";
+
     public string Name { get; internal set; } = "";
     public string Code { get; internal set; } = "";
 

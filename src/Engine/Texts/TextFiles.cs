@@ -22,7 +22,18 @@ internal static class TextFiles
             }
             languages.Add(language);
         }
+
+        if (content.Files.In(Folder, ".json").Any(content.Files.IsLaidOver)) LendTexts(content, languages);
         return languages;
+    }
+
+    /// <summary>A test writes texts of its own in the original only. Translations that the content has would lack them.</summary>
+    static void LendTexts(Content content, List<Language> languages)
+    {
+        var original = languages.Find(one => one.Code == Language.Original);
+        if (original is null) return;
+        foreach (var language in languages.Where(one => one != original && !content.Files.IsLaidOver($"{Folder}/{one.Name}/{Head}")))
+            foreach (var (term, text) in original.Terms) language.Terms.TryAdd(term, text);
     }
 
     static void ReadHead(Language language, Written head)

@@ -152,6 +152,7 @@ public static class Texts
         var offered = _all.FindAll(l => l.Enabled);
         _current = offered.Find(l => l.Code == system)
             ?? offered.Find(l => l.Code.StartsWith(system + "-", StringComparison.Ordinal))
+            ?? offered.Find(l => l.Code == Language.Original)
             ?? offered.FirstOrDefault()
             ?? new();
     }
@@ -163,12 +164,14 @@ public static class Texts
         else if (term.Text.Length > 0)
         {
             Name(term.Text);
-            foreach (var language in _all)
-                if (language.Enabled && !language.Terms.ContainsKey(term.Text))
-                {
-                    term.File.Report.Unfound(typeof(LocalizedText));
-                    term.Fault($"There is no {language.Name} text \"{term.Text}\".{Nearest.To(term.Text, language.Terms.Keys)}");
-                }
+            var lacking = _all.FindAll(language => language.Enabled && !language.Terms.ContainsKey(term.Text));
+            // What the original lacks is no matter of translation, and told once.
+            if (lacking.Find(language => language.Code == Language.Original) is { } original) lacking = [original];
+            foreach (var language in lacking)
+            {
+                term.File.Report.Unfound(typeof(LocalizedText));
+                term.Fault($"There is no {language.Name} text \"{term.Text}\".{Nearest.To(term.Text, language.Terms.Keys)}");
+            }
         }
         return term.Text;
     }

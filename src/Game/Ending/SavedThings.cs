@@ -8,6 +8,8 @@ public sealed class SavedThings : Component
     /// <summary>In the order of the items.</summary>
     [Data(Required = true)] SceneObject[] _things = [];
 
+    public IReadOnlyList<IItem> Items => _items;
+
     protected override void Enable()
     {
         for (int i = 0; i < Math.Min(_items.Length, _things.Length); i++) _things[i].Active = IsSaved(_items[i]);

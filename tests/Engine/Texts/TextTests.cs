@@ -108,7 +108,8 @@ public sealed class TextTests
     [InlineData("fr", "English")]
     public void The_game_begins_in_the_language_of_the_device_if_it_can(string device, string expected)
     {
-        using var game = TestGame.Open(files: Files, prepare: _ => App.Language = device);
+        using var game = TestGame.Open(files: [("texts/Danish/language.json", """{ "name": "Danish", "code": "da" }"""), .. Files],
+            prepare: _ => App.Language = device);
         Assert.Equal(expected, Texts.Language.Name);
     }
 

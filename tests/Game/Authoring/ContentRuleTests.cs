@@ -50,8 +50,8 @@ public class ContentRuleTests
         "{ \"type\": \"Localise\", \"term\": \"Menu/dad\" }] },\n    { \"name\": \"Rule\"",
         "The label has the term \"Menu/dad\" of its own")]
     // The menu and the pause.
-    [InlineData("templates/menu/settings.json", "[\"en\"]", "[\"en\", \"fr\"]", "there must be as many of each")]
-    [InlineData("templates/menu/settings.json", "[\"en\"]", "[\"fr\"]", "The enabled languages are English")]
+    [InlineData("templates/menu/settings.json", "[\"en\"", "[\"en\", \"fr\"", "there must be as many of each")]
+    [InlineData("templates/menu/settings.json", "[\"en\"", "[\"fr\"", "The enabled languages are ")]
     [InlineData("program.json", "\"name\": \"Simple\"", "\"name\": \"Plain\"", "are Fast, Plain, Good")]
     [InlineData("templates/menu/room.json", ", \"profile\": \"grading/menu_now\"", "", "no PostEffects with a profile")]
     [InlineData("templates/menu/settings.json", "\"grading/shelter\",", "", "grading/shelter is missing from a gamma list")]

@@ -23,6 +23,9 @@ public class ShelterRuleTests
         ("templates/shelter/family/mom.json", "crew/status_dead", "crew/status_sick", "mom has no base body for status_dead"),
         ("templates/ending/texts.json", "ending/txt_map", "ending/txt_coat",
             "\"txt_map\" needs exactly one widget on the end screen, and has 0"),
+        ("graphs/endings/end_shopping.json", "items/item_gong", "items/item_rope", "item_gong is missing from the receipt"),
+        ("templates/ending/pictures/bag.json", "\"items/item_globe\"", "\"items/item_gong\"", "item_globe is missing from the bag"),
+        ("templates/shelter/furniture.json", "skins/skins_stove", "skins/skins_lamp", "so skin_roses would be taken back as well"),
         ("motion/ending/typed.json", "[[\"Show\", \"Visible\", \"ended\"]]", "[]", "does not get from \"Show\" to \"Visible\""),
         ("templates/shelter/pictures/flight.json", "Right2", "Right4", "There is no route \"Right2\""),
     ];

@@ -10,6 +10,13 @@ public class ChallengeScreenTests
     static readonly string[] Slots = ["Far left", "Left", "Middle", "Right", "Far right"];
 
     static string Hand => string.Join(' ', Slots.Select(slot => Carousel.In(slot).Guid["chl_".Length..]));
+
+    static int All => Authored.Challenges.Length;
+
+    /// <summary>Five cards in the order of the list, which goes round.</summary>
+    static string From(int first) =>
+        string.Join(' ', Enumerable.Range(first, 5).Select(i => Authored.Challenges[(i + All) % All]));
+
     static string Shown => MenuVisit.Screen.ObjectName;
     static string[] Rules => [.. Thing("Rules").GetAllBelow<Label>().Select(label => label.Text)];
 
@@ -24,24 +31,24 @@ public class ChallengeScreenTests
         using var menu = new MenuVisit(prepare: _ => Carousel.Named("moving").Unlock(30));
         menu.Click("Challenges");
         menu.Game.Run(0.4f);
-        Assert.Equal(("moving sale list manages fuse", "Only what is on the list"), (Hand, Text("Plate")));
+        Assert.Equal((From(0), "Only what is on the list"), (Hand, Text("Plate")));
         Assert.Equal([true, false, false, false, false], Slots.Select(slot => IsStamped("Hand/" + slot)));
 
         menu.Click("Previous");
-        Assert.Equal("hide moving sale list manages", Hand);
+        Assert.Equal(From(-1), Hand);
         float sliding = Thing("Middle").Get<Box>()!.AnchoredPosition.X;
         menu.Game.Run(0.2f);
         Assert.Equal((true, 0), (sliding < -50, Thing("Middle").Get<Box>()!.AnchoredPosition.X));
         menu.Click("Next", "Next");
         menu.Game.Run(0.2f);
         menu.Game.Hands.Click(Thing("Far right").ToWorld(new(120, 100, 0)).AsVector2());
-        Assert.Equal(("manages fuse concert count board", null), (Hand, Launcher.CurrentChallenge));
+        Assert.Equal((From(3), null), (Hand, Launcher.CurrentChallenge));
 
         menu.Game.Run(0.2f);
         menu.Click("Middle");
         Assert.Equal(("Shelter challenge", "The concert"), (Shown, Text("Title")));
-        menu.Click("Next", "Next", "Back");
-        Assert.Equal("hide moving sale list manages", Hand);
+        menu.Click("Previous", "Previous", "Back");
+        Assert.Equal(From(-1), Hand);
     }
 
     [Fact]
@@ -59,7 +66,8 @@ public class ChallengeScreenTests
         Assert.False(IsStamped("Card") || MenuVisit.Screen.Child("Best time")!.Active || Thing("List").Child("Row 2")!.Active);
         menu.Click("Next");
         // The screen steps through its own kind, in the carousel's order, and begins anew.
-        Assert.Equal(Carousel.Named(Authored.HouseChallenges[0]).Name.Text, Text("Title"));
+        string[] round = [.. Authored.HouseChallenges, Authored.HouseChallenges[0]];
+        Assert.Equal(Carousel.Named(round[Array.IndexOf(round, "hide") + 1]).Name.Text, Text("Title"));
         menu.Click("Previous");
         Assert.Equal("Coming, ready or not", Text("Title"));
 
@@ -91,7 +99,8 @@ public class ChallengeScreenTests
         Assert.Equal((1, 5, "Prize:\n<b></b>"), (Rules.Length, Thing("Rules").Children.Count, Text("Prize/Name")));
         Assert.InRange(Thing("Rules").Children[0].Get<Box>()!.Height, 100, 200);
         menu.Click("Previous");
-        Assert.Equal(("Full board", 5), (Text("Title"), Rules.Length));
+        var last = Carousel.Named(Authored.ShelterChallenges[^1]);
+        Assert.Equal((last.Name.Text, last.Mission!.Goals.Count + last.Objectives.Count), (Text("Title"), Rules.Length));
     }
 
     [Fact]

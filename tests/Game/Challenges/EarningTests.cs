@@ -158,11 +158,15 @@ public sealed class EarningTests : IDisposable
 
     void InChallenges()
     {
-        foreach (var (challenge, badges) in (ReadOnlySpan<(string, string[])>)
-            [("moving", ["errand"]), ("fuse", ["dark"]), ("sale", ["lodger"]), ("manages", []), ("concert", []), ("board", [])])
+        foreach (var (challenge, badge) in (ReadOnlySpan<(string, string)>)[("moving", "errand"), ("fuse", "dark")])
         {
             _run.Win(challenge);
-            Earned(badges);
+            Earned(badge);
+        }
+        foreach (var (i, challenge) in Authored.ShelterChallenges.Index())
+        {
+            _run.Win(challenge);
+            Earned(i == 0 ? ["lodger"] : []);
         }
 
         _run.Days.LaunchDrill();

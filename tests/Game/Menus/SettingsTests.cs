@@ -11,9 +11,9 @@ public class SettingsTests
 {
     static readonly (string, string)[] TwoLanguages =
     [
-        .. Survival.Shelter.Changed(("templates/menu/settings.json", "[\"English\"]", "[\"English\", \"Loud\"]"),
-            ("templates/menu/settings.json", "[\"en\"]", "[\"en\", \"lo\"]"),
-            ("templates/menu/settings.json", "[\"Language/English\"]", "[\"Language/English\", \"Language/English\"]")),
+        .. Survival.Shelter.Changed(("templates/menu/settings.json", "[\"English\"", "[\"English\", \"Loud\""),
+            ("templates/menu/settings.json", "[\"en\"", "[\"en\", \"lo\""),
+            ("templates/menu/settings.json", "[\"Language/English\"", "[\"Language/English\", \"Language/English\"")),
         .. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content/texts/English")).Select(file =>
             ("texts/Loud/" + Path.GetFileName(file), Path.GetFileName(file) == "language.json"
                 ? """{ "name": "Loud", "code": "lo", "enabled": true }"""
@@ -172,8 +172,9 @@ public class SettingsTests
         menu.Slide("Brightness/Slider", 0.53125f);
         Assert.Equal(0, Thing("Brightness/Slider").Get<Slider>()!.Value);
         Assert.Equal(0.05f, Setting<GlobalFloatVariable>("gamma").Value, 0.01f);
-        Assert.False(Thing("Language/Chooser/Next").Get<Button>()!.Interactable);
-        Assert.Equal("Only English has been printed.", Text("Language/Remark"));
+        bool several = Texts.Languages.Count > 1;
+        Assert.Equal(several, Thing("Language/Chooser/Next").Get<Button>()!.Interactable);
+        if (!several) Assert.Equal("Only English has been printed.", Text("Language/Remark"));
     }
 
     [Fact]

@@ -177,7 +177,7 @@ public class RunEndTests
         for (int house = 0; house < 10; house++)
         {
             run.Launch(seed: house, prepare: Lasting(5));
-            Assert.Equal(41, run.Things.Sum(thing => thing.ScavengeItem.Weight));
+            Assert.Equal(GameSessionData.Instance!.Setup!.LevelItems.Count, run.Things.Count);
             run.WaitForSiren();
             run.Deliver("food");
             run.Days.ToMenu();

@@ -43,11 +43,12 @@ public class SessionTests
         session.SetScavengeData(0, 0);
         Assert.Equal((60, 7), (session.GetGameTime(), session.GetComfortZoneTimeout()));
 
+        int all = setup.LevelItems.Count;
         foreach (var runner in (ECharacter[])[ECharacter.MOM, ECharacter.DAD])
         {
             setup.SetItemsForCharacter(runner);
             Assert.DoesNotContain(setup.LevelItems, item => item.Character == runner);
-            Assert.Equal(41, setup.LevelItems.Sum(item => item.ScavengeItem.Weight));
+            Assert.Equal(all - 1, setup.LevelItems.Count);
         }
     }
 

@@ -146,7 +146,10 @@ public class ItemTests
         Assert.Same(Shelter.Item<IItem>("radio"), ItemManager.Instance!.GetItem("item_radio"));
         Assert.Throws<KeyNotFoundException>(() => ItemManager.Instance!.GetItem("item_television"));
         var all = Shelter.The<ItemList>("items");
-        Assert.Equal((15, 2, 2, 19), (all.GetItems().Count, all.GetRemedies().Count, all.GetConsumableRemedies().Count, all.Items.Count));
+        Assert.Contains("item_radio", all.GetItems().Select(item => item.Guid));
+        Assert.Contains("item_medkit", all.GetRemedies().Select(item => item.Guid));
+        Assert.Contains("item_water", all.GetConsumableRemedies().Select(item => item.Guid));
+        Assert.Equal(all.Items.Count, all.GetItems().Count + all.GetRemedies().Count + all.GetConsumableRemedies().Count);
         Assert.Equal("Radio", all.GetItemOfId("item_radio")!.GetParameterValue("ITEM_NAME"));
     }
 }

@@ -21,6 +21,8 @@ public abstract class AskItemNode(string output, string knob) : ResourceNode
 {
     [Data] IItem? _item;
 
+    internal IItem? Item => _item;
+
     protected override void Create()
     {
         CreateInput("Item", "Item").Needed(nameof(_item));

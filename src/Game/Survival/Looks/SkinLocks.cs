@@ -24,6 +24,15 @@ public class DisableSkinIfNotUnlocked : Component
     {
         if (_isSkinUnlockedVariable != null && !_isSkinUnlockedVariable.Value) _index.SetValue(0);
     }
+
+    protected override void Check(Report report)
+    {
+        if (_isSkinUnlockedVariable == null || _skinController == null || _skinController.DataList == null) return;
+        foreach (var look in _skinController.DataList.SkinData.Skip(1))
+            if (look.SkinId != null && look.IsUnlockedVariable != null && look.IsUnlockedVariable != _isSkinUnlockedVariable)
+                report.Fault($"\"{ObjectName}\" goes back to its first look until {_isSkinUnlockedVariable.Guid} is set, "
+                    + $"so {look.SkinId.Guid} would be taken back as well. A thing whose look is a prize has no others.");
+    }
 }
 
 /// <summary>Lends a look while its challenge is played.</summary>

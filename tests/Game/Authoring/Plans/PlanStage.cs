@@ -120,6 +120,13 @@ public sealed class PlanStage : IDisposable
     public void Dispose()
     {
         if (_unfinished == 0) Console.WriteLine(_ways.NotTaken());
-        _game.Dispose();
+        try
+        {
+            _game.Dispose();
+        }
+        catch (InvalidOperationException) when (_unfinished > 0)
+        {
+            // The case that failed has told it. Here it would be told again, once for every other case.
+        }
     }
 }

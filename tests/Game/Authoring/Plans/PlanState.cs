@@ -45,6 +45,9 @@ sealed class PlanState(NodeCanvas? subject = null)
             case "trip" when value == "under way":
                 Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.IsOngoing = true;
                 return;
+            case "all" when value == "things":
+                Assets.Get<ItemList>("run/items").GetItems().ForEach(item => item.Add());
+                return;
             case "won" or "lost":
                 (Ending.ShouldEndGame, Ending.IsGameWon) = (true, about == "won");
                 return;

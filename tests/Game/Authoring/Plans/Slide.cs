@@ -7,9 +7,9 @@ namespace MurrelKovrel.Tests.Events.Plans;
 /// <summary>The slide on which endings write.</summary>
 static partial class Slide
 {
-    /// <summary>What stands in the widgets that are not empty.</summary>
+    /// <summary>What stands in the widgets that are not empty. The last line of a list may be followed by an empty one.</summary>
     static Dictionary<EndGameTextId, string> Texts => EndOfGameViewManager.Instance!.TextControllers
-        .Where(place => place.Value.Text.Length > 0).ToDictionary(place => place.Key, place => place.Value.Text);
+        .Where(place => place.Value.Text.Length > 0).ToDictionary(place => place.Key, place => place.Value.Text.TrimEnd('\n'));
 
     public static bool HasPlace(string id) => Assets.All<EndGameTextId>().Any(place => place.Id == id);
 

@@ -6,7 +6,8 @@ namespace MurrelKovrel.Tests;
 public static class Authored
 {
     /// <summary>Words of the challenges, as "sale" for chl_sale, in the order of the carousel.</summary>
-    public static readonly string[] HouseChallenges = ChallengesOf("SCAVENGE"), ShelterChallenges = ChallengesOf("SURVIVAL");
+    public static readonly string[] Challenges = ChallengesOf(""), HouseChallenges = ChallengesOf("SCAVENGE"),
+        ShelterChallenges = ChallengesOf("SURVIVAL");
 
     /// <summary>Numbers of the houses in which a game begins.</summary>
     public static readonly int[] Houses =
@@ -25,7 +26,7 @@ public static class Authored
         return
         [
             .. assets.GetProperty("list_all").GetProperty("_challenges").EnumerateArray().Select(one => one.GetString()!["challenges/".Length..])
-                .Where(name => assets.GetProperty(name).GetProperty("_challengeType").GetString() == kind).Select(name => name["chl_".Length..]),
+                .Where(name => assets.GetProperty(name).GetProperty("_challengeType").GetString()!.Contains(kind)).Select(name => name["chl_".Length..]),
         ];
     }
 }

@@ -1,4 +1,5 @@
 using MurrelKovrel.Tests.Scavenge;
+using Ostrel.Tolvane;
 
 namespace MurrelKovrel.Tests.Challenges;
 
@@ -16,13 +17,22 @@ public static class QuickWins
         ["board"] = "day 23, var_passengers 10",
     };
 
+    /// <summary>A challenge in the shelter that is not listed above is simply declared won on its first day.</summary>
     public static void Win(this HouseRun run, string word)
     {
-        if (NearlyWon.TryGetValue(word, out string? state))
+        if (Authored.ShelterChallenges.Contains(word))
         {
             run.Days.LaunchChallenge(word);
-            run.Days.Given(state);
-            run.Days.PlayOn(_ => { });
+            if (NearlyWon.TryGetValue(word, out string? state))
+            {
+                run.Days.Given(state);
+                run.Days.PlayOn(_ => { });
+            }
+            else
+            {
+                run.Days.Given("won");
+                Assets.Get<NodeFunction>("functions/last_evening").Execute(null);
+            }
             run.Days.EndDay();
         }
         else

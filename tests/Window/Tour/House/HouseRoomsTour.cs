@@ -132,8 +132,8 @@ public class HouseRoomsTour(Display display)
     {
         const int Columns = 7;
         using var tour = new Tour(display);
-        string[] things = ["food", "water", "medkit", "sock", "crowbar", "lantern", "umbrella", "rope", "kettle", "binoculars", "jigsaw",
-            "cookbook", "alarmclock", "flare", "suitcase", "radio", "globe", "toolbox", "gong"];
+        string[] things =
+            [.. Directory.GetFiles("content/shapes/house/things").Select(file => Path.GetFileNameWithoutExtension(file)!).Order()];
         var shown = things.Select((thing, i) => Invariant($$"""
             { "name": "{{thing}}", "position": [{{i % Columns - 3}}, 0, {{i / Columns * 1.7f - 1.5f}}], "rotation": [0, 170, 0],
               "components": [{ "type": "MeshRenderer", "shape": "house/things/{{thing}}" }] }
