@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Events.Plans;
 using static MurrelKovrel.Tests.Days.BookTests;
 
 namespace MurrelKovrel.Tests.Days;
@@ -30,6 +31,27 @@ public class JournalTooltipTests
         run.Send("son");
         run.EndDay();
         Assert.Equal("Somebody is out.", At(run, outings));
+    }
+
+    /// <summary>Four options fill the row, so the last of them makes room.</summary>
+    [Theory]
+    [InlineData("evt_spill_dark", "item_water 2", "item_lantern item_radio none", "We have nothing of the kind. / We do without.",
+        "evt_spill_dark/spilt")]
+    [InlineData("evt_spill_dark", "item_water 2, item_radio 1", "item_lantern item_radio", "", "evt_spill_dark/radio")]
+    [InlineData("evt_manual_umbrella", "item_water 2", "act_mend_kettle act_mend_umbrella act_mend_gong none",
+        "There is nothing to be done. / We leave it.", "manages/idle")]
+    public void When_nothing_of_what_is_asked_for_can_be_picked_one_more_card_says_so_and_settles_it(string question, string given,
+        string cards, string tag, string told)
+    {
+        using var run = OnTheDayOf(question, given);
+        run.Book.TurnTo<ActionPageController>();
+        ChoiceCardController[] row = [.. Book.Cards.ChoiceCards.Where(card => card.Enabled).OrderBy(card => card.Object.SiblingIndex)];
+        Assert.Equal(cards, string.Join(' ', row.Select(Journal.On)));
+        if (tag.Length > 0) Assert.Equal(tag, At(run, row[^1].Object));
+        run.Book.Click(row[^1].Object.Get<Toggle>()!);
+        Assert.Same(row[^1], Book.Cards.GetPlayerChoice());
+        run.EndDay();
+        Assert.Contains(told, run.Report);
     }
 
     /// <summary>What is said of a need counts down to its last evening.</summary>

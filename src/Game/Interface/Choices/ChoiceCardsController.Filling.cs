@@ -61,6 +61,22 @@ public partial class ChoiceCardsController
         BaseActionCondition? choice4) =>
         Fill([choice1, choice2, choice3, choice4], NoSprite, (card, choice) => card.SetCurrentChoiceType(choice));
 
+    /// <summary>
+    /// When none of the options can be picked, one more card settles the question without them. It lies behind them, and in a full row
+    /// in place of the last one.
+    /// </summary>
+    /// <returns>That card, none when there is an option to pick, or none at all.</returns>
+    public ChoiceCardController? OfferNoChoiceInVain()
+    {
+        RefreshCardsController();
+        if (CanPick || !Array.Exists(_choiceCards, card => card.Enabled)) return null;
+        int place = Array.FindLastIndex(_choiceCards, card => !card.Enabled);
+        if (place < 0) place = Array.IndexOf(_choiceCards, _choiceCards.MaxBy(card => card.Object.SiblingIndex));
+        OfferNoChoice(place);
+        _choiceCards[place].Object.SiblingIndex = Cards - 1;
+        return _choiceCards[place];
+    }
+
     /// <summary>A question without options, which can be accepted at once.</summary>
     public void SetAllCardsDisabled()
     {
@@ -86,7 +102,8 @@ public partial class ChoiceCardsController
         while (place > 0) _choiceCards[--place].DisableCard();
     }
 
-    void OfferNoChoice(int place) => _choiceCards[place].SetCurrentChoiceType(EPlayerChoice.NO_CHOICE, TolvaneEventManager.NoChoiceIcon);
+    void OfferNoChoice(int place) => _choiceCards[place].SetCurrentChoiceType(EPlayerChoice.NO_CHOICE,
+        _noChoicePicture != null ? _noChoicePicture : TolvaneEventManager.NoChoiceIcon);
 
     void Ask() => SetAcceptable(false);
 

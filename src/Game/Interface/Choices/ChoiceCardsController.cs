@@ -16,6 +16,9 @@ public partial class ChoiceCardsController : Component, IRefreshInteractable
     [Data] Animator? _choiceCardAnimation;
     [Data] Button? _acceptButton;
     [Data] SurvivalData _data;
+
+    /// <summary>On the card for choosing nothing. Without it the console's is taken.</summary>
+    [Data] Sprite? _noChoicePicture;
     [Data] bool _useGamepadButton = true;
 
     ChoiceCardController? _currentChoice;

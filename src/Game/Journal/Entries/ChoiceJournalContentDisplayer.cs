@@ -19,6 +19,12 @@ public abstract class ChoiceJournalContentDisplayer : JournalContentDisplayer
         MurrelEventManager.SetCurrentChoiceCardsController(_choiceCardsController);
     }
 
+    /// <summary>Whoever has nothing of what is asked for finds a card that says so, and can pick it.</summary>
+    protected void OfferNoChoiceInVain(LocalizedText term)
+    {
+        if (_choiceCardsController.OfferNoChoiceInVain() is var card && card != null) TooltipOf(card).SetTermContent(term, default);
+    }
+
     protected static ActionChoiceTooltipContent TooltipOf(ChoiceCardController card) => card.Object.Get<ActionChoiceTooltipContent>()!;
 
     /// <summary>A restored choice may have fewer than four places.</summary>

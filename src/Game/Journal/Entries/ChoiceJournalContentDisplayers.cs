@@ -23,11 +23,14 @@ public sealed class YesNoChoiceJournalContentDisplayer : ChoiceJournalContentDis
 
 public sealed class ItemChoiceJournalContentDisplayer : ChoiceJournalContentDisplayer
 {
+    [Data] LocalizedText _noChoiceTerm;
+
     public override void SetContentData(JournalContent content)
     {
         if (content is not ItemChoiceJournalContent { Items: var items }) return;
         _choiceCardsController.SetItemCards(At(items, 0), At(items, 1), At(items, 2), At(items, 3), false);
         foreach (var card in Cards) TooltipOf(card).SetItemContent(card.GetItemValue());
+        OfferNoChoiceInVain(_noChoiceTerm);
         Ask(mayStayOpen: true);
     }
 }
@@ -54,6 +57,8 @@ public sealed class CharacterChoiceJournalContentDisplayer : ChoiceJournalConten
 
 public sealed class SpriteChoiceJournalContentDisplayer : ChoiceJournalContentDisplayer
 {
+    [Data] LocalizedText _noChoiceTerm;
+
     public override void SetContentData(JournalContent content)
     {
         if (content is not SpriteChoiceJournalContent { ActionConditions: var actions }) return;
@@ -64,6 +69,7 @@ public sealed class SpriteChoiceJournalContentDisplayer : ChoiceJournalContentDi
             // The first action lies on the last card, and is to be read first.
             card.Object.SiblingIndex = 0;
         }
+        OfferNoChoiceInVain(_noChoiceTerm);
         Ask(mayStayOpen: true);
     }
 }

@@ -39,7 +39,7 @@ public class DisplayChooseSpriteNode : DisplayChoiceNode<PlayerSpriteDecision>
     /// <summary>The last card is the first choice, unless empty choices before it have moved the cards.</summary>
     protected override void Read(ChoiceCardController? card)
     {
-        if (card == null)
+        if (card == null || card.GetChoiceType() == EPlayerChoice.NO_CHOICE)
         {
             (Answer.ChoosenNumber, Answer.Result) = (NO_CHOICE, null);
             return;

@@ -12,7 +12,10 @@ sealed class Journal
     public IReadOnlyList<Entry> Report { get; private set; } = [];
     public IReadOnlyList<Entry> Action { get; private set; } = [];
 
-    /// <summary>"yes", "no", what stands on the card by its GUID, or "none" to take the pick back.</summary>
+    /// <summary>
+    /// "yes", "no", what stands on the card by its GUID, or "none": the card for choosing nothing where there is one, else the pick is
+    /// taken back.
+    /// </summary>
     public static void Pick(string answer)
     {
         var toggle = ToggleFor(answer);
@@ -25,7 +28,7 @@ sealed class Journal
         var row = ((MurrelEventManager)EventManager.Instance!).ChoiceCards;
         if (row == null) throw new InvalidOperationException("The journal asks nothing.");
         var picked = row.GetPlayerChoice();
-        if (answer == "none") return picked == null ? null : picked.Object.Get<Toggle>();
+        if (answer == "none" && !OffersNone) return picked == null ? null : picked.Object.Get<Toggle>();
         row.RefreshCardsController();
         var card = row.ChoiceCards.FirstOrDefault(one => one.Enabled && On(one) == answer);
         if (card == null)
@@ -41,7 +44,17 @@ sealed class Journal
         var row = ((MurrelEventManager)EventManager.Instance!).ChoiceCards;
         if (row == null) return [];
         row.RefreshCardsController();
-        return [.. row.ChoiceCards.Where(card => card.Enabled && card.Interactable).Select(On)];
+        return [.. row.ChoiceCards.Where(card => card.Enabled && card.Interactable).Select(On).Where(answer => answer != "none")];
+    }
+
+    /// <summary>There is a card for choosing nothing, because there is no other to pick.</summary>
+    public static bool OffersNone
+    {
+        get
+        {
+            var row = ((MurrelEventManager)EventManager.Instance!).ChoiceCards;
+            return row != null && row.ChoiceCards.Any(card => card.Enabled && On(card) == "none");
+        }
     }
 
     /// <summary>Cards lie there, and none of them can be picked.</summary>
@@ -50,7 +63,7 @@ sealed class Journal
         get
         {
             var row = ((MurrelEventManager)EventManager.Instance!).ChoiceCards;
-            return row != null && row.ChoiceCards.Any(card => card.Enabled) && Cards().Length == 0;
+            return row != null && row.ChoiceCards.Any(card => card.Enabled) && Cards().Length == 0 && !OffersNone;
         }
     }
 
@@ -59,6 +72,7 @@ sealed class Journal
         EPlayerChoice.ITEM => card.GetItemValue().Guid,
         EPlayerChoice.CHARACTER => card.GetCharacterValue().Guid,
         EPlayerChoice.SPRITE => card.ActionCondition!.Guid,
+        EPlayerChoice.NO_CHOICE => "none",
         var plain => plain.ToString().ToLowerInvariant(),
     };
 

@@ -28,7 +28,6 @@ static class Printout
 
     static string On(ChoiceCardController card) => card.GetChoiceType() switch
     {
-        EPlayerChoice.NO_CHOICE => "none",
         EPlayerChoice.ATTRIBUTE => card.GetAttributeValue().Guid,
         EPlayerChoice.RESOURCE => $"{card.GameResource!.Amount} {card.GameResource.Resource.Guid}",
         _ => Journal.On(card),

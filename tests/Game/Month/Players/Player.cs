@@ -31,7 +31,11 @@ abstract class Player(int seed)
         if (run.CanPlanTrip && WantsOut()) run.PlanTrip();
 
         string[] cards = Journal.Cards();
-        if (cards.Length == 0) return "";
+        if (cards.Length == 0)
+        {
+            if (Journal.OffersNone) run.Answer("none");
+            return "";
+        }
         string answer = Choose(cards, Advice.For(run.EventPath, run.Pages));
         // The day does not end before a question for yes or no has its answer.
         if (answer == "none" && cards.Contains("no")) answer = "no";

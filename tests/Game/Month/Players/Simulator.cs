@@ -90,7 +90,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
             if (_run.Pages.Report.Count + _run.Pages.Action.Count == 0) Fault(month, "There is nothing to read.");
             if (PlanState.Ending.ShouldEndGame || month.Days >= LastDay) return;
             if (_run.Event == "none") Fault(month, "There is no event.");
-            if (month.Challenge.Length == 0 && Journal.AsksInVain) Fault(month, $"{_run.Event} asks, and no card can be picked.");
+            if (Journal.AsksInVain) Fault(month, $"{_run.Event} asks, and no card can be picked.");
 
             walks.Read(_run);
             string answer = mind.Play(_run);
