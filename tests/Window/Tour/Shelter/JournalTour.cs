@@ -61,6 +61,20 @@ public class JournalTour(Display display)
         Keep(tour, run, "journal-rations-last-drop", Book.Shown);
     }
 
+    [Theory]
+    [InlineData("evt_spill_dark", "journal-no-thing")]
+    [InlineData("evt_manual_umbrella", "journal-no-action")]
+    public void A_question_that_only_the_card_for_nothing_answers(string question, string picture)
+    {
+        using var tour = new Tour(display);
+        using var run = SurvivalRun.New("item_water 2");
+        run.ByPointer = true;
+        run.Tomorrow(question);
+        run.EndDay();
+        run.Book.TurnTo<ActionPageController>();
+        Keep(tour, run, picture, Book.Shown, pointingAt: Book.Cards.ChoiceCards.MaxBy(card => card.Object.SiblingIndex)!.Object);
+    }
+
     [Fact]
     public void The_book_says_how_dangerous_a_walk_is()
     {
