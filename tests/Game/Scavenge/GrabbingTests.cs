@@ -135,7 +135,7 @@ public class GrabbingTests
         (bool Loaded, float Z, float Facing, string[] Said, string Heard)[] cases =
         [
             (false, -2.1f, 0, [], Gloves), (false, -3, -9, [], Gloves), (false, -6, 0, [], Gloves),
-            (true, -2.1f, -9, ["Turn left, to face the hole."], Voice), (true, -2.3f, 0, ["Into the ring with it."], Voice),
+            (true, -2.1f, -9, ["Turn right, to face the hole."], Voice), (true, -2.3f, 0, ["Into the ring with it."], Voice),
             (true, -3.1f, -9, ["Into the ring with it."], Voice), (true, -3.3f, 0, [], Gloves), (true, -6, 0, [], Gloves),
         ];
         foreach (var (loaded, z, facing, said, answer) in cases)
