@@ -147,8 +147,8 @@ public class PlanningTests
         Assert.Equal("state_well", Says("state_mom"));
         foreach (var (status, remark) in new[]
         {
-            ("gloomy", "gloomy"), ("silent", "silent"), ("glowing", "glowing"), ("hungry", "hungry"), ("thirsty", "both"), ("injured", "ill"),
-            ("posted", "posted"),
+            ("gloomy", "gloomy"), ("silent", "silent"), ("glowing", "glowing"), ("hungry", "hungry"), ("thirsty", "both"),
+            ("injured", "ill"), ("posted", "posted"),
             ("onexpedition", "out"), ("missing", "gone"),
         })
         {

@@ -1,6 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>One member's place at the table. Whoever is lost is crossed out, whoever is away is only pale, and first aid is only laid for who needs it.</summary>
+/// <summary>
+/// One member's place at the table. Whoever is lost is crossed out, whoever is away only pale. First aid is laid for who needs it.
+/// </summary>
 public sealed class JournalRationingHeadController : Component
 {
     public const int NO_CHARACTER_INDEX = -1;
