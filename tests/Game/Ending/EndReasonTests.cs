@@ -81,6 +81,7 @@ public class EndReasonTests
         Assets.Get<DynamicEndGameText>("month/end_line").RuntimeData.RuntimeValue = new("end_line/" + line);
         EndGameManager.Instance!.EndGame(false);
         Room.Refresh();
+        Assert.Equal(line is "alone" or "bridge" or "others" or "flood", Room.Drawn(Room.Seat("mom")).Length == 0);
         string entry = Entry.Last(text => text.Trim().Length > 0 && !text.StartsWith("Day 9", StringComparison.Ordinal));
         run.EndDay();
         run.Game.Run(2);

@@ -1,4 +1,5 @@
 using MurrelKovrel.Tests.Events.Plans;
+using MurrelKovrel.Tests.Rooms;
 using static MurrelKovrel.Tests.Days.BookTests;
 
 namespace MurrelKovrel.Tests.Days;
@@ -131,14 +132,23 @@ public class PlanningTests
     }
 
     [Fact]
+    public void Only_who_is_lost_is_crossed_out_at_the_table()
+    {
+        using var run = SurvivalRun.New("item_water 1, mom status_onexpedition, son status_posted, daughter status_dead");
+        run.Book.TurnTo(Book.Rations);
+        Assert.Equal(["daughter"], Room.Family.Where(member => Book.PlaceOf(member).Object.Child("Head/Look/Crossed out")!.Active));
+        Assert.Equal(["dad"], Room.Family.Where(member => Book.PlaceOf(member).HeadButton.Interactable));
+    }
+
+    [Fact]
     public void The_remarks_tell_the_first_thing_that_holds()
     {
         using var run = SurvivalRun.New("item_water 1");
         Assert.Equal("state_well", Says("state_mom"));
         foreach (var (status, remark) in new[]
         {
-            ("silent", "gloomy"), ("glowing", "glowing"), ("hungry", "hungry"), ("thirsty", "both"), ("injured", "ill"),
-            ("posted", "posted"),
+            ("gloomy", "gloomy"), ("silent", "silent"), ("glowing", "glowing"), ("hungry", "hungry"), ("thirsty", "both"),
+            ("injured", "ill"), ("posted", "posted"),
             ("onexpedition", "out"), ("missing", "gone"),
         })
         {

@@ -135,7 +135,7 @@ public class GrabbingTests
         (bool Loaded, float Z, float Facing, string[] Said, string Heard)[] cases =
         [
             (false, -2.1f, 0, [], Gloves), (false, -3, -9, [], Gloves), (false, -6, 0, [], Gloves),
-            (true, -2.1f, -9, ["Face the hole."], Voice), (true, -2.3f, 0, ["Into the ring with it."], Voice),
+            (true, -2.1f, -9, ["Turn right, to face the hole."], Voice), (true, -2.3f, 0, ["Into the ring with it."], Voice),
             (true, -3.1f, -9, ["Into the ring with it."], Voice), (true, -3.3f, 0, [], Gloves), (true, -6, 0, [], Gloves),
         ];
         foreach (var (loaded, z, facing, said, answer) in cases)
@@ -152,6 +152,22 @@ public class GrabbingTests
                 .Exists(glove => MathF.Abs(glove.Object.Child("Swing")!.LocalAngles.Z) > 3);
             Assert.Equal(answer == Gloves, shakes);
         }
+    }
+
+    [Theory]
+    [InlineData(5, "left")]
+    [InlineData(-5, "right")]
+    public void Who_looks_past_the_hatch_is_told_which_way_to_turn(float x, string side)
+    {
+        using var run = new HouseRun([Yard.With("food")]);
+        run.Launch(Yard.Scene, prepare: HasSavedThings);
+        run.WaitForSiren();
+        run.Grab("food");
+        run.Put(new(0, 0, -2), new(x, 0, -2));
+        run.Wait(2);
+        run.Interact();
+        run.Wait(0.1);
+        Assert.Equal($"Turn {side}, to face the hole.", Assert.Single(Remarks()));
     }
 
     [Fact]

@@ -224,7 +224,7 @@ public sealed class FilmEveningTests : IDisposable
         Assert.DoesNotContain(pictures, Alive);
         Album.End(_run, won: false).Click("Share");
         Assert.Contains("There is no film. The lid was on.", Words);
-        Assert.False(FilmEvening.Window.SaveButton.Interactable);
+        Assert.False(FilmEvening.Window.SaveButton.Object.ActiveInScene);
         Assert.Empty(Gifs);
     }
 }

@@ -1,6 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>One member's place at the table. Whoever is not there is crossed out, and first aid is only laid for who needs it.</summary>
+/// <summary>
+/// One member's place at the table. Whoever is lost is crossed out, whoever is away only pale. First aid is laid for who needs it.
+/// </summary>
 public sealed class JournalRationingHeadController : Component
 {
     public const int NO_CHARACTER_INDEX = -1;
@@ -26,9 +28,10 @@ public sealed class JournalRationingHeadController : Component
     {
         SetCharacterIndex();
         var rationing = RationingManager.Instance!;
-        bool isThere = _characterIndex != NO_CHARACTER_INDEX && _character.RuntimeData.IsAlive() && _character.RuntimeData.IsDrawnOnShip();
+        bool isLost = _characterIndex == NO_CHARACTER_INDEX || !_character.RuntimeData.IsAlive();
+        bool isThere = !isLost && _character.RuntimeData.IsDrawnOnShip();
         _headButton.Interactable = _waterHolder.Active = _soupHolder.Active = isThere;
-        _scratch.Active = !isThere;
+        _scratch.Active = isLost;
         _medkitHolder.Active = isThere && rationing.CanItemBeRationedToCharacter(_medkit, _characterIndex)
             && rationing.IsStatusNeededToRationItemToCharacter(_medkit, _characterIndex);
         _medkitToggle.Toggle.Interactable = _medkit.RuntimeData.IsAvailable && !_medkit.IsDamaged();

@@ -114,7 +114,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         if (IsAtHatchWithLoad)
         {
             if (IsFacingHatch) Drop();
-            else Refuse(_gameFlow.FaceHoleText);
+            else Refuse(_gameFlow.TurnToHole(right: Vector3.Dot(Object.Right, _shelter.Position - Position) > 0));
         }
         else if (_canGrab) GrabItem();
         else if (_gameFlow.PreGame && !Session.Setup!.IsTutorialGame()) Refuse(_gameFlow.BeforeSirenText);

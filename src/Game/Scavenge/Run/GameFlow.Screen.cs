@@ -15,7 +15,7 @@ public sealed partial class GameFlow
     [Data] ScavengeTextController _onlyLookText;
 
     /// <summary>Why a press with something in the hands has thrown nothing in.</summary>
-    [Data] ScavengeTextController _faceHoleText, _intoRingText;
+    [Data] ScavengeTextController _holeLeftText, _holeRightText, _intoRingText;
     [Data] FirstRunSlips _firstRunSlips;
     [Data] Animator? _sergeantAnimator;
     [Data] Label _objectiveText;
@@ -27,8 +27,10 @@ public sealed partial class GameFlow
 
     public HandsController HandsController => _handsController;
     public ScavengeTextController NoRoomText => _noRoomText;
-    public ScavengeTextController FaceHoleText => _faceHoleText;
     public ScavengeTextController IntoRingText => _intoRingText;
+
+    /// <summary>Tells somebody who looks past the hatch which way to turn.</summary>
+    public ScavengeTextController TurnToHole(bool right) => right ? _holeRightText : _holeLeftText;
 
     /// <summary>What hangs there until the siren. Null when there is no time to look round.</summary>
     public ScavengeTextController? BeforeSirenText =>

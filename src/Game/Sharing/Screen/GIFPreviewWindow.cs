@@ -68,7 +68,12 @@ public sealed class GIFPreviewWindow : Component, IRefreshInteractable
 
     public void SetProgress(float p) => _progress = p;
 
-    public void ShowNoFilm() => (Progress.Object.Active, _noFilm.Active) = (false, true);
+    /// <summary>Nothing can be done with it, so only the way out is left.</summary>
+    public void ShowNoFilm()
+    {
+        (Progress.Object.Active, _noFilm.Active) = (false, true);
+        SaveButton.Object.Active = FacebookButton.Object.Active = TwitterButton.Object.Active = false;
+    }
 
     public void Show()
     {

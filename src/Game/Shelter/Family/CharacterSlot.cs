@@ -13,6 +13,9 @@ public class CharacterSlot : OstrelComponent, IRefreshInteractable, IMouseClick
     [Data] Character? _forcedCharacter;
     [Data] CharacterBodyTemplateList? _characterBodyTemplateList;
     [Data] EndOfDayListenerList _endOfDayListenerList;
+
+    /// <summary>With them the place is empty once the family has left its shelter for good.</summary>
+    [Data] EndReasons? _endReasons;
     [Data] List<CharacterPosition> _posForCharacters = [];
     [Data] WindowView? _rationingWindowView;
     [Data] bool _useGamepadButton = true;
@@ -118,7 +121,11 @@ public class CharacterSlot : OstrelComponent, IRefreshInteractable, IMouseClick
 
     void Redraw()
     {
-        if (_characterBody != null) _characterBody.UpdateDisplayedBody();
+        if (_characterBody != null)
+        {
+            if (_endReasons != null && _endReasons.IsShelterLeft) _characterBody.HideBody();
+            else _characterBody.UpdateDisplayedBody();
+        }
         SetSoundSlot();
     }
 

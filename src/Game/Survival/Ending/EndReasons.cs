@@ -21,6 +21,9 @@ public sealed class EndReasons : OstrelDataAsset
         ? [reason.Entry.IsEmpty || !_crew.Remaining.Any() ? reason.Cause : reason.Entry, Left(reason)]
         : [];
 
+    /// <summary>Whether the run has ended with a family that is no longer in its shelter.</summary>
+    public bool IsShelterLeft => Present is { Left.IsEmpty: false };
+
     internal DynamicEndGameText LastLine => _lastLine;
 
     /// <summary>Whether a run that ends with this last line can say why.</summary>

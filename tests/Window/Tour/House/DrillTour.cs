@@ -34,6 +34,15 @@ public class DrillTour(Display display)
         house.Wait(0.5);
         tour.Keep(game, "drill-practice");
         tour.Shows(game, house.Hands.Object);
+
+        // Beside the sergeant, the goal and the hands there is still a place for a remark.
+        house.PutAtHatch();
+        house.Put(house.Player.Position, house.Player.Position + house.Player.Right);
+        house.Interact();
+        house.Wait(0.5);
+        tour.Keep(game, "drill-slip");
+        var slip = Find.All<SlipPlace>().Select(place => place.Object.GetBelow<TakesRoom>()).Single(room => room != null)!;
+        Assert.DoesNotContain(Find.All<TakesRoom>(), other => other != slip && other.Pixels.Overlaps(slip.Pixels));
     }
 
     [Fact]

@@ -54,6 +54,7 @@ public class JournalTour(Display display)
         run.Send("mom", taking: "item_suitcase, item_rope");
         run.Book.TurnTo(Book.Sending);
         Keep(tour, run, "journal-sending", Book.Shown);
+        Keep(tour, run, "journal-glove", Book.Shown, pointingAt: Book.Sending.Hands.Slots[0].Object);
 
         run.EndDay();
         run.Given("item_water 0.25, item_food 0");

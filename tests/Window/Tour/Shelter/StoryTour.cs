@@ -25,6 +25,7 @@ public class StoryTour(Display display)
         var player = Player.Kinds["careful"](1);
         run.LaunchDrill();
         run.Game.Run(2);
+        tour.Keep(run.Game, "drill-poster");
         run.Game.Hands.Click(Find.All<Button>().Single(button => button.Object.ObjectName == "Understood").Object);
         run.PlayOn(day => player.Play(day), untilDay: 2);
         KeepDay(tour, run, "drill-day-2");
