@@ -91,6 +91,8 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
             if (PlanState.Ending.ShouldEndGame || month.Days >= LastDay) return;
             if (_run.Event == "none") Fault(month, "There is no event.");
             if (Journal.AsksInVain) Fault(month, $"{_run.Event} asks, and no card can be picked.");
+            if (Journal.OffersNone && Journal.Cards().Length > 0)
+                Fault(month, $"{_run.Event} has a card for choosing nothing, and another one can be picked.");
 
             walks.Read(_run);
             string answer = mind.Play(_run);
