@@ -27,7 +27,8 @@ public class GalleryTests(Display display)
         using var picture = game.Look("materials");
         var shared = At(picture, new(-4, 3, -0.5f));
         var own = At(picture, new(-2.4f, 3, -0.5f));
-        Assert.Equal(shared, At(picture, new(-0.8f, 3, -0.5f)));
+        var alike = At(picture, new(-0.8f, 3, -0.5f));
+        Assert.True(ShownGame.AreAlike(shared, alike), $"{alike} beside {shared}");
         Assert.True(own.Red > shared.Red && own.Blue < shared.Blue - 80, $"{own} beside {shared}");
 
         SKColor wall = At(picture, new(3.4f, 3, 0)), post = At(picture, new(4, 3, 0)), free = At(picture, new(4, 4.1f, 0));

@@ -93,10 +93,11 @@ sealed class ShownGame : IDisposable
     public static void IsColor(SKBitmap picture, string color, float x, float y)
     {
         var (wanted, seen) = (SKColor.Parse(color), picture.GetPixel((int)x, picture.Height - 1 - (int)y));
-        bool near = Math.Abs(wanted.Red - seen.Red) <= Tolerance && Math.Abs(wanted.Green - seen.Green) <= Tolerance
-            && Math.Abs(wanted.Blue - seen.Blue) <= Tolerance;
-        Assert.True(near, $"At {x}, {y} there is {seen}, not {wanted}.");
+        Assert.True(AreAlike(wanted, seen), $"At {x}, {y} there is {seen}, not {wanted}.");
     }
+
+    public static bool AreAlike(SKColor one, SKColor other) => Math.Abs(one.Red - other.Red) <= Tolerance
+        && Math.Abs(one.Green - other.Green) <= Tolerance && Math.Abs(one.Blue - other.Blue) <= Tolerance;
 
     /// <summary>The pixel that shows a point of the world.</summary>
     public static Vector2 PixelOf(Vector3 point)

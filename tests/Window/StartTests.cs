@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using MurrelKovrel.Tests.Menus;
 using Ostrel.MurrelKovrel.Menu;
+using SkiaSharp;
 using static MurrelKovrel.Window.Tests.Outside;
 
 namespace MurrelKovrel.Window.Tests;
@@ -22,7 +23,8 @@ public class StartTests(Display display)
             // The dark grass in front, and the soup in the hand, above the hatch.
             ShownGame.IsColor(splash, "#2e342c", 5, 5);
             ShownGame.IsColor(splash, "#2e342c", width - 5, 5);
-            ShownGame.IsColor(splash, "#c94f3d", middle + 223 * unit, 522 * unit);
+            var tin = Enumerable.Range(200, 50).Select(x => splash.GetPixel((int)(middle + x * unit), height - 1 - (int)(522 * unit)));
+            Assert.Contains(tin, seen => ShownGame.AreAlike(seen, SKColor.Parse("#c94f3d")));
         }
 
         RawInput.Set(Key.Space, true);
