@@ -63,7 +63,7 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
 
         PlayedMonth[] losses = [.. careful.Where(one => !one.Won && one.End != PlayedMonth.Open)];
         string cause = losses.CountBy(one => one.End).OrderByDescending(one => one.Value).FirstOrDefault().Key;
-        yield return Share($"most common cause among careful losses, {cause}, %", losses, one => one.End == cause, 0, 60);
+        yield return Share($"most common cause among careful losses, {cause}, %", losses, one => one.End == cause, 0, 50);
 
         foreach (string road in Roads) yield return Share($"{road} opens, % of careful runs", careful, one => Opened(one, road), 45, 75);
         string[] sides = [.. careful.SelectMany(one => one.Threads).Where(one => !Roads.Contains(one.Split(' ')[0]))];

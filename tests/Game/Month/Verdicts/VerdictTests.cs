@@ -25,7 +25,7 @@ public class VerdictTests
         ["median day of a careful win: 49"] = month => month.Days = 49,
         ["still open on day 60, %: 12.5"] = month => month.End = month.Seed > 350 ? PlayedMonth.Open : month.End,
         ["among careful losses, thirst, %: 100"] = month => month.End = month.Won ? month.End : "thirst",
-        ["among careful losses, thirst, %: 70 (at most 60)"] = month =>
+        ["among careful losses, thirst, %: 70 (at most 50)"] = month =>
             month.End = month.Won ? month.End : month.Seed % 10 < 7 ? "thirst" : "others",
         ["relief opens, % of careful runs: 40 (45 to 75)"] = month => month.Threads =
             [.. month.Threads.Where(one => one != "relief closed" || month.Seed <= 160)],
