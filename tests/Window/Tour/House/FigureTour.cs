@@ -40,6 +40,18 @@ public class FigureTour(Display display)
         tour.Keep(game, "house-faces");
     }
 
+    /// <summary>From behind and above, as the player sees them all the time.</summary>
+    [Fact]
+    public void Their_backs()
+    {
+        using var tour = new Tour(display);
+        using var game = Stage(1.15f, new(0, 0.75f), Members.Select((member, i) => Invariant($$"""
+            { "position": [{{i * 1.2f - 1.8f}}, 0, 0], "rotation": [-35, 0, 0], "children": [{{Figure(member.Name, member.Name, "waits", new(0, 0), 0)}}] }
+            """)));
+        game.Run(0.1f);
+        tour.Keep(game, "house-backs");
+    }
+
     /// <summary>One drawing serves both places: with other faces in the shelter, the puppets have others too.</summary>
     [Fact]
     public void A_face_that_is_drawn_anew_changes_in_the_house()
