@@ -45,8 +45,9 @@ public class FigureTour(Display display)
     public void Their_backs()
     {
         using var tour = new Tour(display);
-        using var game = Stage(1.15f, new(0, 0.75f), Members.Select((member, i) => Invariant($$"""
-            { "position": [{{i * 1.2f - 1.8f}}, 0, 0], "rotation": [-35, 0, 0], "children": [{{Figure(member.Name, member.Name, "waits", new(0, 0), 0)}}] }
+        using var game = Stage(1.15f, new(0, 0.7f), Members.Select((member, i) => Invariant($$"""
+            { "position": [{{i * 0.95f - 1.42f}}, 0, 0], "rotation": [-35, 0, 0],
+              "children": [{{Figure(member.Name, member.Name, "waits", new(0, 0), 0)}}] }
             """)));
         game.Run(0.1f);
         tour.Keep(game, "house-backs");
@@ -145,8 +146,14 @@ public class FigureTour(Display display)
     static TestGame Heads(float?[] turns, (string, string)[]? files = null)
     {
         const float Height = 0.84f;
-        return Stage(Height * turns.Length / 2, new(0, -Height * (turns.Length - 1) / 2), turns.SelectMany((turn, row) => Members.Select((member, i) =>
-            Head(member.Name, new(i * 1.2f - 1.8f, -row * Height - 0.05f, -row), turn is null ? 0 : member.Eyes, turn))), files);
+        var heads = turns.SelectMany((turn, row) => Members.Select((member, i) =>
+            Head(member.Name, new(i * 1.2f - 1.8f, -row * Height - 0.05f, -row), turn is null ? 0 : member.Eyes, turn)));
+        var game = Stage(Height * turns.Length / 2, new(0, -Height * (turns.Length - 1) / 2), heads, files);
+
+        // Shoes would peep out beside the jaws of the row below.
+        foreach (var figure in Find.All<LineWidths>())
+            foreach (string leg in new[] { "Hips/LegL", "Hips/LegR" }) figure.Object.Child(leg)!.Active = false;
+        return game;
     }
 
     static string Head(string member, Vector3 at, float eyes, float? turn) => turn is null
