@@ -40,16 +40,16 @@ public class FigureTour(Display display)
         tour.Keep(game, "house-faces");
     }
 
-    /// <summary>From behind and above, as the player sees them all the time.</summary>
+    /// <summary>From behind and above, as the player sees them all the time. The parents raise an arm.</summary>
     [Fact]
     public void Their_backs()
     {
         using var tour = new Tour(display);
         using var game = Stage(1.15f, new(0, 0.7f), Members.Select((member, i) => Invariant($$"""
             { "position": [{{i * 0.95f - 1.42f}}, 0, 0], "rotation": [-35, 0, 0],
-              "children": [{{Figure(member.Name, member.Name, "waits", new(0, 0), 0)}}] }
+              "children": [{{Figure(member.Name, member.Name, i < 2 ? "runs" : "waits", new(0, 0), 0)}}] }
             """)));
-        game.Run(0.1f);
+        game.Run(2.8f);
         tour.Keep(game, "house-backs");
     }
 
