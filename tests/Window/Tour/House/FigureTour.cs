@@ -40,6 +40,19 @@ public class FigureTour(Display display)
         tour.Keep(game, "house-faces");
     }
 
+    /// <summary>From behind and above, as the player sees them all the time. The parents raise an arm.</summary>
+    [Fact]
+    public void Their_backs()
+    {
+        using var tour = new Tour(display);
+        using var game = Stage(1.15f, new(0, 0.7f), Members.Select((member, i) => Invariant($$"""
+            { "position": [{{i * 0.95f - 1.42f}}, 0, 0], "rotation": [-35, 0, 0],
+              "children": [{{Figure(member.Name, member.Name, i < 2 ? "runs" : "waits", new(0, 0), 0)}}] }
+            """)));
+        game.Run(2.8f);
+        tour.Keep(game, "house-backs");
+    }
+
     /// <summary>One drawing serves both places: with other faces in the shelter, the puppets have others too.</summary>
     [Fact]
     public void A_face_that_is_drawn_anew_changes_in_the_house()
@@ -133,8 +146,14 @@ public class FigureTour(Display display)
     static TestGame Heads(float?[] turns, (string, string)[]? files = null)
     {
         const float Height = 0.84f;
-        return Stage(Height * turns.Length / 2, new(0, -Height * (turns.Length - 1) / 2), turns.SelectMany((turn, row) => Members.Select((member, i) =>
-            Head(member.Name, new(i * 1.2f - 1.8f, -row * Height - 0.05f, -row), turn is null ? 0 : member.Eyes, turn))), files);
+        var heads = turns.SelectMany((turn, row) => Members.Select((member, i) =>
+            Head(member.Name, new(i * 1.2f - 1.8f, -row * Height - 0.05f, -row), turn is null ? 0 : member.Eyes, turn)));
+        var game = Stage(Height * turns.Length / 2, new(0, -Height * (turns.Length - 1) / 2), heads, files);
+
+        // Shoes would peep out beside the jaws of the row below.
+        foreach (var figure in Find.All<LineWidths>())
+            foreach (string leg in new[] { "Hips/LegL", "Hips/LegR" }) figure.Object.Child(leg)!.Active = false;
+        return game;
     }
 
     static string Head(string member, Vector3 at, float eyes, float? turn) => turn is null
