@@ -13,6 +13,7 @@ uniform vec2 ToDepth;    // from the nearness to what the card keeps
 const float Step = 0.05;                 // metres that one surface lies before another
 const float Wide = 4.0, Narrow = 2.6;    // of a line round furniture, and round walls and what is far away
 const float Far = 0.5 / 15.0;            // the nearness from which on all lines are narrow
+const float Even = 3.0;                  // steps that a face goes on beside an edge
 
 struct Seen { vec2 way; float near; bool wide; bool isThere; };
 
@@ -38,10 +39,10 @@ bool isBefore(Seen one, Seen own, Seen beyond, float further)
 
 bool areOther(Seen one, Seen two) { return one.isThere && two.isThere && distance(one.way, two.way) > 50.0; }
 
-// Part of the same thing: no more than 20 cm before or behind it.
-bool isBeside(Seen one, Seen own)
+// Goes on as that side of an edge, no more than 20 cm before or behind it.
+bool isOneFace(Seen one, Seen side, Seen own)
 {
-    return one.isThere && abs(one.near - own.near) < (FromFar > 0.0 ? 0.2 * FromFar : 0.4 * own.near * own.near);
+    return one.isThere && distance(one.way, side.way) < 30.0 && abs(one.near - own.near) < (FromFar > 0.0 ? 0.2 * FromFar : 0.4 * own.near * own.near);
 }
 
 void main()
@@ -67,14 +68,13 @@ void main()
         Seen a = at(step), b = at(-step);
         if (isBefore(a, own, b, 1.0)) { ink = true; near = max(near, a.near); }
         if (isBefore(b, own, a, 1.0)) { ink = true; near = max(near, b.near); }
-        // An edge has a side of its own to either hand. A chamfer or the rim of a thin board, seen only here and there, has none.
+        // An edge parts two even faces. What is thinner, such as the rim of a board or a knob, has its outline alone.
         if (ink || !areOther(a, b)) continue;
-        step *= own.near > Far ? 3.0 : 6.0;
-        vec2 aside = vec2(-step.y, step.x) * 0.5;
-        a = at(step + aside);
-        b = at(-step - aside);
-        if (!areOther(a, b) || !isBeside(a, own) || !isBeside(b, own)) continue;
-        ink = areOther(at(step - aside), at(aside - step));
+        if (!isOneFace(at(step * Even), a, own) || !isOneFace(at(-step * Even), b, own)) continue;
+        // It goes on to one side at least: so it reaches the outline, and a few pixels alone are none.
+        vec2 along = vec2(-step.y, step.x) * Even;
+        ink = isOneFace(at(step + along), a, own) && isOneFace(at(along - step), b, own)
+            || isOneFace(at(step - along), a, own) && isOneFace(at(-along - step), b, own);
     }
     float away = FromFar > 0.0 ? 0.0 : 0.5 / max(near, 0.0001);
     float share = ink ? 1.0 - smoothstep(GoneAt * 0.7, GoneAt, away) : 0.0;
