@@ -13,7 +13,7 @@ uniform vec2 ToDepth;    // from the nearness to what the card keeps
 const float Step = 0.05;                 // metres that one surface lies before another
 const float Wide = 4.0, Narrow = 2.6;    // of a line round furniture, and round walls and what is far away
 const float Far = 0.5 / 15.0;            // the nearness from which on all lines are narrow
-const float Even = 3.0;                  // steps that a face goes on beside an edge
+const float Even = 4.0;                  // steps by which a face beside an edge must be wider than its line for full ink
 
 struct Seen { vec2 way; float near; bool wide; bool isThere; };
 
@@ -49,7 +49,7 @@ void main()
 {
     Seen own = at(vec2(0));
     float near = own.near;
-    bool ink = false;
+    float ink = 0.0;
     for (int i = 0; i < 4; i++)
     {
         float turn = Pi * float(i) / 4.0;
@@ -60,24 +60,31 @@ void main()
         {
             float width = (ring == 0 ? Wide : Narrow) * Unit;
             Seen a = at(way * width * press), b = at(-way * width * lift);
-            if ((ring > 0 || a.wide && a.near > Far) && isBefore(a, own, b, lift / press)) { ink = true; near = max(near, a.near); }
-            if ((ring > 0 || b.wide && b.near > Far) && isBefore(b, own, a, press / lift)) { ink = true; near = max(near, b.near); }
+            if ((ring > 0 || a.wide && a.near > Far) && isBefore(a, own, b, lift / press)) { ink = 1.0; near = max(near, a.near); }
+            if ((ring > 0 || b.wide && b.near > Far) && isBefore(b, own, a, press / lift)) { ink = 1.0; near = max(near, b.near); }
         }
         // Closer by, for what is thinner than the line, and for edges.
         vec2 step = way * max(Unit * 1.5, 1.0);
         Seen a = at(step), b = at(-step);
-        if (isBefore(a, own, b, 1.0)) { ink = true; near = max(near, a.near); }
-        if (isBefore(b, own, a, 1.0)) { ink = true; near = max(near, b.near); }
+        if (isBefore(a, own, b, 1.0)) { ink = 1.0; near = max(near, a.near); }
+        if (isBefore(b, own, a, 1.0)) { ink = 1.0; near = max(near, b.near); }
         // An edge parts two even faces. What is thinner, such as the rim of a board or a knob, has its outline alone.
-        if (ink || !areOther(a, b)) continue;
-        if (!isOneFace(at(step * Even), a, own) || !isOneFace(at(-step * Even), b, own)) continue;
+        if (ink == 1.0 || !areOther(a, b)) continue;
         // It goes on to one side at least: so it reaches the outline, and a few pixels alone are none.
-        vec2 along = vec2(-step.y, step.x) * Even;
-        ink = isOneFace(at(step + along), a, own) && isOneFace(at(along - step), b, own)
-            || isOneFace(at(step - along), a, own) && isOneFace(at(-along - step), b, own);
+        vec2 along = vec2(-step.y, step.x) * 3.0;
+        if (!(isOneFace(at(step + along), a, own) && isOneFace(at(along - step), b, own))
+            && !(isOneFace(at(step - along), a, own) && isOneFace(at(-along - step), b, own))) continue;
+        // Measured from the edge itself, so that all pixels of its line agree.
+        bool isOnA = distance(own.way, a.way) < distance(own.way, b.way);
+        vec2 edge = isOnA ? -step : step;
+        Seen half_ = at(edge * 0.5);
+        edge *= distance(half_.way, a.way) < distance(half_.way, b.way) == isOnA ? 0.75 : 0.25;
+        float even = 0.0;
+        while (even < Even && isOneFace(at(edge + step * (even + 2.0)), a, own) && isOneFace(at(edge - step * (even + 2.0)), b, own)) even++;
+        ink = max(ink, even / Even);
     }
     float away = FromFar > 0.0 ? 0.0 : 0.5 / max(near, 0.0001);
-    float share = ink ? 1.0 - smoothstep(GoneAt * 0.7, GoneAt, away) : 0.0;
+    float share = ink * (1.0 - smoothstep(GoneAt * 0.7, GoneAt, away));
     if (share <= 0.0) discard;
     // A little nearer, for the line also lies on what the thing stands on or hangs on, and on that side of it that faces the eye.
     gl_FragDepth = clamp(ToDepth.x + ToDepth.y * near * 1.015, 0.0, 1.0);
