@@ -39,10 +39,14 @@ bool isBefore(Seen one, Seen own, Seen beyond, float further)
 
 bool areOther(Seen one, Seen two) { return one.isThere && two.isThere && distance(one.way, two.way) > 50.0; }
 
+// Faces more as the first of the two.
+bool isRather(Seen one, Seen first, Seen second) { return distance(one.way, first.way) < distance(one.way, second.way); }
+
 // Goes on as that side of an edge, no more than 20 cm before or behind it.
 bool isOneFace(Seen one, Seen side, Seen own)
 {
-    return one.isThere && distance(one.way, side.way) < 30.0 && abs(one.near - own.near) < (FromFar > 0.0 ? 0.2 * FromFar : 0.4 * own.near * own.near);
+    float most = FromFar > 0.0 ? 0.2 * FromFar : 0.4 * own.near * own.near;
+    return one.isThere && distance(one.way, side.way) < 30.0 && abs(one.near - own.near) < most;
 }
 
 void main()
@@ -75,10 +79,9 @@ void main()
         if (!(isOneFace(at(step + along), a, own) && isOneFace(at(along - step), b, own))
             && !(isOneFace(at(step - along), a, own) && isOneFace(at(-along - step), b, own))) continue;
         // Measured from the edge itself, so that all pixels of its line agree.
-        bool isOnA = distance(own.way, a.way) < distance(own.way, b.way);
+        bool isOnA = isRather(own, a, b);
         vec2 edge = isOnA ? -step : step;
-        Seen half_ = at(edge * 0.5);
-        edge *= distance(half_.way, a.way) < distance(half_.way, b.way) == isOnA ? 0.75 : 0.25;
+        edge *= isRather(at(edge * 0.5), a, b) == isOnA ? 0.75 : 0.25;
         float even = 0.0;
         while (even < Even && isOneFace(at(edge + step * (even + 2.0)), a, own) && isOneFace(at(edge - step * (even + 2.0)), b, own)) even++;
         ink = max(ink, even / Even);
