@@ -10,7 +10,7 @@ uniform float GoneAt;    // the distance at which lines have faded
 uniform float FromFar;   // for a camera without perspective: the nearness that one metre makes
 uniform vec2 ToDepth;    // from the nearness to what the card keeps
 
-const float Step = 0.05;                 // metres that one surface lies before another
+const float Step = 0.045;                // metres that one surface lies before another; half as much again for full ink
 const float Wide = 4.0, Narrow = 2.6;    // of a line round furniture, and round walls and what is far away
 const float Far = 0.5 / 15.0;            // the nearness from which on all lines are narrow
 const float Even = 4.0;                  // steps by which a face beside an edge must be wider than its line for full ink
@@ -25,16 +25,17 @@ Seen at(vec2 offset)
     return Seen(found.xy, floor(steps / 2.0) / 32766.0, mod(steps, 2.0) > 0.5, found.x > 0.5);
 }
 
+// How surely one lies before another, so that a line about there is pale and not dashed.
 // The far side is seen that many times as far away from here as the near one.
-bool isBefore(Seen one, Seen own, Seen beyond, float further)
+float before(Seen one, Seen own, Seen beyond, float further)
 {
-    if (!one.isThere) return false;
-    if (!own.isThere) return true;
+    if (!one.isThere) return 0.0;
+    if (!own.isThere) return 1.0;
     // Far away that is less than what the picture of the edges can tell.
-    float least = FromFar > 0.0 ? Step * FromFar : max(max(2.0 * Step * one.near, 0.005) * one.near, 3.5 / 32766.0);
+    float least = FromFar > 0.0 ? Step * FromFar : max(max(2.0 * Step * one.near, 0.0045) * one.near, 3.5 / 32766.0);
     // On a slanting plane the far side goes on as steeply; whole pixels are a little uneven.
     float slope = beyond.isThere ? max(own.near - beyond.near, 0.0) * 1.3 / further : 0.0;
-    return one.near - own.near - slope > least;
+    return clamp((one.near - own.near - slope - least) / (least * 0.5), 0.0, 1.0);
 }
 
 bool areOther(Seen one, Seen two) { return one.isThere && two.isThere && distance(one.way, two.way) > 50.0; }
@@ -47,6 +48,12 @@ bool isOneFace(Seen one, Seen side, Seen own)
 {
     float most = FromFar > 0.0 ? 0.2 * FromFar : 0.4 * own.near * own.near;
     return one.isThere && distance(one.way, side.way) < 30.0 && abs(one.near - own.near) < most;
+}
+
+void add(float share, Seen one, inout float ink, inout float near)
+{
+    ink = max(ink, share);
+    if (share > 0.0) near = max(near, one.near);
 }
 
 void main()
@@ -64,14 +71,14 @@ void main()
         {
             float width = (ring == 0 ? Wide : Narrow) * Unit;
             Seen a = at(way * width * press), b = at(-way * width * lift);
-            if ((ring > 0 || a.wide && a.near > Far) && isBefore(a, own, b, lift / press)) { ink = 1.0; near = max(near, a.near); }
-            if ((ring > 0 || b.wide && b.near > Far) && isBefore(b, own, a, press / lift)) { ink = 1.0; near = max(near, b.near); }
+            if (ring > 0 || a.wide && a.near > Far) add(before(a, own, b, lift / press), a, ink, near);
+            if (ring > 0 || b.wide && b.near > Far) add(before(b, own, a, press / lift), b, ink, near);
         }
         // Closer by, for what is thinner than the line, and for edges.
         vec2 step = way * max(Unit * 1.5, 1.0);
         Seen a = at(step), b = at(-step);
-        if (isBefore(a, own, b, 1.0)) { ink = 1.0; near = max(near, a.near); }
-        if (isBefore(b, own, a, 1.0)) { ink = 1.0; near = max(near, b.near); }
+        add(before(a, own, b, 1.0), a, ink, near);
+        add(before(b, own, a, 1.0), b, ink, near);
         // An edge parts two even faces. What is thinner, such as the rim of a board or a knob, has its outline alone.
         if (ink == 1.0 || !areOther(a, b)) continue;
         // It goes on to one side at least: so it reaches the outline, and a few pixels alone are none.
