@@ -90,7 +90,8 @@ void main()
         vec2 edge = isOnA ? -step : step;
         edge *= isRather(at(edge * 0.5), a, b) == isOnA ? 0.75 : 0.25;
         float even = 0.0;
-        while (even < Even && isOneFace(at(edge + step * (even + 2.0)), a, own) && isOneFace(at(edge - step * (even + 2.0)), b, own)) even++;
+        for (vec2 far = step * 2.0; even < Even; even++, far += step)
+            if (!isOneFace(at(edge + far), a, own) || !isOneFace(at(edge - far), b, own)) break;
         ink = max(ink, even / Even);
     }
     float away = FromFar > 0.0 ? 0.0 : 0.5 / max(near, 0.0001);
