@@ -10,9 +10,10 @@ uniform float GoneAt;    // the distance at which lines have faded
 uniform float FromFar;   // for a camera without perspective: the nearness that one metre makes
 uniform vec2 ToDepth;    // from the nearness to what the card keeps
 
-const float Step = 0.05;                 // metres that one surface lies before another
+const float Step = 0.045;                // metres that one surface lies before another; half as much again for full ink
 const float Wide = 4.0, Narrow = 2.6;    // of a line round furniture, and round walls and what is far away
 const float Far = 0.5 / 15.0;            // the nearness from which on all lines are narrow
+const float Even = 4.0;                  // steps by which a face beside an edge must be wider than its line for full ink
 
 struct Seen { vec2 way; float near; bool wide; bool isThere; };
 
@@ -24,31 +25,42 @@ Seen at(vec2 offset)
     return Seen(found.xy, floor(steps / 2.0) / 32766.0, mod(steps, 2.0) > 0.5, found.x > 0.5);
 }
 
+// How surely one lies before another, so that a line about there is pale and not dashed.
 // The far side is seen that many times as far away from here as the near one.
-bool isBefore(Seen one, Seen own, Seen beyond, float further)
+float before(Seen one, Seen own, Seen beyond, float further)
 {
-    if (!one.isThere) return false;
-    if (!own.isThere) return true;
+    if (!one.isThere) return 0.0;
+    if (!own.isThere) return 1.0;
     // Far away that is less than what the picture of the edges can tell.
-    float least = FromFar > 0.0 ? Step * FromFar : max(max(2.0 * Step * one.near, 0.005) * one.near, 3.5 / 32766.0);
+    float least = FromFar > 0.0 ? Step * FromFar : max(max(2.0 * Step * one.near, 0.0045) * one.near, 3.5 / 32766.0);
     // On a slanting plane the far side goes on as steeply; whole pixels are a little uneven.
     float slope = beyond.isThere ? max(own.near - beyond.near, 0.0) * 1.3 / further : 0.0;
-    return one.near - own.near - slope > least;
+    return clamp((one.near - own.near - slope - least) / (least * 0.5), 0.0, 1.0);
 }
 
 bool areOther(Seen one, Seen two) { return one.isThere && two.isThere && distance(one.way, two.way) > 50.0; }
 
-// Part of the same thing: no more than 20 cm before or behind it.
-bool isBeside(Seen one, Seen own)
+// Faces more as the first of the two.
+bool isRather(Seen one, Seen first, Seen second) { return distance(one.way, first.way) < distance(one.way, second.way); }
+
+// Goes on as that side of an edge, no more than 20 cm before or behind it.
+bool isOneFace(Seen one, Seen side, Seen own)
 {
-    return one.isThere && abs(one.near - own.near) < (FromFar > 0.0 ? 0.2 * FromFar : 0.4 * own.near * own.near);
+    float most = FromFar > 0.0 ? 0.2 * FromFar : 0.4 * own.near * own.near;
+    return one.isThere && distance(one.way, side.way) < 30.0 && abs(one.near - own.near) < most;
+}
+
+void add(float share, Seen one, inout float ink, inout float near)
+{
+    ink = max(ink, share);
+    if (share > 0.0) near = max(near, one.near);
 }
 
 void main()
 {
     Seen own = at(vec2(0));
     float near = own.near;
-    bool ink = false;
+    float ink = 0.0;
     for (int i = 0; i < 4; i++)
     {
         float turn = Pi * float(i) / 4.0;
@@ -59,25 +71,31 @@ void main()
         {
             float width = (ring == 0 ? Wide : Narrow) * Unit;
             Seen a = at(way * width * press), b = at(-way * width * lift);
-            if ((ring > 0 || a.wide && a.near > Far) && isBefore(a, own, b, lift / press)) { ink = true; near = max(near, a.near); }
-            if ((ring > 0 || b.wide && b.near > Far) && isBefore(b, own, a, press / lift)) { ink = true; near = max(near, b.near); }
+            if (ring > 0 || a.wide && a.near > Far) add(before(a, own, b, lift / press), a, ink, near);
+            if (ring > 0 || b.wide && b.near > Far) add(before(b, own, a, press / lift), b, ink, near);
         }
         // Closer by, for what is thinner than the line, and for edges.
         vec2 step = way * max(Unit * 1.5, 1.0);
         Seen a = at(step), b = at(-step);
-        if (isBefore(a, own, b, 1.0)) { ink = true; near = max(near, a.near); }
-        if (isBefore(b, own, a, 1.0)) { ink = true; near = max(near, b.near); }
-        // An edge has a side of its own to either hand. A chamfer or the rim of a thin board, seen only here and there, has none.
-        if (ink || !areOther(a, b)) continue;
-        step *= own.near > Far ? 3.0 : 6.0;
-        vec2 aside = vec2(-step.y, step.x) * 0.5;
-        a = at(step + aside);
-        b = at(-step - aside);
-        if (!areOther(a, b) || !isBeside(a, own) || !isBeside(b, own)) continue;
-        ink = areOther(at(step - aside), at(aside - step));
+        add(before(a, own, b, 1.0), a, ink, near);
+        add(before(b, own, a, 1.0), b, ink, near);
+        // An edge parts two even faces. What is thinner, such as the rim of a board or a knob, has its outline alone.
+        if (ink == 1.0 || !areOther(a, b)) continue;
+        // It goes on to one side at least: so it reaches the outline, and a few pixels alone are none.
+        vec2 along = vec2(-step.y, step.x) * 3.0;
+        if (!(isOneFace(at(step + along), a, own) && isOneFace(at(along - step), b, own))
+            && !(isOneFace(at(step - along), a, own) && isOneFace(at(-along - step), b, own))) continue;
+        // Measured from the edge itself, so that all pixels of its line agree.
+        bool isOnA = isRather(own, a, b);
+        vec2 edge = isOnA ? -step : step;
+        edge *= isRather(at(edge * 0.5), a, b) == isOnA ? 0.75 : 0.25;
+        float even = 0.0;
+        for (vec2 far = step * 2.0; even < Even; even++, far += step)
+            if (!isOneFace(at(edge + far), a, own) || !isOneFace(at(edge - far), b, own)) break;
+        ink = max(ink, even / Even);
     }
     float away = FromFar > 0.0 ? 0.0 : 0.5 / max(near, 0.0001);
-    float share = ink ? 1.0 - smoothstep(GoneAt * 0.7, GoneAt, away) : 0.0;
+    float share = ink * (1.0 - smoothstep(GoneAt * 0.7, GoneAt, away));
     if (share <= 0.0) discard;
     // A little nearer, for the line also lies on what the thing stands on or hangs on, and on that side of it that faces the eye.
     gl_FragDepth = clamp(ToDepth.x + ToDepth.y * near * 1.015, 0.0, 1.0);

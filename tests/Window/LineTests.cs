@@ -72,6 +72,31 @@ public class LineTests(Display display)
         Assert.Equal(0, dark);
     }
 
+    [Fact]
+    public void The_line_of_a_board_that_stands_out_less_and_less_fades_and_never_breaks()
+    {
+        using var tour = new Tour(display, Width, Height);
+        using var game = TestGame.Open("Board", files: [
+            ("shapes/wall.json", """{ "parts": [{ "box": [8, 5, 0.2], "bevel": 0, "color": "paper" }] }"""),
+            ("shapes/board.json", """{ "parts": [{ "box": [3, 1, 0.2], "bevel": 0, "color": "paper" }] }"""),
+            ("scenes/Board.json", """
+                { "objects": [
+                  { "tag": "MainCamera", "position": [0, 0, -5],
+                    "components": [{ "type": "Camera", "fieldOfView": 54, "background": "worn paper" }] },
+                  { "components": [{ "type": "MeshRenderer", "shape": "wall" }] },
+                  { "position": [0, 0, -0.055], "rotation": [0, 1, 0], "components": [{ "type": "MeshRenderer", "shape": "board" }] }] }
+                """)]);
+        Quality.Set(2);
+        game.Tick();
+        var picture = tour.Look(game);
+        Vector2 from = OnPicture(Camera.Main!, new(-1.4f, 0.5f, -0.155f)), to = OnPicture(Camera.Main!, new(1.4f, 0.5f, -0.155f));
+        int[] darkest = [.. Enumerable.Range((int)from.X, (int)(to.X - from.X))
+            .Select(x => Enumerable.Range((int)from.Y - 6, 13).Min(y => Light(picture.GetPixel(x, y))))];
+        Assert.InRange(darkest.Min(), 0, 60);
+        Assert.InRange(darkest.Max(), 180, 255);
+        Assert.InRange(darkest.Zip(darkest.Skip(4), (one, next) => Math.Abs(one - next)).Max(), 0, 70);
+    }
+
     static Vector2 OnPicture(Camera camera, Vector3 place)
     {
         var seen = camera.ToPicture(place);
