@@ -6,7 +6,10 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// </summary>
 public sealed class LastSeconds : Component
 {
-    const int Length = 10, KnocksFrom = 5;
+    /// <summary>Before the time is up.</summary>
+    public const int Length = 10;
+
+    const int KnocksFrom = 5;
 
     /// <summary>Degrees above the horizon at zero.</summary>
     [Data] float _sunHeight = 26;

@@ -6,8 +6,6 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// </summary>
 public sealed class FirstRunSlips : Component
 {
-    const int LastSeconds = 10;
-
     [Data] ScavengeTextController _keys, _outline, _ring, _last;
     [Data] GlobalIntVariable _thingsSaved;
 
@@ -36,7 +34,7 @@ public sealed class FirstRunSlips : Component
         if (_shown != null && (Clock.Time >= _ends || !_run.GameRunning)) Hide();
         var reach = GlobalTools.GetPlayerInteraction();
         if (!_run.GameRunning || reach == null || !reach.CanAct) return;
-        if (_run.TheWatch.TimeLeft <= LastSeconds) Tell(_last);
+        if (_run.TheWatch.TimeLeft <= LastSeconds.Length) Tell(_last);
         else if (reach.IsAtHatchWithLoad) Tell(_ring);
         else if (reach.CurrentTarget != null) Tell(_outline);
     }

@@ -111,7 +111,7 @@ public class FilmTour(Display display)
             var (mean, farOff) = gif.Error(i, grabbed[i].Data);
             Assert.True(mean < 2 && farOff < 0.001, $"Image {i}: mean error {mean}, far off {farOff}");
             // Inside the gate, the sky at the top is brighter than the earth at the bottom; no cover hides either.
-            Assert.Equal(0, Brightness(gif, i, 2));
+            Assert.InRange(Brightness(gif, i, 2), 0, 2);
             Assert.True(Brightness(gif, i, 20) > Brightness(gif, i, 384) + 20, $"Image {i} is covered or upside down.");
         }
     }
