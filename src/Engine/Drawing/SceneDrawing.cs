@@ -81,7 +81,7 @@ internal static class SceneDrawing
         Card.Mode(blend: true, testDepth: true, writeDepth: false);
         program.Set("GoneAt", QualityLevel.Everywhere);
         program.Set("Behind", -0.0005f);
-        through.DrawSeen(program, target.Height / 1080f, DrawTriangles);
+        through.DrawSeen(program, _unit, DrawTriangles);
         Card.DrawOn(target, target.Width, target.Height);
 
         // First how far away they are, or one part would be seen through the other.
@@ -116,7 +116,7 @@ internal static class SceneDrawing
         foreach (var shape in view.Solid)
         {
             if (!shape.IsInked || !IsDue(shape, view, turn) || turn == Turn.Plain && !shape.IsFigure) continue;
-            program.Set("Pixels", shape.LineWidth * target.Height / 1080);
+            program.Set("Pixels", shape.LineWidth * _unit);
             DrawTriangles(shape, program);
         }
     }
@@ -170,7 +170,7 @@ internal static class SceneDrawing
             foreach (var shape in highlight.Shapes)
             {
                 if (shape.SeenIn != view.Number) continue;
-                program.Set("Pixels", (highlight.Width + shape.LineWidth) * target.Height / 1080);
+                program.Set("Pixels", (highlight.Width + shape.LineWidth) * _unit);
                 DrawTriangles(shape, program);
             }
         }

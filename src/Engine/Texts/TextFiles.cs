@@ -27,7 +27,7 @@ internal static class TextFiles
         return languages;
     }
 
-    /// <summary>A test writes texts of its own in the original only. Translations that the content has would lack them.</summary>
+    /// <summary>Files laid over the content bring their texts in the original only, and its translations would lack them.</summary>
     static void LendTexts(Content content, List<Language> languages)
     {
         var original = languages.Find(one => one.Code == Language.Original);

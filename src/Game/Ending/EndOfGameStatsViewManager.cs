@@ -1,6 +1,9 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>Fills in the summary once: the large figure, and the figures of the current mission under their headings. Lines without a figure are left out.</summary>
+/// <summary>
+/// Fills in the summary once: the large figure, and the figures of the current mission under their headings. Lines without a figure are
+/// left out.
+/// </summary>
 public class EndOfGameStatsViewManager : OstrelComponent
 {
     [Data] SurvivalData _survivalData;

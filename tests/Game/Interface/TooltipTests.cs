@@ -58,19 +58,16 @@ public class TooltipTests
             game.Hands.MoveTo(Find.Named(name)!);
             game.Run(seconds: 0.7f);
             Assert.True(Shown);
-            var tag = Pixels(Label);
+            var tag = Label.Pixels;
             var covered = Find.All<Label>()
                 .Where(label => label.Object.GetAbove<TooltipsUIManager>() == null).Select(label => label.TextPixels)
-                .Append(Pixels(Find.Named(name)!.Get<Box>()!)).Append(Pixels(Find.Named("Beside")!.Get<Box>()!));
-            Assert.DoesNotContain(covered, other => other.X < tag.Right && tag.X < other.Right && other.Y < tag.Top && tag.Y < other.Top);
+                .Append(Find.Named(name)!.Get<Box>()!.Pixels).Append(Find.Named("Beside")!.Get<Box>()!.Pixels);
+            Assert.DoesNotContain(covered, tag.Overlaps);
         }
         Scenes.Active!.Roots.Single(one => one.ObjectName == "Window").Active = true;
         game.Tick();
         game.Tick();
         Assert.False(Shown);
-
-        static Rect Pixels(Box box) =>
-            Rect.Between(box.Object.ToWorld(new(box.Area.Min, 0)).AsVector2(), box.Object.ToWorld(new(box.Area.Max, 0)).AsVector2());
     }
 
     [Fact]

@@ -14,13 +14,7 @@ public class HouseOnlyTests
         using var run = new HouseRun();
         run.Launch("scavenge_house_1", houseOnly: true, prepare: session => session.SetScavengeData(0, 3));
         if (reached) run.PutAtHatch();
-        run.WaitForEnd();
-        run.WaitForShelter();
-        run.Until(() => Book.Opener.Interactable && !HandCursor.Instance!.IsGamepadInputBlocked, frame: 0.25);
-        run.Game.Run(1);
-        run.Days.Book.Click(Book.Opener);
-        run.Until(() => run.Days.IsOver, frame: 0.25);
-        run.Game.Run(3);
+        run.WaitForAlbum();
 
         run.Days.Expect($"{ending}, rec_won 0, rec_lost 0");
         Assert.Equal([picture], Album.Looks);

@@ -75,9 +75,10 @@ sealed class PlaceBeside(SceneObject thing)
 
     int Cost(Vector2 corner, Vector2 size)
     {
-        int cost = Meets(_own, corner, size) ? OwnCost : 0;
+        Rect panel = new(corner.X, corner.Y, size.X, size.Y);
+        int cost = panel.Overlaps(_own) ? OwnCost : 0;
         foreach (var (other, itsCost) in _taken)
-            if (Meets(other, corner, size)) cost += itsCost;
+            if (panel.Overlaps(other)) cost += itsCost;
         return cost;
     }
 
@@ -143,7 +144,4 @@ sealed class PlaceBeside(SceneObject thing)
 
     static Vector2 OnPicture(Vector2 corner, Vector2 size, float margin) =>
         Vector2.Max(Vector2.Min(corner, Screen.Size - new Vector2(margin) - size), new(margin));
-
-    static bool Meets(Rect other, Vector2 corner, Vector2 size) =>
-        other.X < corner.X + size.X && corner.X < other.Right && other.Y < corner.Y + size.Y && corner.Y < other.Top;
 }

@@ -6,7 +6,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// </summary>
 public sealed class LastSeconds : Component
 {
-    /// <summary>Before the time is up.</summary>
+    /// <summary>Seconds before the time is up at which it begins.</summary>
     public const int Length = 10;
 
     const int KnocksFrom = 5;

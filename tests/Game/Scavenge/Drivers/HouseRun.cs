@@ -120,6 +120,18 @@ public sealed class HouseRun(IEnumerable<(string File, string Text)>? files = nu
     public void WaitForShelter() =>
         Until(() => Scenes.Named("Survival") != null && !Loader.CurrentlyLoading, atMost: 200, frame: LoadingFrame);
 
+    /// <summary>Lets a run through the house alone come to its end, and opens the book, which leads to the album.</summary>
+    public void WaitForAlbum()
+    {
+        WaitForEnd();
+        WaitForShelter();
+        Until(() => Book.Opener.Interactable && !HandCursor.Instance!.IsGamepadInputBlocked, frame: LoadingFrame);
+        Game.Run(1);
+        Days.Book.Click(Book.Opener);
+        Until(() => Days.IsOver, frame: LoadingFrame);
+        Game.Run(3);
+    }
+
     /// <summary>Returns when a challenge shows its conclusion or the restart panel, and tells whether it was won.</summary>
     public bool WaitForVerdict()
     {

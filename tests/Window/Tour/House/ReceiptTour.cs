@@ -38,13 +38,7 @@ public class ReceiptTour(Display display)
         run.WaitForSiren();
         run.Deliver("daughter", "water", "kettle");
         if (!reached) run.Put(run.Hatch.ToWorld(new(-3, 0, -4)), run.Hatch.Position);
-        run.WaitForEnd();
-        run.WaitForShelter();
-        run.Until(() => Book.Opener.Interactable && !HandCursor.Instance!.IsGamepadInputBlocked, frame: 0.25);
-        run.Game.Run(1);
-        run.Days.Book.Click(Book.Opener);
-        run.Until(() => run.Days.IsOver, frame: 0.25);
-        run.Game.Run(3);
+        run.WaitForAlbum();
         var album = new Album(run.Game);
         album.LeafThrough();
         if (Album.Buttons.Contains("Close")) album.Click("Close");
