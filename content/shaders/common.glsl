@@ -140,7 +140,7 @@ vec3 inRoom()
         float here = 1.0 - smoothstep(-soft, soft, max(beyond.x, beyond.y));
         float away = length(at - RoomSources[i].xyz) / RoomSources[i].w;
         inside += here;
-        pool += here * (1.0 - 0.5 * above(0.7, away, 0.005) - 0.5 * above(1.25, away, 0.005));
+        pool += here * (1.0 - smoothstep(0.3, 1.5, away));
     }
     if (inside <= 0.0) return vec3(1);
     vec3 own = mix(vec3(0.62, 0.64, 0.61), vec3(1.18, 1.06, 0.82), pool / inside);
@@ -179,7 +179,8 @@ vec4 inLight(vec4 own)
     float facing = dot(way, ToLight);
     // The ground is never aslant, however low the sun stands.
     float light = above(0.05, facing, 0.03) * mix(0.5, 1.0, max(above(0.5, facing, 0.03), above(0.8, way.y, 0.03)));
-    if (light > 0.0) light *= lit();
+    // Shadows lie on what faces up, as in a drawing: across walls, faces and labels they would be blots.
+    if (light > 0.0 && way.y > 0.8 && RoomShare == 1.0) light *= lit();
     vec3 dark = mix(own.rgb, Shade.rgb * own.a, Shade.a) * mix(Ambient, vec3(1), RoomShare < 1.0 ? Spares : 0.0);
     vec3 bright = own.rgb * mix(LightColor, vec3(1), RoomShare < 1.0 ? Spares * 0.6 : 0.0);
     vec3 seen = mix(dark, bright, light) * inRoom() * onPaper();

@@ -13,6 +13,7 @@ uniform vec2 ToDepth;    // from the nearness to what the card keeps
 const float Step = 0.045;                // metres that one surface lies before another; half as much again for full ink
 const float Wide = 4.0, Narrow = 2.6;    // of a line round furniture, and round walls and what is far away
 const float Far = 0.5 / 15.0;            // the nearness from which on all lines are narrow
+const float Pale = 0.6;                  // ink of those lines
 const float Even = 4.0;                  // steps by which a face beside an edge must be wider than its line for full ink
 
 struct Seen { vec2 way; float near; bool wide; bool isThere; };
@@ -50,9 +51,12 @@ bool isOneFace(Seen one, Seen side, Seen own)
     return one.isThere && distance(one.way, side.way) < 30.0 && abs(one.near - own.near) < most;
 }
 
+// Of walls and all that is far away, the pen leaves a paler line.
+float pressed(Seen one) { return one.wide ? 1.0 : Pale; }
+
 void add(float share, Seen one, inout float ink, inout float near)
 {
-    ink = max(ink, share);
+    ink = max(ink, share * pressed(one));
     if (share > 0.0) near = max(near, one.near);
 }
 
@@ -80,7 +84,8 @@ void main()
         add(before(a, own, b, 1.0), a, ink, near);
         add(before(b, own, a, 1.0), b, ink, near);
         // An edge parts two even faces. What is thinner, such as the rim of a board or a knob, has its outline alone.
-        if (ink == 1.0 || !areOther(a, b)) continue;
+        float most = max(pressed(a), pressed(b));
+        if (ink >= most || !areOther(a, b)) continue;
         // It goes on to one side at least: so it reaches the outline, and a few pixels alone are none.
         vec2 along = vec2(-step.y, step.x) * 3.0;
         if (!(isOneFace(at(step + along), a, own) && isOneFace(at(along - step), b, own))
@@ -92,7 +97,7 @@ void main()
         float even = 0.0;
         for (vec2 far = step * 2.0; even < Even; even++, far += step)
             if (!isOneFace(at(edge + far), a, own) || !isOneFace(at(edge - far), b, own)) break;
-        ink = max(ink, even / Even);
+        ink = max(ink, even / Even * most);
     }
     float away = FromFar > 0.0 ? 0.0 : 0.5 / max(near, 0.0001);
     float share = ink * (1.0 - smoothstep(GoneAt * 0.7, GoneAt, away));
