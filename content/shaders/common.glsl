@@ -159,7 +159,7 @@ float onPaper()
 {
     vec2 speck = floor(gl_FragCoord.xy / Grain);
     float dark = fract(sin(dot(mod(speck, 512.0), vec2(12.9898, 78.233))) * 43758.5453);
-    return RoomShare < 1.0 ? 1.0 : 1.02 - 0.08 * min(Grain, 1.0) * dark * dark * dark;
+    return RoomShare < 1.0 ? 1.0 : 1.01 - 0.05 * min(Grain, 1.0) * dark * dark * dark;
 }
 
 uniform float Spares;      // how far people and things keep their brightness in the dark

@@ -14,7 +14,7 @@ const float Step = 0.045;                // metres that one surface lies before 
 const float Wide = 4.0, Narrow = 2.6;    // of a line round furniture, and round walls and what is far away
 const float Far = 0.5 / 15.0;            // the nearness from which on all lines are narrow
 const float Pale = 0.6;                  // ink of those lines
-const float Even = 4.0;                  // steps by which a face beside an edge must be wider than its line for full ink
+const float Thin = 5.0, Even = 9.0;      // of a face beside an edge that leaves the edge without ink, and with all of it
 
 struct Seen { vec2 way; float near; bool wide; bool isThere; };
 
@@ -94,10 +94,11 @@ void main()
         bool isOnA = isRather(own, a, b);
         vec2 edge = isOnA ? -step : step;
         edge *= isRather(at(edge * 0.5), a, b) == isOnA ? 0.75 : 0.25;
-        float even = 0.0;
-        for (vec2 far = step * 2.0; even < Even; even++, far += step)
-            if (!isOneFace(at(edge + far), a, own) || !isOneFace(at(edge - far), b, own)) break;
-        ink = max(ink, even / Even * most);
+        // In steps so small that the line fades where a face gets thin, and does not break up.
+        float even = 3.0;
+        for (vec2 pixel = way * max(Unit, 1.0); even < Even; even++)
+            if (!isOneFace(at(edge + pixel * even), a, own) || !isOneFace(at(edge - pixel * even), b, own)) break;
+        ink = max(ink, smoothstep(Thin, Even, even) * most);
     }
     float away = FromFar > 0.0 ? 0.0 : 0.5 / max(near, 0.0001);
     float share = ink * (1.0 - smoothstep(GoneAt * 0.7, GoneAt, away));

@@ -32,10 +32,10 @@ public class RoomLightTests(Display display)
         Assert.True(lit[0] > even[0] && lit[1] < even[1] * 0.85f, $"{lit[0]} before the lamp, {lit[1]} in the corner; else {even[0]}.");
         Assert.Equal(even[2], lit[2]);
 
-        // From the lamp to the corner: as in all drawings of the game, tones lie side by side and do not run into each other.
+        // From the lamp to the corner: it fades as round the lamp of the shelter, without an edge.
         var tones = Enumerable.Range(0, 24).Select(i => Tone(Vector3.Lerp(new(-2.5f, 0, 1.4f), new(-3.4f, 0, -1.8f), i / 23f))).ToList();
-        int steps = tones.Zip(tones.Skip(1)).Count(pair => Math.Abs(pair.First - pair.Second) > 3);
-        Assert.True(steps is >= 1 and <= 5, $"{steps} steps: {string.Join(" ", tones.Select(tone => (int)tone))}");
+        double step = tones.Zip(tones.Skip(1)).Max(pair => Math.Abs(pair.First - pair.Second));
+        Assert.True(step < 25, $"A step of {step}: {string.Join(" ", tones.Select(tone => (int)tone))}");
 
         // Without the specks of the paper.
         double Tone(Vector3 place)
