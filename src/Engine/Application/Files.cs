@@ -153,7 +153,7 @@ public static class Files
         : error is IOException && FullDisk.Contains(error.HResult) ? Refusal.Full
         : Refusal.Unknown;
 
-    /// <summary>For tests: from now on reading, writing and deleting this file fails, as on a broken disk or with the given error.</summary>
+    /// <summary>For tests: from now on this file can't be read, written or deleted, as on a broken disk or with the given error.</summary>
     public static void Fail(string path, Exception? error = null) => Failing[Path.GetFullPath(path)] = error;
 
     /// <summary>For tests: the file works again.</summary>

@@ -17,7 +17,7 @@ public static class LastWords
     static readonly Queue<string> Lines = new();
     static string _reason = "Nobody knows why.";
 
-    /// <summary>That of the saves. The content may not have been read yet, so company and product are those of the program's own file.</summary>
+    /// <summary>That of the saves. The content may not be read yet, so company and product are those of the program's file.</summary>
     static string Folder
     {
         get

@@ -1,12 +1,11 @@
 using MurrelKovrel.Tests.Days;
 using MurrelKovrel.Tests.Events.Plans;
+using MurrelKovrel.Tests.Runners;
 
 namespace MurrelKovrel.Tests.Month;
 
 public class MonthTests
 {
-    static readonly string[] OpenRoads = ["item_alarmclock", "item_gong", "item_radio", "item_suitcase"];
-
     [Fact]
     public void Every_family_begins_with_the_same_supplies_other_things_and_a_road_out()
     {
@@ -19,7 +18,7 @@ public class MonthTests
             run.Expect("item_water 4, item_food 3, item_medkit 1, crew dad mom son daughter");
             string[] things = [.. Sight.Things];
             Assert.Equal(6, things.Length);
-            Assert.NotEmpty(things.Intersect(OpenRoads));
+            Assert.NotEmpty(things.Intersect(GoodRunner.OpenRoads));
             evenings.Add(run.Event);
         }
         Assert.Equal(["evt_evening_bunks", "evt_evening_nail", "evt_evening_tins"], evenings.Order());

@@ -14,7 +14,8 @@ public sealed class GoodRunner(Steering steering, int seed) : Runner(steering, s
     /// <summary>After the first thing of a trip it thinks of only so many, the nearest.</summary>
     const int Considered = 5;
 
-    static readonly string[] OpenRoads = ["item_alarmclock", "item_gong", "item_radio", "item_suitcase"];
+    /// <summary>Each opens a road out of the shelter.</summary>
+    internal static readonly string[] OpenRoads = ["item_alarmclock", "item_gong", "item_radio", "item_suitcase"];
 
     /// <summary>Slots that it leaves empty on every trip.</summary>
     public int IdleSlots { get; init; }
