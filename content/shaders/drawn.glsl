@@ -1,7 +1,6 @@
 // Shapes in the light of the scene, with drawings laid on flat: from the front, over that one, and from behind. A drawing's area is given
 // in the shape's own measure. Where none is, the shape has its own colours.
 uniform vec4 _Color = vec4(1);
-uniform float _Glow = 0.0;  // 1 shows the colours whatever the light
 uniform sampler2D _Front;
 uniform vec4 _Front_Area;
 uniform sampler2D _Over;
@@ -34,13 +33,12 @@ void main()
 {
     vec3 own = Tint.rgb * _Color.rgb;
     // Sides that face up or down, as the inside of a skirt, have no drawing.
-    if (Forward > 0.001)
+    if (Forward > 0.01)
     {
         own = under(_Front, Point * _Front_Area.xy + _Front_Area.zw, own);
         own = under(_Over, Point * _Over_Area.xy + _Over_Area.zw, own);
     }
-    else if (Forward < -0.001) own = under(_Behind, vec2(-Point.x, Point.y) * _Behind_Area.xy + _Behind_Area.zw, own);
+    else if (Forward < -0.01) own = under(_Behind, vec2(-Point.x, Point.y) * _Behind_Area.xy + _Behind_Area.zw, own);
     Result = inLight(vec4(own, 1));
-    Result.rgb = mix(Result.rgb, own, _Glow);
 }
 #endif
