@@ -36,6 +36,15 @@ public class HousePlanTests
             $"\"{piece.Object.ObjectName}\" has moved from {piece.Home} to {piece.Object.Position} by itself."));
         Assert.All(rooms, room => Assert.True(room.Get<RoomLight>()!.Source is var source && source != null
             && room.Get<RoomLight>()!.IsOver(source.Position), $"The light of the {room.ObjectName} does not lie in it."));
+
+        const float Knee = 0.45f;
+        Assert.All(Find.All<Cutaway>(), wall =>
+        {
+            float height = wall.Object.GetAllBelow<MeshRenderer>().Max(shape => shape.Bounds.Max.Y);
+            foreach (var picture in wall.Object.GetAllBelow<SpriteRenderer>().Where(one => one.Object.ObjectName == "Picture"))
+                Assert.True(picture.Bounds.Max.Y <= height - Knee,
+                    $"A strip of \"{picture.Sprite!.ObjectName}\" stays when its wall is cut.");
+        });
     }
 
     [Fact]

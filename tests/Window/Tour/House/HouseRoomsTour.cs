@@ -136,7 +136,8 @@ public class HouseRoomsTour(Display display)
             [.. Directory.GetFiles("content/shapes/house/things").Select(file => Path.GetFileNameWithoutExtension(file)!).Order()];
         var shown = things.Select((thing, i) => Invariant($$"""
             { "name": "{{thing}}", "position": [{{i % Columns - 3}}, 0, {{i / Columns * 1.7f - 1.5f}}], "rotation": [0, 170, 0],
-              "components": [{ "type": "MeshRenderer", "shape": "house/things/{{thing}}" }] }
+              "components": [
+                { "type": "MeshRenderer", "shape": "house/things/{{thing}}", "materials": ["house/marks/{{thing}}"] }] }
             """));
         using var game = TestGame.Open("Things", files: [("scenes/Things.json", $$"""
             { "objects": [
