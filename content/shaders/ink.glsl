@@ -11,7 +11,7 @@ uniform float FromFar;   // for a camera without perspective: the nearness that 
 uniform vec2 ToDepth;    // from the nearness to what the card keeps
 
 const float Step = 0.045;                // metres that one surface lies before another; half as much again for full ink
-const float Wide = 4.0, Narrow = 2.6;    // of a line round furniture, and round walls and what is far away
+const float Wide = 4.6, Narrow = 2.6;    // of a line round furniture, and round walls and what is far away
 const float Far = 0.5 / 15.0;            // the nearness from which on all lines are narrow
 const float Pale = 0.6;                  // ink of those lines
 const float Thin = 5.0, Even = 9.0;      // of a face beside an edge that leaves the edge without ink, and with all of it
