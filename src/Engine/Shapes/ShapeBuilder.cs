@@ -69,8 +69,8 @@ internal sealed class ShapeBuilder
 
     /// <summary>
     /// A profile of radius and height, from the foot up, turned about the upright axis; round to the eye, with flat ends. With an edge,
-    /// the foot is cut off at another height on each side, and closed level with it there. A rim in another colour may run round the foot,
-    /// on its inner side.
+    /// the foot is cut off at another height on each side. It is hollow up to near the top then, so that the edge has an outline wherever
+    /// it stands off from what it covers. A rim in another colour may run round the foot, on its inner side.
     /// </summary>
     public void Turn(IReadOnlyList<Vector2> profile, int sides, RoundEdge? edge = null, Color? rim = null)
     {
@@ -93,23 +93,19 @@ internal sealed class ShapeBuilder
                 if (left[i].X > 0) Add((lowB, belowB, new(v, bottom)), (highA, aboveA, new(u, top)), (highB, aboveB, new(v, top)));
             }
             var (foot, head) = (profile[0], profile[^1]);
-            Vector3 middleA = Vector3.UnitY * left[0].Y, middleB = Vector3.UnitY * right[0].Y, edgeA = Around(a, left[0]),
+            Vector3 middle = Vector3.UnitY * float.Lerp(foot.Y, head.Y, edge == null ? 0 : 0.9f), edgeA = Around(a, left[0]),
                 edgeB = Around(b, right[0]);
-            if (rim is { } color) Rim(ref edgeA, ref edgeB, middleA, middleB, color);
-            if (foot.X > 0)
-            {
-                Triangle(middleA, edgeA, edgeB);
-                Triangle(middleA, edgeB, middleB);
-            }
+            if (rim is { } color) Rim(ref edgeA, ref edgeB, middle, color);
+            if (foot.X > 0) Triangle(middle, edgeA, edgeB);
             if (head.X > 0) Triangle(Vector3.UnitY * head.Y, Around(b, right[^1]), Around(a, left[^1]));
         }
     }
 
     /// <summary>A stretch of a narrow band that shines by itself. The two corners move to its inner side.</summary>
-    void Rim(ref Vector3 a, ref Vector3 b, Vector3 middleA, Vector3 middleB, Color color)
+    void Rim(ref Vector3 a, ref Vector3 b, Vector3 middle, Color color)
     {
         const float Width = 0.055f;
-        Vector3 innerA = a + Vector3.Normalize(middleA - a) * Width, innerB = b + Vector3.Normalize(middleB - b) * Width;
+        Vector3 innerA = a + Vector3.Normalize(middle - a) * Width, innerB = b + Vector3.Normalize(middle - b) * Width;
         uint own = _color;
         _color = DrawnCorner.Pack(color.WithAlpha(1));
         Quad(innerA, a, b, innerB);
