@@ -93,7 +93,7 @@ internal sealed class ShapeBuilder
                 if (left[i].X > 0) Add((lowB, belowB, new(v, bottom)), (highA, aboveA, new(u, top)), (highB, aboveB, new(v, top)));
             }
             var (foot, head) = (profile[0], profile[^1]);
-            Vector3 middle = Vector3.UnitY * float.Lerp(foot.Y, head.Y, edge == null ? 0 : 0.9f), edgeA = Around(a, left[0]),
+            Vector3 middle = Vector3.UnitY * float.Lerp(foot.Y, head.Y, edge == null ? 0 : 0.97f), edgeA = Around(a, left[0]),
                 edgeB = Around(b, right[0]);
             if (rim is { } color) Rim(ref edgeA, ref edgeB, middle, color);
             if (foot.X > 0) Triangle(middle, edgeA, edgeB);

@@ -11,8 +11,8 @@ public sealed class ShapeTests
     [InlineData("""{ "extruded": "M0 0 H100 V100 H0 Z", "depth": 0.5 }""", 0.5)]
     [InlineData("""{ "extruded": "M0 0 V100 H50 V50 H100 V0 Z M200 0 H300 V100 H200 Z", "depth": 1 }""", 1.75)]
     [InlineData("""{ "extruded": "M0 50 A50 50 0 0 1 100 50 A50 50 0 0 1 0 50 Z", "depth": 1 }""", 0.7803)]
-    [InlineData("""{ "turned": [[1, 0], [1, 1]], "edge": [[0, 0.5], [180, 0.5]], "rim": "ink", "sides": 200 }""", 1.152)]
-    [InlineData("""{ "turned": [[1, 0], [1, 1]], "edge": [[0, 0.2], [180, 0.8]], "sides": 200 }""", 1.152)]
+    [InlineData("""{ "turned": [[1, 0], [1, 1]], "edge": [[0, 0.5], [180, 0.5]], "rim": "ink", "sides": 200 }""", 1.079)]
+    [InlineData("""{ "turned": [[1, 0], [1, 1]], "edge": [[0, 0.2], [180, 0.8]], "sides": 200 }""", 1.079)]
     [InlineData("""{ "turned": [[1, 0], [1, 1], [0, 2]], "stretch": [1, 0.5, 2], "rotation": [0, 30, 0], "sides": 200 }""", 4.188)]
     [InlineData("""{ "box": [2, 1, 3], "bevel": 0, "at": [5, 6, 7], "rotation": [10, 200, 30] }""", 6)]
     public void Recipes_give_closed_shapes(string part, float volume)
