@@ -11,6 +11,8 @@ public class FlickerLights : Component
     [Data] SceneObject? _graphicLightOn;
     [Data] SceneObject _graphicLightOff;
     [Data] Animator _lightsObscurerAnimator;
+
+    /// <summary>Seconds for which the lamp is lit and dark while it flickers.</summary>
     [Data] float _minDelay = 0.001f, _maxDelay = 0.1f;
     [Data] float _disableTime = 0.15f;
 
