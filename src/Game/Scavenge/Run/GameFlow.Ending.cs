@@ -14,6 +14,8 @@ public sealed partial class GameFlow
     /// <summary>Shown when a challenge is lost.</summary>
     [Data] SceneObject _restartPanel;
     [Data, SceneName] string _challengeConclusionSceneName = "ChallengeConclusion";
+
+    /// <summary>How long it takes after a challenge until it is told how that went, in seconds.</summary>
     [Data] float _waitTimeBeforeShowingConclusion = 1;
 
     /// <summary>The hatch was missed.</summary>

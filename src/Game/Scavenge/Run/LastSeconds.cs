@@ -6,10 +6,10 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// </summary>
 public sealed class LastSeconds : Component
 {
-    /// <summary>Seconds before the time is up at which it begins.</summary>
+    /// <summary>How soon dusk, storm and the second siren begin: the seconds that are left.</summary>
     public const int Length = 10;
 
-    /// <summary>Seconds that are left when the lid of the hatch begins to knock.</summary>
+    /// <summary>How soon the lid of the hatch begins to knock: the seconds that are left.</summary>
     const int KnocksFrom = 5;
 
     /// <summary>Degrees above the horizon at zero.</summary>
