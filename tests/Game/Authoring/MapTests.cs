@@ -51,7 +51,7 @@ public partial class MapTests
         Assert.Empty(Differences(inCode, places.SelectMany(cells => Quoted(cells[3]))));
     }
 
-    /// <summary>Whoever searches for a thing finds it by the name of a file or by a comment, which also leads on into the code.</summary>
+    /// <summary>Whoever searches for a thing finds it by the name of a file or by a comment, which may lead on to another file.</summary>
     [Fact]
     public void What_is_searched_for_is_said_in_comments()
     {
@@ -67,7 +67,7 @@ public partial class MapTests
             for (int i = 1; i < lines.Length; i++)
                 if (lines[i].StartsWith("  \"event:/", StringComparison.Ordinal) && !lines[i - 1].TrimStart().StartsWith("//", StringComparison.Ordinal))
                     wrong.Add($"{name}({i + 1}): a sound needs a comment on what is heard.");
-            wrong.AddRange(lines.SelectMany(line => InCode().Matches(line)).Where(path => !File.Exists(Path.Combine(root, path.Value)))
+            wrong.AddRange(lines.SelectMany(line => Elsewhere().Matches(line)).Where(path => !File.Exists(Path.Combine(root, path.Value)))
                 .Select(path => $"{name} leads to {path.Value}, which is not there."));
         }
         Assert.Empty(wrong);
@@ -90,6 +90,6 @@ public partial class MapTests
     [GeneratedRegex("^content/shapes/|/(pieces|things)/")]
     private static partial Regex NamesSayAll();
 
-    [GeneratedRegex(@"src/[\w/.]+\.cs")]
-    private static partial Regex InCode();
+    [GeneratedRegex(@"(?:src|content)/[\w/.]+\.(?:cs|json|svg)")]
+    private static partial Regex Elsewhere();
 }

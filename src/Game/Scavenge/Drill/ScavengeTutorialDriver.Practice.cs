@@ -6,12 +6,10 @@ public sealed partial class ScavengeTutorialDriver
     /// <summary>The four things of the lessons count among them.</summary>
     public const int ThingsToDeliver = 9;
 
-    /// <summary>
-    /// Seconds for the timed run at the end of the fire drill, and those that are left when the sergeant reminds the player.
-    /// </summary>
+    /// <summary>How long the timed run of the fire drill lasts, and how soon the sergeant reminds the player, in seconds left.</summary>
     const int PracticeTime = 60, ReminderTime = 30;
 
-    /// <summary>Seconds before the sergeant tells how it went, and before it starts again.</summary>
+    /// <summary>How soon the sergeant tells how the timed run went, and how soon it starts again, in seconds.</summary>
     const float BeforeVerdict = 2, ResetPoll = 0.5f, AfterReset = 2.5f;
 
     /// <summary>What a reset does not bring back.</summary>

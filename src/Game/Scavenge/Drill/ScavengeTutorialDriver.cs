@@ -22,8 +22,8 @@ public sealed partial class ScavengeTutorialDriver : Component
         Soup = "tutorial_soup", Water = "tutorial_water";
 
     /// <summary>
-    /// Seconds between two looks at what the player has done, before the clipboard that explains the keys comes up, and until it has
-    /// gone.
+    /// In seconds: how often it looks at what the player has done, how soon the clipboard that explains the keys comes up, and how long
+    /// that takes to go.
     /// </summary>
     const float Poll = 1, BoardDelay = 4, BoardLeaving = 1;
 

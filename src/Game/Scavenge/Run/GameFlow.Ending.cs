@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 // From the last tick to the next scene.
 public sealed partial class GameFlow
 {
-    /// <summary>Seconds: how long the hatch takes to shut after the jump, and how long the page with the blast stays.</summary>
+    /// <summary>How long the hatch takes to shut after the jump, and how long the page with the blast stays, in seconds.</summary>
     const float EndMovePoll = 0.05f, HatchClosing = 2, BlastLength = 5;
 
     [Data] SCamParams _shelterJumpCamParams, _duckCamParams;
