@@ -54,6 +54,6 @@ sealed class JournalRule : ContentRule
             foreach (var node in report.All<ShowVisualNode>())
                 if (node.VisualsData != null && node.VisualsData.AssetPath == OnActionPage
                     && node.VisualId != null && !heights.VisualIds.Contains(node.VisualId))
-                    report.Fault(node, $"{node.VisualId.Guid} has no share of the page in {heights.AssetPath}, so it may lie over the text.");
+                    report.Fault(node, $"{node.VisualId.Guid} has no share of the page in {heights.AssetPath}, so it may lie on the text.");
     }
 }
