@@ -5,6 +5,9 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// <summary>One thing or person in the house that can be grabbed. The radius of a sphere collider below it is its reach.</summary>
 public sealed class ScavengeItemController : Component
 {
+    /// <summary>
+    /// How soon the outline of a thing fades, and how far, how much and how fast the thing that would be grabbed rises and grows.
+    /// </summary>
     const float OutlineFade = 0.25f, TargetHeight = 0.1f, TargetGrowth = 0.1f, TargetSeconds = 0.12f;
     const string SpecialAction = "specialAction";
 
@@ -12,7 +15,6 @@ public sealed class ScavengeItemController : Component
 
     /// <summary>What a challenge and an announcer know it by.</summary>
     [Data] string _survivalName = "";
-    [Data] int _weight;
     [Data] ScavengeItem _scavengeItem;
     [Data] ECharacter _character;
     [Data] bool _specialItem, _canBePickedUp = true;
@@ -36,9 +38,7 @@ public sealed class ScavengeItemController : Component
     public string Name => _name;
     public string IconName => _iconName;
     public string SurvivalName => _survivalName;
-
-    /// <summary>The hands go by the weight of <see cref="ScavengeItem"/>.</summary>
-    public int Weight => _weight;
+    public int Weight => _scavengeItem.Weight;
     public ScavengeItem ScavengeItem => _scavengeItem;
     public ECharacter Character => _character;
     public bool IsCharacter => _character != ECharacter.NONE;
