@@ -11,7 +11,7 @@ public sealed class VirtualPointer : Component
 
     const int Buttons = 2;
 
-    /// <summary>Heights of the window in a second.</summary>
+    /// <summary>How fast a stick moves the pointer: heights of the window in a second.</summary>
     [Data] float speed = 0.9f;
 
     readonly bool[] _held = new bool[Buttons], _before = new bool[Buttons], _down = new bool[Buttons], _up = new bool[Buttons];

@@ -10,6 +10,7 @@ public static class BadNews
 
     public readonly record struct News(SaveEvent About, Kind What);
 
+    /// <summary>How long the good news stays that saving works again.</summary>
     const int SecondsOfRelief = 5;
 
     static readonly Dictionary<SaveEvent, Once> Told = [];

@@ -6,7 +6,7 @@ namespace Ostrel.MurrelKovrel;
 /// </summary>
 public sealed class SurvivalTutorialManager : Component
 {
-    /// <summary>Seconds of game time. The board swings away during the second of them.</summary>
+    /// <summary>How soon the board for newcomers comes, and how long it swings away, in seconds of game time.</summary>
     const float ShowDelay = 5, HideDelay = 1;
 
     [Data] SceneObject _survivalTutorialBoard;

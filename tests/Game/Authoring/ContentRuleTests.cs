@@ -90,6 +90,8 @@ public class ContentRuleTests
         "No tab leads to the page \"Sending\".")]
     [InlineData("templates/journal/pages/rations.json", "\"#mom#place\", ", "", "mom has no column on the page \"Rations\".")]
     [InlineData("templates/journal/doodles.json", ", \"Image.sprite\": \"doodles/ball\"", "", "vid_doodle_ball has no picture")]
+    [InlineData("assets/journal.json", "\"doodles/vid_doodle_ball\",", "\"doodles/vid_doodle_alone\",",
+        "vid_doodle_ball has no share of the page in journal/doodle_heights")]
     [InlineData("graphs/functions/journal/outlook.json", "\"Output\"", "\"Line\"", "has no text \"Output\" among its outputs.")]
     [InlineData("graphs/events/coat/evt_coat.json", "\"_choice2\"", "\"_choice4\"", "Choice 4 follows a gap.")]
     [InlineData("texts/pen.json", "M1 16L1 0Q4 11 7 10T10 0", "M1 16L1", "The path of \"h\" cannot be read.")]

@@ -9,6 +9,10 @@ public sealed class FilmEveningTests : IDisposable
 {
     const string NotUploaded = "The upload did not go through. You can try again.";
 
+    /// <summary>What stands in the empty field is also what is posted.</summary>
+    static readonly (string, string)[] Posted =
+        [.. Survival.Shelter.Changed(("texts/English/sharing.json", "We have been below. Murrel Kovrel.", "We are below."))];
+
     readonly OutsideServices _services = new();
     readonly SurvivalRun _run;
     readonly List<float> _bars = [];
@@ -16,7 +20,7 @@ public sealed class FilmEveningTests : IDisposable
 
     public FilmEveningTests()
     {
-        _run = SurvivalRun.New("", files: RunRecordingTests.Small, folder: _services.Folder, recording: true);
+        _run = SurvivalRun.New("", files: [.. RunRecordingTests.Small, .. Posted], folder: _services.Folder, recording: true);
         _services.Now = () => _run.Game.Date;
     }
 
@@ -111,7 +115,7 @@ public sealed class FilmEveningTests : IDisposable
         _evening.EnterPin();
         Send();
         Assert.Equal("Posted.", _evening.WaitForSlip());
-        Assert.Equal(["We have been below. Murrel Kovrel."], _services.Posts);
+        Assert.Equal(["We are below."], _services.Posts);
         Assert.Equal(File.ReadAllBytes(Film.Path), Assert.Single(_services.Segments));
         Assert.Equal((1, true), (window.TwitterSlider.Value, Prize.IsAchieved));
         Assert.Empty(_services.Refused);

@@ -13,7 +13,7 @@ public class FilmRuleTests
     [InlineData("templates/shelter/camera.json", "\"Passing\"", "\"Film\"", "Only the film's camera")]
     [InlineData("assets/sharing.json", "secret\", \"_saveEvent\": \"channels/settings", "secret\", \"_saveEvent\": \"channels/global",
         "enciphered")]
-    [InlineData("templates/sharing/screen.json", "We have been below.", null, "1 to 140 characters")]
+    [InlineData("texts/English/sharing.json", "We have been below.", null, "1 to 140 characters")]
     public void The_content_check_refuses(string file, string right, string? wrong, string words) =>
         FaultyContent.IsRefused([(file, right, wrong ?? new('x', 140), words)]);
 }

@@ -1,9 +1,9 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>The book's toggles do something, its pages have tabs, everybody has a column, and every doodle a picture.</summary>
+/// <summary>The book's toggles do something, its pages have tabs, everybody has a column, every doodle a picture and room.</summary>
 sealed class JournalRule : ContentRule
 {
-    const string Doodles = "doodles/";
+    const string Doodles = "doodles/", OnActionPage = "journal/vis_doodle";
 
     protected override void Check(Report report)
     {
@@ -49,5 +49,11 @@ sealed class JournalRule : ContentRule
         foreach (var id in report.All<VisualId>()
             .Where(id => id.AssetPath.StartsWith(Doodles, StringComparison.Ordinal) && !drawn.Contains(id)))
             report.Unnamed(id, $"The doodle {id.Guid} has no picture in the journal.");
+
+        foreach (var heights in report.All<DoodlePageHeightsDefinitions>())
+            foreach (var node in report.All<ShowVisualNode>())
+                if (node.VisualsData != null && node.VisualsData.AssetPath == OnActionPage
+                    && node.VisualId != null && !heights.VisualIds.Contains(node.VisualId))
+                    report.Fault(node, $"{node.VisualId.Guid} has no share of the page in {heights.AssetPath}, so it may lie on the text.");
     }
 }

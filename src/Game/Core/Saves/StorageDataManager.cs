@@ -19,7 +19,7 @@ public sealed class StorageDataManager : Component
     public const string SETTINGS_FILENAME = "settings";
     public const string STATS_FILENAME = "GlobalGameData";
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How soon saving is tried again after the disk has refused, in seconds.</summary>
     const int BetweenAttempts = 10;
 
     [Data] public List<SaveEvent> SaveEventList = [];

@@ -6,6 +6,9 @@ namespace Ostrel.Tolvane;
 /// </summary>
 public sealed partial class HandCursor : Singleton<HandCursor>
 {
+    /// <summary>
+    /// How fast the hand glides to another button with a gamepad, in seconds, and how far it tips with a press, in degrees.
+    /// </summary>
     const float GlideSeconds = 0.7f, TipDegrees = 6;
 
     static readonly Func<float, float> GlideEase = Ease.Find("easeOutExpo")!;

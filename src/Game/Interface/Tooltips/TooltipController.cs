@@ -22,6 +22,8 @@ public sealed partial class TooltipController : Component, IPointerEnter, IPoint
     [Data] List<TooltipTag> _tooltipTags = [];
     [Data] TooltipTagData? _tagData;
     [Data] Box? _tooltipRect;
+
+    /// <summary>How soon a tooltip appears beside the pointer, in seconds, and how long one stays that a click has opened.</summary>
     [Data] float _timeToDisplayTooltip = 0.5f;
     [Data] float _tooltipShowTime = 3;
 

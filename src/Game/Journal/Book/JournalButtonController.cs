@@ -6,6 +6,8 @@ public sealed class JournalButtonController : Component, IRefreshInteractable
     const string SHOW_TRIGGER_NAME = "Show", HIDE_TRIGGER_NAME = "Hide";
 
     [Data] JournalController _journalController;
+
+    /// <summary>How long the book takes to come in the morning, in seconds: on any day, and on the first.</summary>
     [Data] float _journalShowDelay = 1.5f, _journalFirstDayShowDelay = 4.5f;
     [Data] Animator _animator;
     [Data] EndGameData _endGameData;

@@ -9,6 +9,8 @@ public sealed class DoodlePageHeightsDefinitions : Asset
     [Data] VisualId[] _visualIds = [];
     [Data] float[] _percentagePageHeights = [];
 
+    public IReadOnlyList<VisualId> VisualIds => _visualIds;
+
     public float GetPageHeight(VisualId visualId) =>
         Array.IndexOf(_visualIds, visualId) is >= 0 and var place ? _percentagePageHeights[place] : DEFAULT_PAGE_HEIGHT_ALLOWANCE;
 

@@ -30,6 +30,8 @@ public sealed class ControlRemapController : Component
     [Data] SceneObject _refusal;
     [Data] Label _refusalText;
     [Data] LocalizedText _taken, _reserved;
+
+    /// <summary>How long it says that a key is taken, in seconds.</summary>
     [Data] float _refusalSeconds = 4;
 
     readonly List<InputListener> _mappers = [];

@@ -14,6 +14,8 @@ public sealed class CreditsEyesController : Component
     [Data] GlobalBoolVariable? _isContinueAvailable;
     [Data] CreditsEyeGroup _parentGroup;
     [Data] EEyesType _eyesType;
+
+    /// <summary>How likely a long look is.</summary>
     [Data] float _chanceForLongStare = 0.5f;
 
     public Box RectTransform => _rectTransform;

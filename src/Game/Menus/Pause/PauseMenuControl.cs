@@ -14,7 +14,7 @@ public sealed class PauseMenuControl : BasePauseMenu
 {
     public enum EGameType { NONE = 0, SCAVENGE = 1, SURVIVAL = 2 }
 
-    /// <summary>Game time before which going to the background does not pause.</summary>
+    /// <summary>How soon the game pauses when its window goes to the background: never before so many seconds of game time.</summary>
     const double BackgroundPausesFrom = 60;
 
     static readonly ParameterId ShowHash = "Show", HideHash = "Hide";

@@ -9,6 +9,8 @@ public sealed class FlyingVisualsManager : Component
 
     /// <summary>For each flier: it may come the other way, by mirroring its parent.</summary>
     [Data] List<bool> _canFlierBeFlipped = [];
+
+    /// <summary>How often something flies past the window: seconds before the first, and between two.</summary>
     [Data] float _minTimeBeforeFirstFlier = 20, _maxTimeBeforeFirstFlier = 40;
     [Data] float _minTimeBeforeSubsequentFliers = 12, _maxTimeBeforeSubsequentFliers = 30;
     [Data] GlobalBoolVariable _isObjectInverted;

@@ -5,16 +5,16 @@ public sealed partial class ScavengeTutorialDriver
 {
     const float SkipPoll = 0.25f, MarkerGrowing = 0.5f, SlowReading = 2.5f;
 
-    /// <summary>Polls in silence after which the next one brings the hint.</summary>
+    /// <summary>How long the sergeant is silent before she gives a hint, in polls of a second.</summary>
     const int HintTimeout = 15;
 
-    /// <summary>Polls in a row at which the grab action has to be held to skip a line.</summary>
+    /// <summary>How long the grab action has to be held to skip a line of the sergeant, in polls.</summary>
     const int SkipPolls = 2;
 
     /// <summary>Languages in which one character says as much as several letters.</summary>
     static readonly string[] SlowLanguages = ["Chinease", "Chinese", "Japanese"];
 
-    /// <summary>Seconds for each character of a line.</summary>
+    /// <summary>How long a line of the sergeant can be read: seconds for each character.</summary>
     [Data] float _readTimePerSymbol = 0.075f;
 
     bool _showingText;

@@ -6,7 +6,10 @@ public sealed partial class ScavengeTutorialDriver
     /// <summary>The four things of the lessons count among them.</summary>
     public const int ThingsToDeliver = 9;
 
+    /// <summary>How long the timed run of the fire drill lasts, and how soon the sergeant reminds the player, in seconds left.</summary>
     const int PracticeTime = 60, ReminderTime = 30;
+
+    /// <summary>How soon the sergeant tells how the timed run went, and how soon it starts again, in seconds.</summary>
     const float BeforeVerdict = 2, ResetPoll = 0.5f, AfterReset = 2.5f;
 
     /// <summary>What a reset does not bring back.</summary>

@@ -21,6 +21,10 @@ public sealed partial class ScavengeTutorialDriver : Component
     public const string FirstMarker = "MoveMarker1", SecondMarker = "MoveMarker2", ExploreMarker = "ExploreMarker",
         Soup = "tutorial_soup", Water = "tutorial_water";
 
+    /// <summary>
+    /// In seconds: how often it looks at what the player has done, how soon the clipboard that explains the keys comes up, and how long
+    /// that takes to go.
+    /// </summary>
     const float Poll = 1, BoardDelay = 4, BoardLeaving = 1;
 
     public static readonly IReadOnlyList<ETutorialStage> RunOrder =

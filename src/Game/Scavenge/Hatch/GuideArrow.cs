@@ -22,13 +22,13 @@ public sealed class GuideArrow : Component
     [Data] SceneObject _look;
     [Data] float _shapeLength = 0.92f;
 
-    /// <summary>Pixels of a picture 1080 lines high.</summary>
+    /// <summary>How large the arrow is, in pixels of a picture 1080 lines high.</summary>
     [Data] float _size = 80;
 
-    /// <summary>Metres of its tip over the goal.</summary>
+    /// <summary>How high the tip of the arrow hangs over its goal, in metres.</summary>
     [Data] float _height = 1.8f;
 
-    /// <summary>Metres.</summary>
+    /// <summary>How near the goal the arrow goes, in metres.</summary>
     [Data] float _goneWithin = 4;
     [Data] float _seconds = 0.12f;
 

@@ -3,6 +3,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// <summary>The trigger in the hatch's opening. A loose piece that is kicked into it falls down the shaft and is gone.</summary>
 public sealed class RandomDropController : Component, ITriggerEnter
 {
+    /// <summary>How far a piece falls, in metres, and for how long.</summary>
     const float Depth = 2.5f, Seconds = 0.5f;
 
     [Data] Shelter? _shelter;

@@ -7,9 +7,10 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// </summary>
 public sealed class Cutaway : Component
 {
+    /// <summary>How high the rest of a wall is, in metres, and how fast the wall sinks, in seconds.</summary>
     [Data] float _kneeHeight = 0.45f, _seconds = 0.15f;
 
-    /// <summary>Seconds for which it has to be clear before it rises.</summary>
+    /// <summary>How long the view has to be clear before a wall rises again, in seconds.</summary>
     [Data] float _patience = 0.3f;
 
     /// <summary>In which it rises ahead of the player, without waiting.</summary>

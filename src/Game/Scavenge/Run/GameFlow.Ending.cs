@@ -3,6 +3,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 // From the last tick to the next scene.
 public sealed partial class GameFlow
 {
+    /// <summary>How long the hatch takes to shut after the jump, and how long the page with the blast stays, in seconds.</summary>
     const float EndMovePoll = 0.05f, HatchClosing = 2, BlastLength = 5;
 
     [Data] SCamParams _shelterJumpCamParams, _duckCamParams;
@@ -13,6 +14,8 @@ public sealed partial class GameFlow
     /// <summary>Shown when a challenge is lost.</summary>
     [Data] SceneObject _restartPanel;
     [Data, SceneName] string _challengeConclusionSceneName = "ChallengeConclusion";
+
+    /// <summary>How long it takes after a challenge until it is told how that went, in seconds.</summary>
     [Data] float _waitTimeBeforeShowingConclusion = 1;
 
     /// <summary>The hatch was missed.</summary>

@@ -3,6 +3,9 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 // What the run has achieved: the haul, counters, rewards and achievements.
 public sealed partial class GameFlow
 {
+    /// <summary>
+    /// How much each achievement of the house asks for: things, soups, people, furniture that is run into, and bottles of water.
+    /// </summary>
     public const int ITEMS_TO_SCAVENGE = 15, SOUPS_TO_COLLECT = 10, FAMILY_MEMBERS_TO_GET = 3, COLLISIONS_TO_MAKE = 1337,
         SCAVENGED_WATER_FOR_ACHIEVEMENT = 10;
 

@@ -6,9 +6,10 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// </summary>
 public sealed class LastSeconds : Component
 {
-    /// <summary>Seconds before the time is up at which it begins.</summary>
+    /// <summary>How soon dusk, storm and the second siren begin: the seconds that are left.</summary>
     public const int Length = 10;
 
+    /// <summary>How soon the lid of the hatch begins to knock: the seconds that are left.</summary>
     const int KnocksFrom = 5;
 
     /// <summary>Degrees above the horizon at zero.</summary>
@@ -29,6 +30,8 @@ public sealed class LastSeconds : Component
     /// <summary>What shines out of the hatch: the brightest place of the garden. It is taken there.</summary>
     [Data] SpriteRenderer _glow;
     [Data, SoundEvent] string _sirenSound = "", _windSound = "";
+
+    /// <summary>How much faster the music plays in the last seconds.</summary>
     [Data] float _musicSpeed = 4 / 3f;
 
     SoundInstance _siren, _air;

@@ -40,6 +40,7 @@ public sealed class ChallengeItemController : Component
     /// <summary>For this frame; from 0, which is still, to 1.</summary>
     public void Tremble(float strength)
     {
+        // How far and how fast the picture of a noisy thing swings as one comes near.
         const float mostDegrees = 20, mostGrowth = 0.3f, swingsASecond = 7;
         _image.Object.LocalAngles = new(0, 0, (float)Math.Sin(Clock.Time * Math.Tau * swingsASecond) * mostDegrees * strength);
         _image.Object.LocalScale = Vector3.One * (1 + mostGrowth * strength);

@@ -6,6 +6,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// </summary>
 public sealed class ChallengeItemsController : Component
 {
+    /// <summary>How fast the labels of a challenge move up, and how fast one whose thing is grabbed shrinks away.</summary>
     public const float TIME_OF_TRAVEL_MULTIPLIER = 4.5f, TIME_OF_SWITCHING_ROWS_MULTIPLIER = 5, TIME_OF_ICON_ANIMATION = 0.5f;
     public const float FIRST_ROW_HEIGHT = -125, FIRST_COLUMN_WIDTH = 300, DEFAULT_PREFERRED_WIDTH = 200, MIN_PREFERRED_WIDTH_FOR_PULSE = 1;
     public const float COVERED_WIDTH = 26;

@@ -8,6 +8,8 @@ public sealed class ClockController : Component
     [Data] SceneObject _watchHand, _alarm, _hands;
     [Data] Animator _watchAnimator;
     [Data] Image _redFill;
+
+    /// <summary>How far the watch shakes when the time is up, and for how many seconds.</summary>
     [Data] Vector3 _shakeAmount = new(10, 1, 0);
     [Data] float _shakeLength = 5;
     [Data, SoundEvent] string _tickSoundName = "", _watchRingSoundName = "";

@@ -9,7 +9,7 @@ public sealed class FirstRunSlips : Component
     [Data] ScavengeTextController _keys, _outline, _ring, _last;
     [Data] GlobalIntVariable _thingsSaved;
 
-    /// <summary>For how long a rule can be read.</summary>
+    /// <summary>How long a slip with a rule stays in the first run, in seconds.</summary>
     [Data] float _seconds = 5;
 
     readonly HashSet<ScavengeTextController> _told = [];

@@ -7,6 +7,10 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 public static class GUIHelper
 {
     const string Cutoff = "_Cutoff";
+
+    /// <summary>
+    /// Sizes of the circle, and how long the dark takes to close round the last picture, in seconds: slowly while light must not flash.
+    /// </summary>
     const float FullCircle = 6.25f, OpenIris = 3.5f, IrisSeconds = 0.35f, SlowIrisSeconds = 2;
 
     public delegate void Concluder(bool flag);

@@ -3,6 +3,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// <summary>The hands on the screen. They fill from the left, a thing takes as many as it weighs, and all are emptied at once.</summary>
 public sealed class HandsController : Component
 {
+    /// <summary>How soon the slip comes that says that the hands are full, in seconds.</summary>
     public const float TO_THE_SHELTER_TEXT_DELAY = 0.5f;
     public const string SHOW_ITEM_PARAM_NAME = "Show_Item", SHOW_HAND_PARAM_NAME = "Show_Hand";
 

@@ -12,7 +12,7 @@ public sealed class GameSetup : Asset
     [Data] EGameType _gameType;
     [Data] int _prepareTime, _gameTime = 60;
 
-    /// <summary>Seconds that are left when the watch shows its alarm, and when it begins to beat.</summary>
+    /// <summary>How soon the watch shows its alarm and begins to beat: the seconds that are left.</summary>
     [Data] int _comfortZoneTimeout = 20, _cautionZoneTimeout = 40;
 
     /// <summary>The house of a tutorial or challenge; in other games the name of the houses without their number.</summary>

@@ -5,6 +5,9 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// <summary>One thing or person in the house that can be grabbed. The radius of a sphere collider below it is its reach.</summary>
 public sealed class ScavengeItemController : Component
 {
+    /// <summary>
+    /// How soon the outline of a thing fades, and how far, how much and how fast the thing that would be grabbed rises and grows.
+    /// </summary>
     const float OutlineFade = 0.25f, TargetHeight = 0.1f, TargetGrowth = 0.1f, TargetSeconds = 0.12f;
     const string SpecialAction = "specialAction";
 

@@ -6,6 +6,8 @@ public sealed class AdvertFigure : Component
     const string SHOW_ADVERT_ANIMATION_NAME = "AdvertFigureShow";
 
     [Data] Animator? _figureAnimator;
+
+    /// <summary>How often he comes up, in seconds.</summary>
     [Data] float _minimumShowTimeInterval = 4, _maximumShowTimeInterval = 10;
 
     protected override void Enable()

@@ -3,6 +3,7 @@ namespace Ostrel.Sharing;
 /// <summary>Asks for a rating once: in the menu, straight after a won game, from the third on.</summary>
 public sealed class AskForRatingManager : Component
 {
+    /// <summary>How many games have to be won before the player is asked.</summary>
     public const int TOTAL_SURVIVALS_WON_TO_ASK_FOR_RATING = 3;
 
     [Data] GlobalBoolVariable _canAskForRating, _shouldCheckAskConditions;

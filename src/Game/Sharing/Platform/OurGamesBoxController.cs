@@ -5,6 +5,7 @@ public sealed class OurGamesBoxController : Component
 {
     const string SHAKE_ANIMATION_NAME = "OurGamesBoxShake";
 
+    /// <summary>How often the carton shakes, in seconds.</summary>
     [Data] Vector2 _timeRangeToShake = new(4, 7);
 
     protected override void Enable() =>

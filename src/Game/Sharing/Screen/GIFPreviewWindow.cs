@@ -3,6 +3,7 @@ namespace Ostrel.Sharing;
 /// <summary>What the film evening looks like: the sheet, the three actions, the two forms and the slip. It decides nothing.</summary>
 public sealed class GIFPreviewWindow : Component, IRefreshInteractable
 {
+    /// <summary>How long each picture of the film stays on the bed sheet, and how long the sheet takes to fade, in seconds.</summary>
     const float _frameTime = 0.5f, FadeTime = 0.3f;
 
     public SceneObject TwitterTextMenu, TwitterPinMenu;

@@ -49,7 +49,7 @@ public abstract partial class ShareScreen
 
     public void NotifyTextIsReady()
     {
-        _text = GifPreviewWindow.TweetText.Text.Length > 0 ? GifPreviewWindow.TweetText.Text : DefaultTweet;
+        _text = GifPreviewWindow.TweetText.Text.Length > 0 ? GifPreviewWindow.TweetText.Text : UsualPost;
         CloseText(true);
     }
 

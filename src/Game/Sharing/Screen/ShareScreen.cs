@@ -19,6 +19,7 @@ public abstract partial class ShareScreen : Component
     public MicroblogSignIn TwitterManager;
     public GIFPreviewWindow GifPreviewWindow;
     public Achievement? ShareAchievement;
+    /// <summary>What is posted when nothing was written: the words, or the key of a text.</summary>
     public string DefaultTweet = "Tolvane!";
 
     [Data] bool _useDefaultImgurTitle = true;
@@ -71,9 +72,11 @@ public abstract partial class ShareScreen : Component
 
     protected override void Check(Report report)
     {
-        if (DefaultTweet.Length is 0 or > API.LongestText)
+        if (UsualPost.Length is 0 or > API.LongestText)
             report.Fault($"A post has 1 to {API.LongestText} characters.", nameof(DefaultTweet));
     }
+
+    string UsualPost => Texts.Has(DefaultTweet) ? Texts.Get(DefaultTweet) : DefaultTweet;
 
     /// <summary>What is not connected is not there.</summary>
     static bool Connect(bool connected, Button button) => button.Object.Active = connected;

@@ -3,11 +3,14 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>Now and then lets the lamp flicker or something fly past. It rests at night, and stops when the run is to end.</summary>
 public class AnimateDecor : Component
 {
+    /// <summary>How often it is the fly, in per cent. Otherwise the lamp flickers.</summary>
     const int FlightsInAHundred = 30;
 
     [Data] FlightManager _flightManager;
     [Data] FlickerLights _flickerLights;
     [Data] EndGameData _endGameData;
+
+    /// <summary>How often the lamp flickers or the fly comes: the seconds between.</summary>
     [Data] float _minTime = 5;
     [Data] float _maxTIme = 25;
     [Data] EndOfDayListenerList _endOfDay;

@@ -11,10 +11,12 @@ public class FlickerLights : Component
     [Data] SceneObject? _graphicLightOn;
     [Data] SceneObject _graphicLightOff;
     [Data] Animator _lightsObscurerAnimator;
+
+    /// <summary>How long the lamp is lit and dark while it flickers, in seconds.</summary>
     [Data] float _minDelay = 0.001f, _maxDelay = 0.1f;
     [Data] float _disableTime = 0.15f;
 
-    /// <summary>The greater number itself is never drawn.</summary>
+    /// <summary>How many times the lamp flickers in a row. The greater number itself is never drawn.</summary>
     [Data] int _minNumberOfFlickers = 1, _maxNumberOfFlickers = 5;
     bool _inProgress;
 

@@ -18,6 +18,8 @@ public class FlightManager : Component
 
     /// <summary>Both are drawn flying to the left.</summary>
     [Data] SceneObject _fly, _bat;
+
+    /// <summary>How long the fly takes to cross the room, in seconds.</summary>
     [Data] float _flightTime = 7;
     EFlightDirection _flightDirection;
     SceneObject _flyingObject = null!;

@@ -12,6 +12,8 @@ public class MiracleAchievementSetter : OnClickSoundPlayer, IMouseClick
     [Data] GlobalBoolVariable _wednesdayClicked, _sundayClicked;
     [Data] Achievement _miracle;
     [Data, SoundEvent] string _wednesdayEvent = "", _sundayEvent = "";
+
+    /// <summary>How many clicks on the radio in one day bring the special broadcast.</summary>
     [Data] int _clickToPlaySpecialSound = 3;
     [Data] EndOfDayListenerList _endOfDayListenerList;
     [Data] IItem _radio;

@@ -4,6 +4,8 @@ namespace Ostrel.Tolvane;
 public class VisitorAnimationTrigger : Component
 {
     public List<string> AnimationTriggerNames = [];
+
+    /// <summary>How often a caller at the hatch knocks, in seconds.</summary>
     public float MinTriggerInterval = 5;
     public float MaxTriggerInterval = 12;
     double _nextTriggerTime;

@@ -2,6 +2,10 @@ namespace Ostrel.Tolvane;
 
 public partial class EndOfDayManager
 {
+    /// <summary>
+    /// How long it stays dark between two days: before the leaf with the number of the day, and with it. The last is for the title of a
+    /// day.
+    /// </summary>
     readonly Wait _beforeTextDelay = Wait.Seconds(1), _obscurerShowTime = Wait.Seconds(1.5f), _textDisplayTime = Wait.Seconds(1);
     bool _dayHasChanged;
 

@@ -37,9 +37,9 @@ public class ChallengeTour(Display display)
             menu.Game.Run(0.4f);
             Keep(tour, menu.Game, name, MenuVisit.Screen, parts);
         }
-        void AllOfTheKindFit(int count)
+        void AllOfTheKindFit(string list)
         {
-            for (int i = 0; i < count; i++)
+            for (int i = 0; i < Assets.Get<ChallengeList>(list).Challenges.Count; i++)
             {
                 menu.Click("Next");
                 AllFits(MenuVisit.Screen);
@@ -49,10 +49,10 @@ public class ChallengeTour(Display display)
         Look("challenges-carousel", "Hand/Far left/Done", "Hand/Middle/Picture", "Hand/Far right/Picture", "Plate/Name");
         menu.Click("Choose");
         Look("challenge-house", "Card/Picture", "List/Row 2", "Prize/Rosette/Icon", "Best time");
-        AllOfTheKindFit(5);
+        AllOfTheKindFit("challenges/list_house");
         menu.Click("Back", "Next", "Choose");
         Look("challenge-shelter", "House rules/Rules/Rule/Medal", "Warning");
-        AllOfTheKindFit(4);
+        AllOfTheKindFit("challenges/list_shelter");
     }
 
     [Fact]

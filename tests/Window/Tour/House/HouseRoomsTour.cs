@@ -90,24 +90,28 @@ public class HouseRoomsTour(Display display)
     }
 
     [Fact]
-    public void The_ten_rooms_as_the_player_sees_them()
+    public void Each_kind_of_room_as_the_player_sees_it()
     {
         using var tour = new Tour(display);
         using var run = new HouseRun();
-        run.Launch("scavenge_house_2", difficulty: "easy");
-        var rooms = Find.All<LayoutTile>().ConvertAll(room => room.Object);
-        Assert.Equal(10, rooms.Count);
-        foreach (var room in rooms.OrderBy(room => room.ObjectName == "Yard"))
+        HashSet<string> kept = [];
+        foreach (int plan in Authored.Houses.OrderBy(plan => plan != 2))
         {
-            float depth = room.Child("Floor")!.Get<BoxCollider>()!.Size.Z;
-            run.Put(room.ToWorld(new(0.1f, 0, depth * -0.3f)), room.ToWorld(new(-0.6f, 0, depth)));
-            run.Wait(0.5);
+            run.Launch(Invariant($"scavenge_house_{plan}"), difficulty: "easy");
+            foreach (var room in Find.All<LayoutTile>().ConvertAll(room => room.Object).OrderBy(room => room.ObjectName == "Yard"))
+            {
+                if (!kept.Add(room.ObjectName)) continue;
+                float depth = room.Child("Floor")!.Get<BoxCollider>()!.Size.Z;
+                run.Put(room.ToWorld(new(0.1f, 0, depth * -0.3f)), room.ToWorld(new(-0.6f, 0, depth)));
+                run.Wait(0.5);
 
-            tour.Keep(run.Game, "house-room-" + room.ObjectName.ToLowerInvariant());
-            int seen = room.GetAllBelow<MeshRenderer>().Count(shape => shape.IsSeen);
-            Assert.True(seen >= 6, $"Only {seen} shapes of the room \"{room.ObjectName}\" are in view.");
+                tour.Keep(run.Game, "house-room-" + room.ObjectName.ToLowerInvariant());
+                int seen = room.GetAllBelow<MeshRenderer>().Count(shape => shape.IsSeen);
+                Assert.True(seen >= 6, $"Only {seen} shapes of the room \"{room.ObjectName}\" are in view.");
+                if (room.ObjectName == "Yard") tour.Shows(run.Game, run.Hatch);
+            }
         }
-        tour.Shows(run.Game, run.Hatch);
+        Assert.True(kept.Count >= 10);
     }
 
     [Theory]

@@ -26,7 +26,7 @@ public class ActorBrain : Component, IActorBrain, IHaveEventHub<ActorBrain, Acto
 
     public virtual EventHub<ActorBrain, ActorEventsArgs, ActorEvents> EventHub => ActorEventsHub;
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>How fast the captain runs in the rocket, in metres a second: by his agility.</summary>
     public float Speed { get; private set; }
 
     /// <summary>Seconds that he gets for looking round, on top of everybody's.</summary>

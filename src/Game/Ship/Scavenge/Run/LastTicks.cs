@@ -6,6 +6,7 @@ namespace Ostrel.Tolvane.Scavenge;
 /// </summary>
 public sealed class LastTicks : Component
 {
+    /// <summary>How soon the last seconds of the rocket begin: the seconds that are left.</summary>
     const int Length = 10;
 
     /// <summary>Metres from the lifeboat, which stands at the corridor's end, and chevrons a second.</summary>
