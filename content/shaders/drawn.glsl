@@ -33,12 +33,12 @@ void main()
 {
     vec3 own = Tint.rgb * _Color.rgb;
     // Sides that face up or down, as the inside of a skirt, have no drawing.
-    if (Forward > 0.01)
+    if (Forward > 0.001)
     {
         own = under(_Front, Point * _Front_Area.xy + _Front_Area.zw, own);
         own = under(_Over, Point * _Over_Area.xy + _Over_Area.zw, own);
     }
-    else if (Forward < -0.01) own = under(_Behind, vec2(-Point.x, Point.y) * _Behind_Area.xy + _Behind_Area.zw, own);
+    else if (Forward < -0.001) own = under(_Behind, vec2(-Point.x, Point.y) * _Behind_Area.xy + _Behind_Area.zw, own);
     Result = inLight(vec4(own, 1));
 }
 #endif

@@ -21,7 +21,7 @@ void main()
     vec3 way = normalize(Normal);
     // An octahedron laid flat: two numbers for any direction, never both 0. It is cut open below, where hardly anything is seen.
     way /= abs(way.x) + abs(way.y) + abs(way.z);
-    vec2 folded = way.y >= 0.0 ? way.xz : (1.0 - abs(way.zx)) * vec2(way.x >= 0.0 ? 1.0 : -1.0, way.z >= 0.0 ? 1.0 : -1.0);
+    vec2 folded = way.y >= 0.0 ? way.xz : way.xz / max(abs(way.x) + abs(way.z), 0.01);
     // Even steps in the picture are even steps of this on any plane.
     float near = FromFar > 0.0 ? 1.0 - gl_FragCoord.z : min(gl_FragCoord.w * 0.5, 1.0);
     float steps = floor(near * 32766.0) * 2.0 + (Line > 2.75 ? 1.0 : 0.0);

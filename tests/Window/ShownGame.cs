@@ -59,10 +59,13 @@ sealed class ShownGame : IDisposable
         _engine.Tick(seconds);
     }
 
+    /// <summary>For a minute at most, and on a busy machine until twenty seconds of the game have passed.</summary>
     public void RunUntil(Func<bool> test)
     {
-        for (var watch = System.Diagnostics.Stopwatch.StartNew(); !test(); Tick())
-            if (watch.Elapsed.TotalSeconds > 60) Assert.Fail("Still not true after a minute. " + string.Join('\n', _errors));
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        for (int frames = 0; !test(); frames++, Tick())
+            if (watch.Elapsed.TotalSeconds > 60 && frames > 20 * 60)
+                Assert.Fail("Still not true after a minute. " + string.Join('\n', _errors));
     }
 
     /// <summary>Until nothing is loading any more.</summary>

@@ -15,7 +15,6 @@ public sealed class ScavengeItemController : Component
 
     /// <summary>What a challenge and an announcer know it by.</summary>
     [Data] string _survivalName = "";
-    [Data] int _weight;
     [Data] ScavengeItem _scavengeItem;
     [Data] ECharacter _character;
     [Data] bool _specialItem, _canBePickedUp = true;
@@ -39,9 +38,7 @@ public sealed class ScavengeItemController : Component
     public string Name => _name;
     public string IconName => _iconName;
     public string SurvivalName => _survivalName;
-
-    /// <summary>The hands go by the weight of <see cref="ScavengeItem"/>.</summary>
-    public int Weight => _weight;
+    public int Weight => _scavengeItem.Weight;
     public ScavengeItem ScavengeItem => _scavengeItem;
     public ECharacter Character => _character;
     public bool IsCharacter => _character != ECharacter.NONE;
