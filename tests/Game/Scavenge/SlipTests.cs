@@ -45,4 +45,20 @@ public class SlipTests
             return new(sin, 0, cos);
         }
     }
+
+    [Theory]
+    [InlineData(960, 720)]
+    [InlineData(1280, 720)]
+    public void In_a_challenge_the_slip_with_the_keys_and_the_list_can_both_be_read(int width, int height)
+    {
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        Screen.Set(width, height, full: false);
+        Assert.All(Authored.HouseChallenges, word =>
+        {
+            run.LaunchErrand(word);
+            run.Wait(1.5);
+            var slip = Assert.Single(Find.All<TakesRoom>(), room => room.Object.Parent!.Get<SlipPlace>() != null);
+            Assert.Empty(Find.All<TakesRoom>().Where(room => room != slip && room.Pixels.Overlaps(slip.Pixels)).Select(room => room.Pixels));
+        });
+    }
 }
