@@ -23,7 +23,7 @@ void main()
     way /= abs(way.x) + abs(way.y) + abs(way.z);
     vec2 folded = way.y >= 0.0 ? way.xz : way.xz / max(abs(way.x) + abs(way.z), 0.01);
     // Even steps in the picture are even steps of this on any plane.
-    float near = FromFar > 0.0 ? 1.0 - gl_FragCoord.z : min(gl_FragCoord.w * 0.5, 1.0);
+    float near = FromFar > 0.0 ? 1.0 - gl_FragCoord.z : min(gl_FragCoord.w, 1.0);
     float steps = floor(near * 32766.0) * 2.0 + (Line > 2.75 ? 1.0 : 0.0);
     Result = vec4((folded * 126.0 + 128.0) / 255.0, floor(steps / 256.0) / 255.0, mod(steps, 256.0) / 255.0);
 }

@@ -12,7 +12,7 @@ uniform vec2 ToDepth;    // from the nearness to what the card keeps
 
 const float Step = 0.045;                // metres that one surface lies before another; half as much again for full ink
 const float Wide = 4.6, Narrow = 2.6;    // of a line round furniture, and round walls and what is far away
-const float Far = 0.5 / 15.0;            // the nearness from which on all lines are narrow
+const float Far = 1.0 / 15.0;            // the nearness from which on all lines are narrow
 const float Pale = 0.6;                  // ink of those lines
 const float Thin = 5.0, Even = 9.0;      // of a face beside an edge that leaves the edge without ink, and with all of it
 
@@ -33,10 +33,10 @@ float before(Seen one, Seen own, Seen beyond, float further)
     if (!one.isThere) return 0.0;
     if (!own.isThere) return 1.0;
     // Far away that is less than what the picture of the edges can tell.
-    float least = FromFar > 0.0 ? Step * FromFar : max(max(2.0 * Step * one.near, 0.0045) * one.near, 3.5 / 32766.0);
+    float least = FromFar > 0.0 ? Step * FromFar : max(max(Step * one.near, 0.0045) * one.near, 3.5 / 32766.0);
     // On a slanting plane the far side goes on as steeply; whole pixels are a little uneven.
     float slope = beyond.isThere ? max(own.near - beyond.near, 0.0) * 1.3 / further : 0.0;
-    return clamp((one.near - own.near - slope - least) / (least * 0.5), 0.0, 1.0);
+    return smoothstep(least, least * 1.5, one.near - own.near - slope);
 }
 
 bool areOther(Seen one, Seen two) { return one.isThere && two.isThere && distance(one.way, two.way) > 50.0; }
@@ -47,7 +47,7 @@ bool isRather(Seen one, Seen first, Seen second) { return distance(one.way, firs
 // Goes on as that side of an edge, no more than 20 cm before or behind it.
 bool isOneFace(Seen one, Seen side, Seen own)
 {
-    float most = FromFar > 0.0 ? 0.2 * FromFar : 0.4 * own.near * own.near;
+    float most = FromFar > 0.0 ? 0.2 * FromFar : 0.2 * own.near * own.near;
     return one.isThere && distance(one.way, side.way) < 30.0 && abs(one.near - own.near) < most;
 }
 
@@ -100,7 +100,7 @@ void main()
             if (!isOneFace(at(edge + pixel * even), a, own) || !isOneFace(at(edge - pixel * even), b, own)) break;
         ink = max(ink, smoothstep(Thin, Even, even) * most);
     }
-    float away = FromFar > 0.0 ? 0.0 : 0.5 / max(near, 0.0001);
+    float away = FromFar > 0.0 ? 0.0 : 1.0 / max(near, 0.0001);
     float share = ink * (1.0 - smoothstep(GoneAt * 0.7, GoneAt, away));
     if (share <= 0.0) discard;
     // A little nearer, for the line also lies on what the thing stands on or hangs on, and on that side of it that faces the eye.

@@ -36,11 +36,11 @@ internal static class EdgeLines
         var depth = new Vector3(toPicture.M13, toPicture.M23, toPicture.M33);
         if (HasPerspective(toPicture))
         {
-            // Depth is a + b / w, and the picture of the edges holds 0.5 / w.
+            // Depth is a + b / w, and the picture of the edges holds 1 / w.
             var forward = new Vector3(toPicture.M14, toPicture.M24, toPicture.M34);
             float a = Vector3.Dot(depth, forward) / forward.LengthSquared(), b = toPicture.M43 - a * toPicture.M44;
             program.Set("FromFar", 0f);
-            program.Set("ToDepth", new Vector2(a / 2 + 0.5f, b));
+            program.Set("ToDepth", new Vector2(a / 2 + 0.5f, b / 2));
         }
         else
         {
