@@ -146,4 +146,23 @@ public class ErrandTests
         if (words is null) Assert.Empty(faults);
         else Assert.Contains(words, Assert.Single(faults));
     }
+
+    [Fact]
+    public void No_thing_on_the_floor_stands_inside_a_piece_of_furniture()
+    {
+        using var run = new HouseRun();
+        Assert.All(Authored.HouseChallenges, word =>
+        {
+            run.LaunchErrand(word);
+            int layer = Engine.Current.Content.Program.Layers["Furniture"];
+            var furniture = Find.All<BoxCollider>().Where(box => box.Object.Layer == layer).ToList();
+            Assert.Empty(from thing in run.Things
+                         from piece in furniture
+                         let at = piece.Object.ToLocal(thing.Position + Vector3.UnitY * 0.2f) - piece.Center
+                         let half = piece.Size / 2 + new Vector3(0.1f, 0, 0.1f)
+                         where !thing.IsCharacter && thing.Position.Y < 0.1f
+                             && Vector3.Abs(at).X < half.X && Vector3.Abs(at).Y < half.Y && Vector3.Abs(at).Z < half.Z
+                         select $"{thing.Object.ObjectName} in {piece.Object.ObjectName}");
+        });
+    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using MurrelKovrel.Tests.Scavenge;
 using Ostrel.MurrelKovrel.Scavenge;
 
@@ -26,7 +27,7 @@ public class HouseSightTests(Display display)
         run.PutAtHatch();
         run.Wait(0.5);
         tour.Keep(run.Game, "house-seen-through-hatch");
-        Assert.True(IsSeen(GlobalTools.GetShelter()!.Rim, run.Hatch.Position + Vector3.UnitY * 0.04f));
+        Assert.True(IsSeen(GlobalTools.GetShelter()!.Rim, run.Hatch.Position + new Vector3(0, 0.04f, -0.2f)));
 
         // He is whole where neither the thing nor its outline is behind him.
         void OpensOnlyRound(Component thing)
