@@ -123,9 +123,11 @@ float above(float limit, float value, float soft)
 
 uniform float RoomCount;
 uniform float RoomStrength;
-uniform float RoomShare;       // how much of it this shape takes on
+uniform float RoomShare;       // how much of it this shape takes on: all, unless it is one of the people and things
 uniform vec4 RoomAreas[16];    // middle and half of the size, along x and z
 uniform vec4 RoomSources[16];  // and how far the pool round it reaches
+
+bool isFigure() { return RoomShare < 1.0; }
 
 // What a room's own light leaves of each colour: more than all in the pool, less in the corners. Outside it is 1.
 vec3 inRoom()
@@ -159,7 +161,7 @@ float onPaper()
 {
     vec2 speck = floor(gl_FragCoord.xy / Grain);
     float dark = fract(sin(dot(mod(speck, 512.0), vec2(12.9898, 78.233))) * 43758.5453);
-    return RoomShare < 1.0 ? 1.0 : 1.01 - 0.05 * min(Grain, 1.0) * dark * dark * dark;
+    return isFigure() ? 1.0 : 1.01 - 0.05 * min(Grain, 1.0) * dark * dark * dark;
 }
 
 uniform float Spares;      // how far people and things keep their brightness in the dark
@@ -180,9 +182,9 @@ vec4 inLight(vec4 own)
     // The ground is never aslant, however low the sun stands.
     float light = above(0.05, facing, 0.03) * mix(0.5, 1.0, max(above(0.5, facing, 0.03), above(0.8, way.y, 0.03)));
     // Shadows lie on what faces up, as in a drawing: across walls, faces and labels they would be blots.
-    if (light > 0.0 && way.y > 0.8 && RoomShare == 1.0) light *= lit();
-    vec3 dark = mix(own.rgb, Shade.rgb * own.a, Shade.a) * mix(Ambient, vec3(1), RoomShare < 1.0 ? Spares : 0.0);
-    vec3 bright = own.rgb * mix(LightColor, vec3(1), RoomShare < 1.0 ? Spares * 0.6 : 0.0);
+    if (light > 0.0 && way.y > 0.8 && !isFigure()) light *= lit();
+    vec3 dark = mix(own.rgb, Shade.rgb * own.a, Shade.a) * mix(Ambient, vec3(1), isFigure() ? Spares : 0.0);
+    vec3 bright = own.rgb * mix(LightColor, vec3(1), isFigure() ? Spares * 0.6 : 0.0);
     vec3 seen = mix(dark, bright, light) * inRoom() * onPaper();
     // Ink and shade take colour away; the paint of the game is rich.
     seen = max(mix(vec3(dot(seen, vec3(0.299, 0.587, 0.114))), seen, 1.15), 0.0);

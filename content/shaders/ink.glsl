@@ -13,7 +13,7 @@ uniform vec2 ToDepth;    // from the nearness to what the card keeps
 const float Step = 0.045;                // metres that one surface lies before another; half as much again for full ink
 const float Wide = 4.6, Narrow = 2.6;    // of a line round furniture, and round walls and what is far away
 const float Far = 1.0 / 15.0;            // the nearness from which on all lines are narrow
-const float Pale = 0.6;                  // ink of those lines
+const float Pale = 0.6;                  // ink of the lines round walls
 const float Thin = 5.0, Even = 9.0;      // of a face beside an edge that leaves the edge without ink, and with all of it
 
 struct Seen { vec2 way; float near; bool wide; bool isThere; };
@@ -51,7 +51,7 @@ bool isOneFace(Seen one, Seen side, Seen own)
     return one.isThere && distance(one.way, side.way) < 30.0 && abs(one.near - own.near) < most;
 }
 
-// Of walls and all that is far away, the pen leaves a paler line.
+// Round walls the pen leaves a paler line, so that people, things and furniture stand out.
 float pressed(Seen one) { return one.wide ? 1.0 : Pale; }
 
 void add(float share, Seen one, inout float ink, inout float near)

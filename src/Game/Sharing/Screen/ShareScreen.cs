@@ -19,6 +19,7 @@ public abstract partial class ShareScreen : Component
     public MicroblogSignIn TwitterManager;
     public GIFPreviewWindow GifPreviewWindow;
     public Achievement? ShareAchievement;
+
     /// <summary>What is posted when nothing was written: the words, or the key of a text.</summary>
     public string DefaultTweet = "Tolvane!";
 

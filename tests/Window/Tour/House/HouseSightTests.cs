@@ -27,6 +27,7 @@ public class HouseSightTests(Display display)
         run.PutAtHatch();
         run.Wait(0.5);
         tour.Keep(run.Game, "house-seen-through-hatch");
+        // In the hole, below the line round his head.
         Assert.True(IsSeen(GlobalTools.GetShelter()!.Rim, run.Hatch.Position + new Vector3(0, 0.04f, -0.2f)));
 
         // He is whole where neither the thing nor its outline is behind him.
