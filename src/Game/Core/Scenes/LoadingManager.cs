@@ -1,3 +1,4 @@
+using Ostrel.MurrelKovrel.Menu;
 using Ostrel.Tolvane.Scavenge;
 
 namespace Ostrel.Core;
@@ -171,7 +172,7 @@ public sealed class LoadingManager : ComponentExtended
         if (change.Target != UNCOVERED_SCENE) yield return Run(ObscurerController.ShowObscurer());
         yield return Scenes.Unload(change.Loading);
         // Behind it a day begins in the dark, so it may go at once, unless light has to change slowly.
-        if (IsSurvival(change.Target) && !MotionClip.IsCalm()) ObscurerController.InstantlyHideObscurer();
+        if (IsSurvival(change.Target) && FlashingLight.IsAllowed) ObscurerController.InstantlyHideObscurer();
         else yield return Run(ObscurerController.HideObscurer());
     }
 

@@ -1,3 +1,5 @@
+using Ostrel.MurrelKovrel.Menu;
+
 namespace Ostrel.Tolvane;
 
 /// <summary>Fades everything below its object in and out. Who wants it runs a routine and waits for it.</summary>
@@ -12,7 +14,7 @@ public sealed class AlphaFadeController : Component
     readonly Wait frameWait = Wait.EndOfFrame;
     CanvasGroup? _canvasGroup;
 
-    float Speed => MotionClip.IsCalm() ? LerpSpeed * CalmShare : LerpSpeed;
+    float Speed => FlashingLight.IsAllowed ? LerpSpeed : LerpSpeed * CalmShare;
 
     CanvasGroup Group
     {
