@@ -205,7 +205,8 @@ public class GraphFaultTests
         + "'end' } }";
 
     static string Turns(string texts) =>
-        $"R {{ 'id': 'r', 'type': 'OnReportNode', 'to': 'n' }},\n{{ 'id': 'n', 'type': 'DisplayNextTextNode', '_texts': [{texts}], 'to': 'end' }}";
+        "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n"
+        + $"{{ 'id': 'n', 'type': 'DisplayNextTextNode', '_texts': [{texts}], 'to': 'end' }}";
 
     [Theory]
     [MemberData(nameof(Faults))]
