@@ -74,7 +74,8 @@ sealed class PlanState(NodeCanvas? subject = null)
         var (about, value) = Split(text);
         if (about == "crew") return "crew " + string.Join(' ', Crew.CharactersInGame.Select(c => c.ID));
         if (about == "day") return $"day {Day.CurrentDay}";
-        if (about == "next") return ListWith(value, out var wanted).Next is var next && next == wanted ? $"next {value}" : $"next {next.Term}";
+        if (about == "next")
+            return ListWith(value, out var wanted).Next is var next && next == wanted ? $"next {value}" : $"next {next.Term}";
         if (text is "won" or "lost") return Ending.ShouldEndGame ? Ending.IsGameWon ? "won" : "lost" : "not over";
         if (subject is Goal goal && text is ("open" or "achieved" or "failed")) return StateOf(goal);
         if (_event != null && FlagOf(text) is not null) return Flag(_event, text);

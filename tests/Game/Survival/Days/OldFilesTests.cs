@@ -41,6 +41,7 @@ public sealed class OldFilesTests : IDisposable
         var now = JSONUtilities.SplitJSON(channel.CollectData());
         // Objects of the shelter's scene come later.
         foreach (var (id, record) in JSONUtilities.SplitJSON(File.ReadAllText(Path.Combine(_folder, file))))
-            if (!id.StartsWith("MB_", StringComparison.Ordinal) && (now.ContainsKey(id) || !channel.IsRetired(id))) Assert.Equal((id, record), (id, now[id]));
+            if (!id.StartsWith("MB_", StringComparison.Ordinal) && (now.ContainsKey(id) || !channel.IsRetired(id)))
+                Assert.Equal((id, record), (id, now[id]));
     }
 }
