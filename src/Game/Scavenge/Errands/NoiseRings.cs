@@ -1,8 +1,8 @@
 namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
-/// Throws drawn rings round every <see cref="NoisyThing"/> that is heard, so that it can also be found without sound. Nothing in the
-/// house hides them.
+/// Throws drawn rings round every <see cref="NoisyThing"/> that is heard, so that it can also be found, and told from the others, without
+/// sound. Nothing in the house hides them, and nothing on the screen.
 /// </summary>
 public sealed class NoiseRings : Component
 {
@@ -35,7 +35,9 @@ public sealed class NoiseRings : Component
             for (int i = 0; i < Each; i++)
             {
                 float age = (float)((Clock.Time / _seconds + i / (double)Each) % 1);
-                Place(RingAt(used++), at.AsVector2(), radius * (0.15f + 0.85f * age), Math.Min(1, age * 8) * MathF.Sqrt(1 - age));
+                var ring = RingAt(used++);
+                ring.Sprite = thing.Ring;
+                Place(ring, at.AsVector2(), radius * (0.15f + 0.85f * age), Math.Min(1, age * 8) * MathF.Sqrt(1 - age));
             }
         }
         for (; used < _rings.Count; used++) _rings[used].Alpha = 0;
