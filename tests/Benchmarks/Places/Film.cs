@@ -61,7 +61,7 @@ abstract class FilmFigure(string name, double atMost) : Figure(name, atMost)
     {
         string art = Path.Combine(AppContext.BaseDirectory, "content", "art");
         SKPicture Load(string path) => new SKSvg().Load(Path.Combine(art, path))!;
-        SKPicture room = Load("shelter/room.svg"), gate = Load("sharing/gate.svg");
+        SKPicture room = Load("shelter/room.svg"), gate = Load("sharing/camera/gate.svg");
         var things = Directory.GetFiles(Path.Combine(art, "shelter"), "*_damaged.svg").Order().Select(Load).ToArray();
         var chance = new Random(1);
         return [.. Enumerable.Range(0, Count).Select(_ =>
