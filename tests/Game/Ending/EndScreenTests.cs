@@ -85,7 +85,7 @@ public class EndScreenTests
         _ = won ? Album.Win(run, null) : Album.End(run, false);
         Assert.Contains(said, Album.Words);
         Assert.Equal(["event:/Ending/" + jingle], Jingles(heard));
-        Assert.Equal(["Share", "Menu"], Album.Buttons);
+        Assert.Equal(["Menu"], Album.Buttons);
         Assert.False(Album.Screen.Child("Summary/Form/Medals")!.Active);
     }
 
