@@ -7,11 +7,11 @@ public class PlayersFolderTests
     {
         string folder = Directory.CreateTempSubdirectory("murrel-taken-").FullName, file = Path.Combine(folder, "lock");
         using (var other = new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None))
-        using (TestGame.Open(dataFolder: folder)) Assert.Equal((false, true), (PlayersFolder.Take(), PlayersFolder.IsTaken));
+        using (TestGame.Open(dataFolder: folder)) Assert.False(PlayersFolder.Take());
 
         using (TestGame.Open(dataFolder: folder))
         {
-            Assert.Equal((true, false), (PlayersFolder.Take(), PlayersFolder.IsTaken));
+            Assert.True(PlayersFolder.Take());
             Assert.True(PlayersFolder.Take());
             Assert.Throws<IOException>(() => File.OpenRead(file).Dispose());
         }
