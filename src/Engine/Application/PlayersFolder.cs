@@ -24,7 +24,7 @@ public static class PlayersFolder
         string path = Path.Combine(Files.Home, FileName);
         try
         {
-            Directory.CreateDirectory(Files.Home);
+            Files.Folder(Files.Home);
             _held = Open(path);
             if (!IsClosedToOthers(path)) Warn("locks are not kept there");
         }

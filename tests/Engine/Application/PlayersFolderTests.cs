@@ -37,4 +37,19 @@ public class PlayersFolderTests
         var error = Record.Exception(() => File.WriteAllBytes("/dev/full", new byte[1]))!;
         Assert.Equal((Refusal.Full, Refusal.Unknown), (Files.ReasonOf(error, path), Files.ReasonOf(new IOException("broken"), path)));
     }
+
+    [Fact]
+    public void Only_a_folder_that_was_there_is_gone()
+    {
+        using var game = TestGame.Open();
+        string folder = Path.Combine(game.DataFolder, "player"), path = Path.Combine(folder, "Run");
+        Refusal Reason() => Files.ReasonOf(Record.Exception(() => Files.Write(path, new byte[1]))!, path);
+        File.WriteAllText(folder, "");
+        Assert.Equal(Refusal.Unknown, Reason());
+        File.Delete(folder);
+        Files.Write(path, new byte[1]);
+        Directory.Delete(folder, recursive: true);
+        File.WriteAllText(folder, "");
+        Assert.Equal(Refusal.Gone, Reason());
+    }
 }
