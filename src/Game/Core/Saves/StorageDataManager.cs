@@ -234,6 +234,7 @@ public sealed class StorageDataManager : Component
                     OldFile.Keep(file.Path, Files.Read(file.Path), channel.UseEncryption);
                 Files.Write(file.Path, bytes, onlyUser: channel.UseEncryption);
                 file.HasWritten();
+                channel.TellWritten();
                 if (isLate) BadNews.Tell(channel, BadNews.Kind.SavedAfterAll);
                 return true;
             }
