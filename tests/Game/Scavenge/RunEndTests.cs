@@ -80,6 +80,7 @@ public class RunEndTests
 
         run.WaitForShelter();
         run.Days.Expect("item_water 2, item_food 0, var_show_journal true, var_scavenge_failed false, rec_hatch_made 1");
+        run.Days.Expect("rec_things_saved 4, rec_most_saved 4, rec_left_behind 2");
         Assert.Equal(["mom", "dad"], Crew.CharactersInGame.Select(one => one.Guid));
         Assert.True(HouseRun.Item("gong").Item!.BaseRuntimeData.IsAvailable);
         Assert.Equal((1, 2, 4, 2), (Counter(CounterNames.NukeDropSurvived), Counter(CounterNames.ScavengedWater),
