@@ -85,7 +85,7 @@ sealed class FilmTime() : FilmFigure("writing a film, to ffmpeg", 1.5)
     public override double Measure() => Compare().Time;
 }
 
-sealed class FilmSize() : FilmFigure("size of a film, to ffmpeg's", 1.05)
+sealed class FilmSize() : FilmFigure("size of a film, to ffmpeg's", 1.05), ICounted
 {
     public override double Measure() => Compare().Size;
 }
