@@ -56,6 +56,32 @@ public class EndScreenTests
         Assert.False(EndGameRaycastCatcher.Visible);
     }
 
+    [Fact]
+    public void Its_pictures_stay_away_until_the_run_is_over_and_are_waited_for()
+    {
+        using var run = SurvivalRun.New("day 3");
+        Atlas[] pictures = [Art.Atlas("ending")!, Art.Atlas("sharing")!];
+        run.EndDay();
+        run.Game.Run(2);
+        Assert.DoesNotContain(pictures, atlas => atlas.Loaded || atlas.Loading);
+
+        EndGameManager.Instance!.EndGame(won: false);
+        run.Game.Run(0.1f);
+        Assert.All(pictures, atlas => Assert.True(atlas.Loaded));
+
+        // Painting takes longer than the last day.
+        pictures[0].Unload();
+        var coming = pictures[0].Load();
+        coming.Hold = true;
+        EndGameManager.Instance.LoadEndGameScene();
+        run.Game.Run(5);
+        Assert.True(GameManager.Instance!.IsLoadingObscurerVisible);
+        Assert.Null(Find.First<EndGameRaycastCatcher>());
+        coming.Hold = false;
+        run.Game.Run(2);
+        Assert.True(pictures[0].Loaded && EndGameRaycastCatcher.Visible);
+    }
+
     [Theory]
     [InlineData(true, "ms_SurvivalMission", "Released", "Won")]
     [InlineData(false, "ms_ScavengeMission", "The journal is as good as new.", "Lost")]
@@ -67,7 +93,7 @@ public class EndScreenTests
         _ = won ? Album.Win(run, null) : Album.End(run, false);
         Assert.Contains(said, Album.Words);
         Assert.Equal(["event:/Ending/" + jingle], Jingles(heard));
-        Assert.Equal(["Share", "Menu"], Album.Buttons);
+        Assert.Equal(["Menu"], Album.Buttons);
         Assert.False(Album.Screen.Child("Summary/Form/Medals")!.Active);
     }
 

@@ -1,6 +1,7 @@
 using MurrelKovrel.Tests.Endings;
 using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Days;
+using Ostrel.Sharing;
 
 namespace MurrelKovrel.Tests.Scavenge;
 
@@ -12,6 +13,7 @@ public class HouseOnlyTests
     public void The_hatch_decides_the_game_and_no_month_is_counted(bool reached, string ending, string picture)
     {
         using var run = new HouseRun();
+        GrabRecorderAdder.RecordsWithoutWindow = true;
         run.Launch("scavenge_house_1", houseOnly: true, prepare: session => session.SetScavengeData(0, 3));
         if (reached) run.PutAtHatch();
         run.WaitForAlbum();
@@ -31,6 +33,8 @@ public class HouseOnlyTests
         Assert.Superset(new HashSet<string>(["Notice of last purchase", "Left upstairs", .. left]), Album.Words.ToHashSet());
         Assert.DoesNotContain("0, just now", Album.Words);
         Assert.DoesNotContain("Days in residence", Album.Words);
+        // There is no film of it.
+        Assert.Equal(["Menu"], Album.Buttons);
     }
 
     [Fact]

@@ -32,6 +32,25 @@ public class RunEndTests
     }
 
     [Fact]
+    public void In_the_last_ten_seconds_the_sun_goes_down_and_a_second_siren_sounds()
+    {
+        using var run = new HouseRun();
+        run.Launch("scavenge_house_1", prepare: Lasting(13));
+        run.WaitForSiren();
+        var (sun, last) = (Find.First<KeyLight>()!, Find.First<LastSeconds>()!);
+        float afternoon = Angles.Of(sun.Object.Rotation).X;
+        run.Until(() => run.Flow.TheWatch.TimeLeft == LastSeconds.Length + 2);
+        var heard = run.Game.Listen();
+        run.Wait(0.5);
+        Assert.Equal(0, last.Progress);
+        Assert.DoesNotContain("event:/House/NearSiren", heard.Started);
+        run.Until(() => run.Flow.TheWatch.TimeLeft == LastSeconds.Length / 2);
+        Assert.Equal(0.5, last.Progress, 0.1);
+        Assert.Contains("event:/House/NearSiren", heard.Started);
+        Assert.True(Angles.Of(sun.Object.Rotation).X < afternoon);
+    }
+
+    [Fact]
     public void A_restart_in_the_last_moment_of_the_blast_leaves_nothing_of_the_lost_run()
     {
         using var run = new HouseRun([Yard.With("food")]);

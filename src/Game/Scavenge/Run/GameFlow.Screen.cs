@@ -16,6 +16,11 @@ public sealed partial class GameFlow
     /// <summary>Says what the time before the siren is for.</summary>
     [Data] ScavengeTextController _onlyLookText;
 
+    /// <summary>Hangs there until the siren of a challenge: their watches run for different times. {0} is that time, in seconds.</summary>
+    [Data] ScavengeTextController _howLongText;
+    [Data] Label _howLongWords;
+    [Data] LocalizedText _howLongTerm;
+
     /// <summary>Why a press with something in the hands has thrown nothing in.</summary>
     [Data] ScavengeTextController _holeLeftText, _holeRightText, _intoRingText;
     [Data] FirstRunSlips _firstRunSlips;

@@ -1,3 +1,5 @@
+using MurrelKovrel.Tests.Challenges;
+using MurrelKovrel.Tests.Menus;
 using MurrelKovrel.Tests.Runners;
 using Ostrel.MurrelKovrel.Menu;
 using Ostrel.MurrelKovrel.Scavenge;
@@ -53,6 +55,28 @@ public class ErrandTests
         run.Days.Expect("var_count_won true, var_hat_labels true, rec_hatch_made 0");
         Assert.InRange(challenge.Time, 8, 14);
         Assert.Equal(0, StatsManager.Instance!.GetGlobalData(CounterNames.ScavengedSoups));
+    }
+
+    /// <summary>The second has no time for looking round before its siren.</summary>
+    [Theory]
+    [InlineData("hide")]
+    [InlineData("fuse")]
+    public void Its_page_and_a_slip_before_the_siren_say_how_long_the_watch_runs(string word)
+    {
+        using var menu = new MenuVisit();
+        Carousel.Describe(menu.Game, word);
+        string page = MenuVisit.Text("List/Heading");
+        menu.Click("Start");
+        menu.Arrive();
+        menu.Game.Run(1.7f);
+        int seconds = Find.First<Watch>()!.GameTime;
+        Assert.Equal($"To the hatch in {seconds} seconds:", page);
+        Assert.Contains($"You have {seconds} seconds,\nonce round the watch.", Slips());
+        menu.Game.RunUntil(() => GlobalTools.GetController<GameFlow>()!.GameRunning, atMost: 60);
+        menu.Game.Run(0.5f);
+        Assert.DoesNotContain(Slips(), slip => slip.Contains("seconds"));
+
+        static string[] Slips() => [.. Find.All<SlipPlace>().SelectMany(one => one.Object.GetAllBelow<Label>()).Select(one => one.Text)];
     }
 
     [Fact]
