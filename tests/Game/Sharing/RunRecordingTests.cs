@@ -201,8 +201,7 @@ public sealed class RunRecordingTests : IDisposable
         run.Until(() => !HandCursor.Present!.IsGamepadInputBlocked && Book.Opener.Interactable);
         run.Days.Book.Click(Book.Opener);
         run.Wait(10);
-        new Album(run.Game).Click("Share");
-        Assert.Contains("There is no film. The lid was on.", FilmEvening.Words);
+        Assert.Equal(["Menu"], Album.Buttons);
         Assert.Empty(FilmEvening.Gifs);
     }
 
