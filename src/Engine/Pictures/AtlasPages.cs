@@ -24,7 +24,9 @@ internal sealed class AtlasPages
     {
         public readonly int Width = width;
         public int Height, ShelfLeft, ShelfBottom;
-        public byte[] Pixels = [];
+
+        /// <summary>From the beginning of painting until the upload.</summary>
+        public PaintedPixels? Pixels;
     }
 
     readonly record struct Place(Sprite Sprite, Page Page, int X, int Y, int Width, int Height);
@@ -53,20 +55,22 @@ internal sealed class AtlasPages
     public void Paint()
     {
         if (_forgotten) return;
-        foreach (var page in _pages) page.Pixels = SmallerPictures.Room(page.Width, page.Height);
+        foreach (var page in _pages) page.Pixels = new(page.Width, page.Height);
         // One by one: a few take much longer than all others.
         Parallel.ForEach(Partitioner.Create(_places, EnumerablePartitionerOptions.NoBuffering),
             new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, Paint);
-        Parallel.ForEach(_pages, page => SmallerPictures.Add(page.Pixels, page.Width, page.Height));
+        Parallel.ForEach(_pages, page => page.Pixels!.AddSmaller());
     }
 
-    /// <summary>Main thread. Uploads one page and says whether there are more.</summary>
+    /// <summary>Main thread, when nobody paints any more. Uploads one page and says whether there are more.</summary>
     public bool UploadNext()
     {
+        if (_forgotten) _pages.ForEach(Free);
         if (_forgotten || _uploaded.Count == _pages.Count) return false;
         var page = _pages[_uploaded.Count];
-        _uploaded.Add(Texture.OfAllSizes(page.Width, page.Height, page.Pixels));
-        page.Pixels = [];
+        // Without a card nothing has been painted.
+        _uploaded.Add(page.Pixels is { } painted ? painted.Upload() : Texture.OfAllSizes(page.Width, page.Height, []));
+        Free(page);
         return _uploaded.Count < _pages.Count;
     }
 
@@ -92,6 +96,12 @@ internal sealed class AtlasPages
         page.Height = Math.Max(page.Height, page.ShelfBottom + Room(height));
     }
 
+    static void Free(Page page)
+    {
+        page.Pixels?.Dispose();
+        page.Pixels = null;
+    }
+
     static int Pixels(float units, float scale) => Math.Max(1, (int)MathF.Ceiling(units * scale - 0.01f));
 
     /// <summary>Whole multiples of the margin, so that smaller versions of the page keep the sprites apart.</summary>
@@ -100,18 +110,7 @@ internal sealed class AtlasPages
     void Paint(Place place)
     {
         if (_forgotten) return;
-        byte[] pixels = place.Sprite.File.Pixels(place.Width, place.Height);
-        int row = place.Page.Width * 4, ownRow = place.Width * 4;
-        for (int y = -Margin; y < place.Height + Margin; y++)
-        {
-            var from = pixels.AsSpan(Math.Clamp(y, 0, place.Height - 1) * ownRow, ownRow);
-            var to = place.Page.Pixels.AsSpan((place.Y + y) * row + (place.X - Margin) * 4, ownRow + 2 * Margin * 4);
-            from.CopyTo(to[(Margin * 4)..]);
-            for (int x = 0; x < Margin; x++)
-            {
-                from[..4].CopyTo(to[(x * 4)..]);
-                from[^4..].CopyTo(to[^((x + 1) * 4)..]);
-            }
-        }
+        var (sprite, page, x, y, width, height) = place;
+        sprite.File.Paint(width, height, painted => page.Pixels!.Lay(painted, x, y, Margin));
     }
 }

@@ -74,6 +74,39 @@ public static class SoundProof
     }
 
     /// <summary>
+    /// By how many dB a note has died away 0.1 and 0.2 s after its end, in the hall of each recipe of a piece. Where it is little, each
+    /// note sounds into the next one.
+    /// </summary>
+    public static IReadOnlyList<(float Tenth, float Fifth)> Halls(string path)
+    {
+        var (clips, _) = Find(path);
+        return [.. clips.Select(c => HallOf(c.Recipe))];
+    }
+
+    static (float, float) HallOf(Recipe recipe)
+    {
+        const int end = Mixer.Rate, moment = Mixer.Rate / 20;
+        float[] scale = [262, 294, 330, 349, 392, 440, 494, 523];
+        double sounding = 0, tenth = 0, fifth = 0;
+        foreach (float hertz in scale)
+        {
+            using var note = new Track(2 * Mixer.Rate, loop: false);
+            for (int i = 0; i < end; i++) note.Left[i] = note.Right[i] = MathF.Sin(i * hertz * MathF.Tau / Mixer.Rate);
+            recipe.Treat(note);
+            double Power(int from)
+            {
+                double power = 1e-9;
+                foreach (float x in note.Left.Slice(from, moment)) power += x * x;
+                return power;
+            }
+            sounding += Power(end - moment);
+            tenth += Power(end + Mixer.Rate / 10);
+            fifth += Power(end + Mixer.Rate / 5);
+        }
+        return ((float)(10 * Math.Log10(sounding / tenth)), (float)(10 * Math.Log10(sounding / fifth)));
+    }
+
+    /// <summary>
     /// Makes every sound of the content, and says in a sentence what is wrong with each that is not sound.
     /// </summary>
     public static IReadOnlyList<string> Faults()

@@ -82,6 +82,12 @@ public sealed class SaveEvent : Asset
     /// <summary>Raised when the store has tried to load the channel's file, whatever became of that.</summary>
     public event Action? LoadEnded;
 
+    /// <summary>
+    /// Raised when the disk holds what was collected last, which may be long after that. Until then it holds an older state, and whatever
+    /// that one needs has to stay.
+    /// </summary>
+    public event Action? Written;
+
     /// <summary>Set by the store: keeps a copy of the file that was read last.</summary>
     internal Action? KeepLoadedFile { get; set; }
 
@@ -191,6 +197,8 @@ public sealed class SaveEvent : Asset
     internal void EndLoad() => LoadEnded?.Invoke();
 
     internal bool IsRetired(string id) => Array.Exists(_retired, name => FileSystemName.MatchesSimpleExpression(name, id));
+
+    internal void TellWritten() => Written?.Invoke();
 
     /// <summary>Called before a save, which drops the loaded records that no object has registered for.</summary>
     internal void ReportUnclaimed()
