@@ -49,22 +49,47 @@ public class WindowTests(Display display)
     }
 
     [Fact]
-    public void Full_screen_keeps_the_chosen_size_and_the_monitor_its_mode()
+    public void Full_screen_has_the_monitors_size_or_the_chosen_one_and_the_monitor_its_mode()
     {
         display.NeedHands();
         using var game = new ShownGame(display, "Porch", 1280, 720, Files);
         var monitor = Screen.Monitor;
-        Screen.Set(1024, 768, true);
+        Screen.Fill(true);
         game.RunUntil(() => Size() == $"{monitor.Width} {monitor.Height}");
-        Assert.Equal((1024, 768, true), (Screen.Width, Screen.Height, Screen.Full));
+        Assert.Equal(new Vector2(monitor.Width, monitor.Height), Screen.Size);
+        Screen.Set(1024, 768, true);
+        game.RunUntil(() => Screen.Size == new Vector2(1024, 768));
+        Assert.Equal(($"{monitor.Width} {monitor.Height}", true), (Size(), Screen.Full));
         // The middle of the monitor is the middle of the picture, its left edge a black bar.
         Outside.Do("mousemove", $"{monitor.Width / 2}", $"{monitor.Height / 2}");
         game.RunUntil(() => Vector2.Distance(RawInput.Mouse, new(512, 384)) < 2);
         Outside.Do("mousemove", "0", $"{monitor.Height / 2}");
         game.RunUntil(() => RawInput.Mouse.X < 0);
-        Screen.Set(1280, 720, false);
+        Screen.Fill(false);
         game.RunUntil(() => Size() == "1280 720");
         Assert.Equal(monitor, Screen.Monitor);
+    }
+
+    [Fact]
+    public void The_pointer_stays_on_the_pixel_on_which_it_is_put_while_the_window_changes()
+    {
+        display.NeedHands();
+        using var game = new ShownGame(display, "Porch", 1280, 720, Files);
+        Outside.Do("mousemove", "--window", Outside.Window, "1200", "700");
+        game.RunUntil(() => RawInput.Mouse == new Vector2(1200, 20));
+        Screen.Changed += () => Pointer.CarryTo(new(900, 100));
+        Screen.Set(960, 540, false);
+        game.RunUntil(() => Size() == "960 540");
+        game.RunUntil(() => Place() == "900 440");
+        for (int frame = 0; frame < 10; frame++) game.Tick();
+        Assert.Equal((new Vector2(900, 100), "900 440"), (RawInput.Mouse, Place()));
+
+        static string Place()
+        {
+            string[] pointer = Outside.Do("getmouselocation", "--shell").Split('\n', '=');
+            string[] window = Outside.Do("getwindowgeometry", "--shell", Outside.Window).Split('\n', '=');
+            return $"{int.Parse(pointer[1]) - int.Parse(window[3])} {int.Parse(pointer[3]) - int.Parse(window[5])}";
+        }
     }
 
     [Fact]

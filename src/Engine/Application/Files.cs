@@ -7,6 +7,9 @@ public static class Files
 {
     static readonly ConcurrentDictionary<string, Exception?> Failing = new();
 
+    /// <summary>Folders that were there when this program made, wrote or read something.</summary>
+    static readonly ConcurrentDictionary<string, bool> Met = new();
+
     /// <summary>No room on the disk or in the user's share of it: on Windows, on Linux and macOS, and as shares end on these two.</summary>
     static readonly int[] FullDisk = [unchecked((int)0x80070070), unchecked((int)0x80070027), 28, 122, 69];
 
@@ -16,16 +19,7 @@ public static class Files
     public static string Data => _diverted ?? Home;
 
     /// <summary>The player's folder, diverted or not, without a separator at its end.</summary>
-    public static string Home
-    {
-        get
-        {
-            var engine = Engine.Current;
-            return Path.TrimEndingDirectorySeparator(engine.Settings.DataFolder ?? Path.Combine(
-                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
-                engine.Content.Program.Company, engine.Content.Program.Product));
-        }
-    }
+    public static string Home => Engine.Current.Home;
 
     /// <summary>The folder <c>content</c>, only read, without a separator at its end.</summary>
     public static string Shipped => Path.TrimEndingDirectorySeparator(Engine.Current.Settings.ContentFolder);
@@ -48,7 +42,12 @@ public static class Files
     public static bool IsFolder(string path) => Directory.Exists(path);
 
     /// <summary>Makes the folder if it is missing, and those above it. Returns its full path.</summary>
-    public static string Folder(string path) => Directory.CreateDirectory(path).FullName;
+    public static string Folder(string path)
+    {
+        string folder = Directory.CreateDirectory(path).FullName;
+        Met[Path.TrimEndingDirectorySeparator(folder)] = true;
+        return folder;
+    }
 
     /// <summary>The paths of all files of a folder; none if there is no such folder.</summary>
     public static string[] In(string folder) => Directory.Exists(folder) ? Directory.GetFiles(folder) : [];
@@ -56,7 +55,9 @@ public static class Files
     public static byte[] Read(string path)
     {
         FailIfAsked(path);
-        return File.ReadAllBytes(path);
+        byte[] bytes = File.ReadAllBytes(path);
+        Met[FolderOf(path)] = true;
+        return bytes;
     }
 
     /// <summary>In bytes.</summary>
@@ -84,7 +85,7 @@ public static class Files
     /// </summary>
     public static void Write(string path, ReadOnlySpan<byte> bytes, bool onlyUser = false)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        Folder(FolderOf(path));
         string unfinished = $"{path}.{Guid.NewGuid():N}.tmp";
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         // On Windows the player's folder is closed to other users from the outset.
@@ -148,10 +149,12 @@ public static class Files
 
     /// <summary>What <see cref="Write"/> has raised for this file, in terms of what can be done about it.</summary>
     public static Refusal ReasonOf(Exception error, string path) =>
-        !Directory.Exists(Path.GetDirectoryName(path)) ? Refusal.Gone
+        Met.ContainsKey(FolderOf(path)) && !Directory.Exists(FolderOf(path)) ? Refusal.Gone
         : error is UnauthorizedAccessException ? Refusal.Locked
         : error is IOException && FullDisk.Contains(error.HResult) ? Refusal.Full
         : Refusal.Unknown;
+
+    static string FolderOf(string path) => Path.GetDirectoryName(Path.GetFullPath(path))!;
 
     /// <summary>For tests: from now on this file can't be read, written or deleted, as on a broken disk or with the given error.</summary>
     public static void Fail(string path, Exception? error = null) => Failing[Path.GetFullPath(path)] = error;
@@ -169,6 +172,7 @@ public static class Files
     static void Begin()
     {
         Failing.Clear();
+        Met.Clear();
         _diverted = null;
     }
 }

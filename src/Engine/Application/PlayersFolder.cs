@@ -11,33 +11,33 @@ public static class PlayersFolder
 
     static FileStream? _held;
 
-    /// <summary>Another program holds the folder, so this one must write nothing there.</summary>
-    public static bool IsTaken { get; private set; }
+    /// <summary>The system cannot lock.</summary>
+    static bool _isEverybodys;
 
     /// <summary>
-    /// Takes the folder for this program. False while another one has it. Where the system cannot lock, everybody gets it, with a warning.
+    /// Takes the folder for this program. False while another one has it: then nothing may be written there. Where the system cannot
+    /// lock, everybody gets it, with a warning.
     /// </summary>
     public static bool Take()
     {
-        if (_held is not null) return true;
+        if (_held is not null || _isEverybodys) return true;
         string path = Path.Combine(Files.Home, FileName);
         try
         {
-            Directory.CreateDirectory(Files.Home);
+            Files.Folder(Files.Home);
             _held = Open(path);
             if (!IsClosedToOthers(path)) Warn("locks are not kept there");
-            IsTaken = false;
         }
         catch (IOException e) when (IsInUse(e))
         {
-            IsTaken = true;
+            return false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            IsTaken = false;
+            _isEverybodys = true;
             Warn(e.Message);
         }
-        return !IsTaken;
+        return true;
     }
 
     /// <summary>The program has written its last file.</summary>
@@ -72,6 +72,6 @@ public static class PlayersFolder
     static void Begin()
     {
         Release();
-        IsTaken = false;
+        _isEverybodys = false;
     }
 }

@@ -11,6 +11,6 @@ public enum Refusal
     /// <summary>The folder must not be written.</summary>
     Locked,
 
-    /// <summary>The folder is not there, and cannot be made.</summary>
+    /// <summary>The folder is no longer there, and cannot be made.</summary>
     Gone,
 }

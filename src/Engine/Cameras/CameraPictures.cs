@@ -75,7 +75,7 @@ internal static class CameraPictures
         if ((!Card.Ready || Card.Resting) && Hooks.Count == 0 && camera.Target == null) return;
 
         var goal = camera.Target == null ? OfScreen : camera.Target;
-        float fine = Quality.Edges;
+        float fine = Quality.Edges(goal.Height);
         if (fine == 1 && grading is null && Hooks.Count == 0)
         {
             DrawOn(camera, goal);

@@ -7,7 +7,9 @@ public sealed class QualityLevel
 
     public string name = "";
 
-    /// <summary>Pixels that are drawn for each pixel shown, along one side: edges get smooth above 1.</summary>
+    /// <summary>
+    /// Pixels that are drawn for each pixel shown, along one side, but never more than 2160 lines: edges get smooth above 1.
+    /// </summary>
     public float edges = 1;
 
     /// <summary>0 none; above, the more, the rounder their edges.</summary>
@@ -31,6 +33,12 @@ public sealed class QualityLevel
 /// <summary>The present quality level. Smoothing edges is the expensive part: it only changes when that is asked for.</summary>
 public static class Quality
 {
+    /// <summary>
+    /// A picture of so many lines is smooth enough, and each further one costs memory and time: on a large monitor there would be four
+    /// times as many pixels.
+    /// </summary>
+    const float MostLines = 2160;
+
     static float _edges;
 
     /// <summary>From the cheapest to the best.</summary>
@@ -43,8 +51,8 @@ public static class Quality
 
     internal static QualityLevel Present => Levels[Level];
 
-    /// <summary>Pixels drawn for each pixel shown, along one side.</summary>
-    internal static float Edges => _edges;
+    /// <summary>Pixels drawn for each pixel shown, along one side, in a picture of so many lines.</summary>
+    internal static float Edges(int lines) => MathF.Min(_edges, MathF.Max(1, MostLines / lines));
 
     /// <summary>Clamped to the levels there are.</summary>
     public static void Set(int level, bool withExpensive = true)

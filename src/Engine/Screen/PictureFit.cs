@@ -24,6 +24,13 @@ readonly record struct PictureFit(Vector2 Picture, Vector2 Pixels, Vector2 Point
         return new Vector2(pixel.X - place.X, Pixels.Y - pixel.Y - place.Y) * Picture.X / place.Width;
     }
 
-    /// <summary>The same for a way in place of a point.</summary>
+    /// <summary>The point of the window, from its upper left, that shows a pixel of the picture, from its lower left.</summary>
+    public Vector2 PointOf(Vector2 pixel)
+    {
+        var (place, scaled) = (Place, pixel * Place.Width / Picture.X);
+        return new Vector2(place.X + scaled.X, Pixels.Y - place.Y - scaled.Y) * Points / Pixels;
+    }
+
+    /// <summary>The way in the picture of a way in the window.</summary>
     public Vector2 Way(Vector2 points) => new Vector2(points.X, -points.Y) * Pixels / Points * Picture.X / Place.Width;
 }

@@ -18,6 +18,15 @@ public static class Pointer
     /// <summary>Without the window's focus the pointer is free whatever this says.</summary>
     public static PointerLook Look { get; set; }
 
+    /// <summary>
+    /// Moves it along with what it points at, to a pixel of the picture. It stays there while the window is on its way to another size.
+    /// </summary>
+    public static void CarryTo(Vector2 pixel)
+    {
+        RawInput.CarryTo(pixel);
+        Window.PutPointer(pixel);
+    }
+
     [AtStart(-100)]
     static void Begin() => Look = PointerLook.Shown;
 }

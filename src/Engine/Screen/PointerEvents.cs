@@ -23,9 +23,18 @@ internal static unsafe class PointerEvents
     /// <summary>Both halves in one number, since another thread may be reading events.</summary>
     static long _place;
 
-    /// <summary>Where the pointer is in the window by the last event, in its pixels, origin upper left; null before the first.</summary>
-    public static Vector2? Place =>
-        Volatile.Read(ref _place) is var place && place == long.MinValue ? null : new Vector2((int)(place >> 32), (int)place);
+    /// <summary>
+    /// Where the pointer is in the window by the last event, in its pixels, origin upper left; null where nothing tells. Whoever moves it
+    /// says so here, since the event comes later.
+    /// </summary>
+    public static Vector2? Place
+    {
+        get => Volatile.Read(ref _place) is var place && place == long.MinValue ? null : new Vector2((int)(place >> 32), (int)place);
+        set
+        {
+            if (value is { } place && Place is not null) Volatile.Write(ref _place, Packed((int)place.X, (int)place.Y));
+        }
+    }
 
     /// <summary>
     /// Starts to listen to the window that has just been opened. False where the buttons have to be polled as well: either nothing is
@@ -54,6 +63,8 @@ internal static unsafe class PointerEvents
     /// <summary>The oldest change that has not been taken. Its place is in pixels of the window, origin upper left.</summary>
     public static bool Next(out (MouseButton Button, bool Down, Vector2 Place) change) => Changes.TryDequeue(out change);
 
+    static long Packed(int x, int y) => (long)x << 32 | (uint)y;
+
     [UnmanagedCallersOnly]
     static int Convert(nint display, byte* converted, byte* wire)
     {
@@ -62,7 +73,7 @@ internal static unsafe class PointerEvents
         int taken = ((delegate* unmanaged<nint, byte*, byte*, int>)Former[kind])(display, converted, wire);
         if (taken == 0) return taken;
         int x = *(int*)(converted + X), y = *(int*)(converted + Y);
-        Volatile.Write(ref _place, (long)x << 32 | (uint)y);
+        Volatile.Write(ref _place, Packed(x, y));
         if (kind is not (Press or Release)) return taken;
         MouseButton? button = *(int*)(converted + Number) switch
         {

@@ -5,7 +5,7 @@ public readonly record struct ScreenMode(int Width, int Height, int Rate);
 
 /// <summary>
 /// The drawn picture and how it is shown. Everywhere in the game a pixel is one of this picture, with the origin at its lower left
-/// corner, however large the window is. Size and mode outlive the program.
+/// corner, however large the window is. The window and the full screen each have a size, which outlives the other mode and the program.
 /// </summary>
 public static class Screen
 {
@@ -26,6 +26,12 @@ public static class Screen
     static IReadOnlyList<ScreenMode> _windows = [], _pictures = [];
     static double _keepAt;
     static (int Width, int Height, bool Full) _wanted;
+    static (int, int, bool, IReadOnlyList<ScreenMode>) _told;
+
+    /// <summary>What the window has, and the full screen: the monitor's own unless the player has chosen another.</summary>
+    static (int Width, int Height) _window, _whole;
+
+    static bool _chosen;
 
     public static int Width { get; private set; }
     public static int Height { get; private set; }
@@ -50,8 +56,24 @@ public static class Screen
     /// <summary>In the Events phase of each frame in which the picture has another size than before.</summary>
     public static event Action? Resized;
 
+    /// <summary>In the Events phase of each frame in which the size, the mode or what can be chosen is another than before.</summary>
+    public static event Action? Changed;
+
     /// <summary>Holds from the next frame on. What does not fit the real monitor becomes the largest mode that does.</summary>
-    public static void Set(int width, int height, bool full) => _wanted = (Math.Max(1, width), Math.Max(1, height), full);
+    public static void Set(int width, int height, bool full)
+    {
+        (int Width, int Height) size = (Math.Max(1, width), Math.Max(1, height));
+        if (full) (_whole, _chosen) = (size, size != (_monitor.Width, _monitor.Height));
+        else _window = size;
+        _wanted = (size.Width, size.Height, full);
+    }
+
+    /// <summary>Goes to the full screen, or back to the window, in the size that it has there.</summary>
+    public static void Fill(bool monitor)
+    {
+        var (width, height) = !monitor ? _window : _chosen ? _whole : (_monitor.Width, _monitor.Height);
+        Set(width, height, monitor);
+    }
 
     internal static void SetMonitor(ScreenMode monitor, WindowRoom room)
     {
@@ -73,45 +95,57 @@ public static class Screen
     /// <summary>What has been asked for and not yet been done.</summary>
     internal static (int Width, int Height, bool Full)? Wanted => _wanted == (Width, Height, Full) ? null : _wanted;
 
-    /// <summary>The player has dragged the window's border.</summary>
-    internal static void Dragged(int width, int height) => _wanted = (width, height, Full);
-
-    /// <summary>For the size that was kept, perhaps from a larger monitor, and for each that is asked for.</summary>
+    /// <summary>For the size that was kept, perhaps from another monitor, and for each that is asked for.</summary>
     internal static void FitMonitor()
     {
         var (width, height, full) = _wanted;
-        if (full ? width <= _monitor.Width && height <= _monitor.Height : _room.Holds(width, height)) return;
-        Log.Info($"{width} x {height} does not fit this monitor.");
-        _wanted = (Modes[^1].Width, Modes[^1].Height, full);
+        if (full && !_chosen) Fill(true);
+        else if (full ? width > _monitor.Width || height > _monitor.Height : !_room.Holds(width, height))
+        {
+            Log.Info($"{width} x {height} does not fit this monitor.");
+            Set(Modes[^1].Width, Modes[^1].Height, full);
+        }
     }
 
     internal static void Apply()
     {
-        if (Wanted is null)
+        if (Wanted is not null)
         {
-            if (Clock.RealTime >= _keepAt) Keep();
-            return;
+            bool resized = (_wanted.Width, _wanted.Height) != (Width, Height);
+            (Width, Height, Full) = _wanted;
+            _keepAt = Clock.RealTime + Settling;
+            if (resized) Engine.Guard(Resized);
         }
-        bool resized = (_wanted.Width, _wanted.Height) != (Width, Height);
-        (Width, Height, Full) = _wanted;
-        _keepAt = Clock.RealTime + Settling;
-        if (resized) Engine.Guard(Resized);
+        else if (Clock.RealTime >= _keepAt) Keep();
+        if (_told == (Width, Height, Full, Modes)) return;
+        _told = (Width, Height, Full, Modes);
+        Engine.Guard(Changed);
     }
 
     static void Keep()
     {
         if (double.IsPositiveInfinity(_keepAt)) return;
         _keepAt = double.PositiveInfinity;
-        ScreenMemory.Keep(new() { width = Width, height = Height, full = Full });
+        ScreenMemory.Keep(new()
+        {
+            width = _window.Width,
+            height = _window.Height,
+            full = Full,
+            fullWidth = _whole.Width,
+            fullHeight = _whole.Height,
+            chosen = _chosen,
+        });
     }
 
     [AtStart(-500)]
     static void Begin(Engine engine)
     {
-        Resized = null;
+        Resized = Changed = null;
         if (!Card.Ready) Monitor = new(1920, 1080, 60);
         var kept = ScreenMemory.Read();
-        (Width, Height, Full) = _wanted = (kept.width, kept.height, kept.full);
+        (_window, _whole, _chosen) = ((kept.width, kept.height), (kept.fullWidth, kept.fullHeight), kept.chosen);
+        var (width, height) = kept.full ? _whole : _window;
+        (Width, Height, Full) = _wanted = (width, height, kept.full);
         // A window may still be opening, and tells its monitor in the first frame.
         if (engine.Headless)
         {

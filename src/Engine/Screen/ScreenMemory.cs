@@ -2,19 +2,34 @@ using System.Text;
 
 namespace Murrel;
 
-/// <summary>Size and mode of the window between two runs, in <c>window.json</c> in the player's folder.</summary>
+/// <summary>The window and the full screen between two runs, in <c>window.json</c> in the player's folder.</summary>
 internal static class ScreenMemory
 {
     public sealed class Kept
     {
+        /// <summary>The size of the window, also while the screen is full.</summary>
         public int width, height;
+
         public bool full;
+
+        /// <summary>The size of the last full screen: without <see cref="chosen"/> that of its monitor, which may be another by now.</summary>
+        public int fullWidth, fullHeight;
+
+        public bool chosen;
     }
 
     static string Path => System.IO.Path.Combine(Files.Data, "window.json");
 
     /// <summary>The usual window when there is no file or when it is damaged.</summary>
     public static Kept Read()
+    {
+        var kept = Find();
+        if (kept.fullWidth < Screen.Smallest.Width || kept.fullHeight < Screen.Smallest.Height)
+            (kept.fullWidth, kept.fullHeight, kept.chosen) = (kept.width, kept.height, false);
+        return kept;
+    }
+
+    static Kept Find()
     {
         try
         {
@@ -32,9 +47,10 @@ internal static class ScreenMemory
         return Usual();
     }
 
+    /// <summary>Unless the folder belongs to another program.</summary>
     public static void Keep(Kept kept)
     {
-        if (PlayersFolder.IsTaken) return;
+        if (!PlayersFolder.Take()) return;
         try
         {
             Files.Write(Path, Encoding.UTF8.GetBytes(Records.Write(kept)));

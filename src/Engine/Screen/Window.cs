@@ -20,6 +20,9 @@ public sealed unsafe class Window : IDisposable
     /// </summary>
     static readonly string[] NoOpenGl = ["Error: 65542", "Error: 65543", "Description: WGL:", "Description: GLX:", "Description: NSGL:"];
 
+    /// <summary>Seconds in which a window may still be on its way to the size and place that it has been given.</summary>
+    const double Settling = 0.5;
+
     static Window? _open;
     static nint _display;
 
@@ -36,6 +39,11 @@ public sealed unsafe class Window : IDisposable
     PointerLook _look;
     bool _full, _focused = true;
     int _width, _height;
+
+    /// <summary>The pixel of the picture on which the pointer has been put, until when it is held there, and how the window lay then.</summary>
+    Vector2 _put;
+    double _heldUntil = double.NegativeInfinity;
+    (Vector2, Vector2) _lay;
     bool _closed;
 
     Window() { }
@@ -44,6 +52,7 @@ public sealed unsafe class Window : IDisposable
     {
         if (_open is not null) throw new InvalidOperationException("The window is open already.");
         if (!HasDisplay()) throw new NoWindowException();
+        LargeBlocks.GiveBack();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Tell);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
@@ -85,7 +94,9 @@ public sealed unsafe class Window : IDisposable
         int monitor = Raylib.GetCurrentMonitor(), width = Raylib.GetMonitorWidth(monitor), height = Raylib.GetMonitorHeight(monitor);
         var (bars, frame) = OperatingSystem.IsWindows() ? WindowsWindow.Edges() : OperatingSystem.IsMacOS() ? MacWindow.Edges : default;
         var room = new WindowRoom(width, height, bars, frame);
-        Screen.SetMonitor(new(width, height, Raylib.GetMonitorRefreshRate(monitor)), room);
+        // Only there is a monitor measured in points.
+        var pixels = OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One;
+        Screen.SetMonitor(new((int)(width * pixels.X), (int)(height * pixels.Y), Raylib.GetMonitorRefreshRate(monitor)), room);
         return room;
     }
 
@@ -193,6 +204,25 @@ public sealed unsafe class Window : IDisposable
         var look = _focused ? Pointer.Look : PointerLook.Shown;
         if (look != _look || look == PointerLook.Captured && _middle != Middle) Hold(look);
         FitWindow();
+        if (Clock.RealTime < _heldUntil && _lay != Lie) MovePointer();
+    }
+
+    /// <summary>For <see cref="Pointer.CarryTo"/>.</summary>
+    internal static void PutPointer(Vector2 pixel)
+    {
+        if (_open is not { _look: not PointerLook.Captured, _focused: true }) return;
+        (_open._put, _open._heldUntil) = (pixel, Clock.RealTime + Settling);
+        _open.MovePointer();
+    }
+
+    static (Vector2 Place, Vector2 Size) Lie => (Raylib.GetWindowPosition(), new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
+
+    void MovePointer()
+    {
+        _lay = Lie;
+        var point = Fit.PointOf(_put);
+        Raylib.SetMousePosition((int)MathF.Round(point.X), (int)MathF.Round(point.Y));
+        PointerEvents.Place = point;
     }
 
     /// <summary>
@@ -232,7 +262,7 @@ public sealed unsafe class Window : IDisposable
         else if (!full && (nowWidth, nowHeight) != (_width, _height) && !Raylib.IsWindowMinimized())
         {
             (width, height) = (nowWidth, nowHeight);
-            Screen.Dragged(width, height);
+            Screen.Set(width, height, full: false);
         }
         (_width, _height) = (width, height);
     }

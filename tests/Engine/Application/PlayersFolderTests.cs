@@ -7,11 +7,11 @@ public class PlayersFolderTests
     {
         string folder = Directory.CreateTempSubdirectory("murrel-taken-").FullName, file = Path.Combine(folder, "lock");
         using (var other = new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None))
-        using (TestGame.Open(dataFolder: folder)) Assert.Equal((false, true), (PlayersFolder.Take(), PlayersFolder.IsTaken));
+        using (TestGame.Open(dataFolder: folder)) Assert.False(PlayersFolder.Take());
 
         using (TestGame.Open(dataFolder: folder))
         {
-            Assert.Equal((true, false), (PlayersFolder.Take(), PlayersFolder.IsTaken));
+            Assert.True(PlayersFolder.Take());
             Assert.True(PlayersFolder.Take());
             Assert.Throws<IOException>(() => File.OpenRead(file).Dispose());
         }
@@ -36,5 +36,20 @@ public class PlayersFolderTests
         string path = Path.Combine(game.DataFolder, "Run");
         var error = Record.Exception(() => File.WriteAllBytes("/dev/full", new byte[1]))!;
         Assert.Equal((Refusal.Full, Refusal.Unknown), (Files.ReasonOf(error, path), Files.ReasonOf(new IOException("broken"), path)));
+    }
+
+    [Fact]
+    public void Only_a_folder_that_was_there_is_gone()
+    {
+        using var game = TestGame.Open();
+        string folder = Path.Combine(game.DataFolder, "player"), path = Path.Combine(folder, "Run");
+        Refusal Reason() => Files.ReasonOf(Record.Exception(() => Files.Write(path, new byte[1]))!, path);
+        File.WriteAllText(folder, "");
+        Assert.Equal(Refusal.Unknown, Reason());
+        File.Delete(folder);
+        Files.Write(path, new byte[1]);
+        Directory.Delete(folder, recursive: true);
+        File.WriteAllText(folder, "");
+        Assert.Equal(Refusal.Gone, Reason());
     }
 }

@@ -19,6 +19,53 @@ public sealed class ScreenTests
         Directory.Delete(folder, recursive: true);
     }
 
+    [Fact]
+    public void The_full_screen_is_as_large_as_its_monitor_until_another_size_is_chosen_there_and_the_window_keeps_its_own()
+    {
+        string folder = Directory.CreateTempSubdirectory("murrel-").FullName;
+        static (int, int, bool) After(TestGame game, Action change)
+        {
+            change();
+            game.Tick();
+            return (Screen.Width, Screen.Height, Screen.Full);
+        }
+        using (var game = TestGame.Open(dataFolder: folder))
+        {
+            Screen.Set(1280, 720, full: false);
+            Assert.Equal((1920, 1080, true), After(game, () => Screen.Fill(true)));
+        }
+        using (var game = TestGame.Open(dataFolder: folder))
+        {
+            // Now there is a larger monitor.
+            Screen.Monitor = new(2560, 1440, 60);
+            Assert.Equal((2560, 1440, true), After(game, Screen.FitMonitor));
+            Assert.Equal((1280, 720, false), After(game, () => Screen.Fill(false)));
+            Assert.Equal((2560, 1440, true), After(game, () => Screen.Fill(true)));
+            Assert.Equal((1600, 900, true), After(game, () => Screen.Set(1600, 900, full: true)));
+            Assert.Equal((1280, 720, false), After(game, () => Screen.Fill(false)));
+        }
+        using (var game = TestGame.Open(dataFolder: folder))
+        {
+            Assert.Equal((1280, 720, false), (Screen.Width, Screen.Height, Screen.Full));
+            Assert.Equal((1600, 900, true), After(game, () => Screen.Fill(true)));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_start_that_waits_for_the_players_folder_leaves_the_size_of_the_other_ones_window_alone()
+    {
+        string folder = Directory.CreateTempSubdirectory("murrel-").FullName;
+        using (new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None))
+        using (var game = TestGame.Open(dataFolder: folder))
+        {
+            Screen.Set(1280, 720, full: false);
+            game.Run(seconds: 1);
+        }
+        Assert.False(File.Exists(Path.Combine(folder, "window.json")));
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>The program reads its content while the window opens.</summary>
     [Fact]
     public void A_large_window_stays_until_its_monitor_is_known()
@@ -106,6 +153,7 @@ public sealed class ScreenTests
         Assert.Equal(new(640, 360), fit.At(points / 2));
         Assert.Equal(new(0, 720), fit.At(new(0, 50)));
         Assert.Equal(new(1280, 0), fit.At(new(1600, 950)));
+        Assert.Equal(new(1600, 950), fit.PointOf(new(1280, 0)));
         Assert.Equal(new(64, -32), fit.Way(new(80, 40)));
     }
 
@@ -119,8 +167,10 @@ public sealed class ScreenTests
         Quality.Lower();
         Assert.Equal((0, "Low"), (Quality.Level, Quality.Name));
         Quality.Raise(withExpensive: false);
-        Assert.Equal((1, 1f), (Quality.Level, Quality.Edges));
+        Assert.Equal((1, 1f), (Quality.Level, Quality.Edges(1080)));
         Quality.Raise();
-        Assert.Equal((1, 2f), (Quality.Level, Quality.Edges));
+        Assert.Equal((1, 2f), (Quality.Level, Quality.Edges(1080)));
+        // A large monitor has pixels enough.
+        Assert.Equal([1.5f, 1, 1], new[] { 1440, 2160, 2880 }.Select(Quality.Edges));
     }
 }

@@ -46,6 +46,8 @@ public class ContentRuleTests
     [InlineData("assets/loading.json", "\"_posters\": [\"loading/provisions\"", "\"_posters\": [\"loading/seated\"",
         "loading/seated is no LoadingScreen")]
     [InlineData("assets/loading.json", "\"_posterImage\": \"common/tins\", ", "", "loading/provisions has no picture.")]
+    [InlineData("assets/loading.json", "\"_posterImage\": \"loading/sheets/chair\"", "\"_posterImage\": \"common/tins\"",
+        "loading/seated would be shown before its picture is loaded")]
     [InlineData("templates/loading/sheet.json", "{ \"type\": \"Localise\" }] },\n    { \"name\": \"Rule\"",
         "{ \"type\": \"Localise\", \"term\": \"Menu/dad\" }] },\n    { \"name\": \"Rule\"",
         "The label has the term \"Menu/dad\" of its own")]

@@ -51,7 +51,7 @@ public class SettingsTests
             menu.Click("Settings", "Controls", "Forward/Key");
             menu.Press(Key.I);
             menu.Slide("Slider", 1);
-            menu.Click("Back", "Language/Chooser/Next", "Window size/Chooser/Previous", "Full screen/Switch", "Quality/Chooser/Next");
+            menu.Click("Back", "Language/Chooser/Next", "Full screen/Switch", "Window size/Chooser/Previous", "Quality/Chooser/Next");
             foreach (var (row, share) in new[] { ("Brightness", 0.75f), ("Volume", 0.5f), ("Music", 0.4f), ("Sounds", 0.8f) })
                 menu.Slide(row + "/Slider", share);
             Assert.Equal((Expected, "BRIGHTNESS"), (Effects(), Text("Brightness/Caption")));
@@ -158,6 +158,56 @@ public class SettingsTests
         Screen.Set(1300, 700, full: false);
         menu.Game.Run(0.1f);
         Assert.Equal(("1300 x 700", "1366 x 768"), (Text("Window size/Chooser/Value"), Step("Next")));
+    }
+
+    [Fact]
+    public void The_full_screen_has_the_monitors_size_and_both_rows_tell_what_holds()
+    {
+        using var menu = new MenuVisit();
+        string Told()
+        {
+            menu.Game.Run(0.1f);
+            return $"{Text("Window size/Chooser/Value")} {Thing("Window size/Chooser/Previous").Get<Button>()!.Interactable} "
+                + $"{Thing("Window size/Chooser/Next").Get<Button>()!.Interactable} {Setting<GlobalBoolVariable>("fullscreen").Value}";
+        }
+        menu.Click("Settings");
+        Screen.Monitor = new(2560, 1440, 60);
+        Screen.Set(1920, 1200, full: false);
+        Assert.Equal("1920 x 1200 True True False", Told());
+        menu.Click("Full screen/Switch");
+        Assert.Equal("2560 x 1440 True False True", Told());
+        menu.Click("Window size/Chooser/Previous");
+        Assert.Equal("2560 x 1080 True True True", Told());
+        menu.Click("Full screen/Switch");
+        Assert.Equal("1920 x 1200 True True False", Told());
+        // The window has been taken to another monitor.
+        Screen.Monitor = new(1920, 1200, 60);
+        Assert.Equal("1920 x 1200 True False False", Told());
+    }
+
+    [Fact]
+    public void Who_clicks_on_steps_through_the_sizes()
+    {
+        using var menu = new MenuVisit();
+        menu.Click("Settings");
+        Screen.Set(960, 540, full: false);
+        menu.Game.Run(0.1f);
+        menu.Click("Window size/Chooser/Next");
+        var sizes = new List<string>();
+        for (int click = 0; click < 5; click++)
+        {
+            sizes.Add(Text("Window size/Chooser/Value"));
+            menu.Game.Hands.Hold();
+            menu.Game.Tick();
+            menu.Game.Hands.Release();
+            menu.Game.Tick();
+            // So quick that the window still has its old size.
+            menu.Game.Hands.Hold();
+            menu.Game.Tick();
+            menu.Game.Hands.Release();
+            menu.Game.Run(0.1f);
+        }
+        Assert.Equal(["1024 x 768", "1280 x 720", "1366 x 768", "1600 x 900", "1920 x 1080"], sizes);
     }
 
     [Fact]

@@ -99,6 +99,45 @@ public sealed class RunRecordingTests : IDisposable
         Assert.Empty(FilmEvening.Gifs);
     }
 
+    /// <summary>Of another game as of the last evening of the same one.</summary>
+    [Fact]
+    public void The_pictures_of_the_run_in_the_file_stay_until_the_disk_has_taken_a_newer_one()
+    {
+        string saved;
+        static string[] Contents() =>
+            [.. new[] { 0, 1 }.Select(n => File.Exists(RawPath(n)) ? Convert.ToHexString(File.ReadAllBytes(RawPath(n))) : "gone")];
+        using (var run = SurvivalRun.New("", files: Small, folder: _folder, recording: true))
+        {
+            Evenings(run, 2);
+            run.ToMenu();
+            RawFrames.Finish();
+            string[] older = Contents();
+            saved = run.Saved;
+            Files.Fail(run.RunFile);
+            run.Launch("");
+            Evenings(run, 2);
+            RawFrames.Finish();
+            ExpectRefusals(run, times: 3);
+            Assert.Equal(saved, run.Saved);
+            Assert.Equal(older, Contents());
+        }
+        using var continued = SurvivalRun.Continue(saved, Small, folder: _folder, recording: true);
+        Assert.Equal(2 + 1, Recorder.GetFrames().Count);
+        Files.Fail(continued.RunFile);
+        FilmEvening.LastEvening(continued);
+        ExpectRefusals(continued, times: 1);
+        Assert.All(new[] { "0.t2d", "1.t2d" }, name => Assert.Contains(name, FilmEvening.Raw));
+        Files.StopFailing(continued.RunFile);
+        StorageDataManager.TheInstance!.WriteWaiting();
+        Assert.Empty(FilmEvening.Raw);
+
+        static void ExpectRefusals(SurvivalRun run, int times)
+        {
+            run.Game.ExpectError("The disk refuses");
+            for (int i = 0; i < times; i++) run.Game.ExpectError("Save game failed!!!");
+        }
+    }
+
     [Fact]
     public void A_record_leads_to_no_file_outside_and_a_failing_disk_fails_no_save()
     {

@@ -89,6 +89,19 @@ public static partial class RawInput
         _mouse = place;
     }
 
+    /// <summary>
+    /// What lies under the pointer has come to lie there, and the pointer stays on it. So do clicks that no frame has seen yet.
+    /// </summary>
+    internal static void CarryTo(Vector2 place)
+    {
+        for (int left = Clicks.Count; left > 0; left--)
+        {
+            var click = Clicks.Dequeue();
+            Clicks.Enqueue(click with { Place = click.Place + place - _mouse });
+        }
+        PutAt(place);
+    }
+
     /// <summary>Movement without a new place, as of a captured pointer.</summary>
     public static void Move(Vector2 way) => _moved += way;
 

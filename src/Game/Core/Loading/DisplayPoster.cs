@@ -19,4 +19,13 @@ public sealed class DisplayPoster : Component
         else _poster.SetPoster(_posters.Posters.RandomElement());
         _transform.LocalScale = new(Dice.Int(0, 2) == 0 ? -1 : 1, 1, 1);
     }
+
+    protected override void Check(Report report)
+    {
+        if (_posters == null) return;
+        foreach (var poster in _posters.Posters)
+            if (poster.PosterImage != null && !poster.PosterImage.Atlas.Always)
+                report.Fault($"{poster.AssetPath} would be shown before its picture is loaded: its folder has to stand under \"always\" in "
+                    + "program.json.", nameof(_posters));
+    }
 }

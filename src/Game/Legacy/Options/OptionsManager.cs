@@ -84,7 +84,7 @@ public sealed class OptionsManager : Component
     public void UpdateToggleFullscreen()
     {
         if (fullscreenToggle == null) return;
-        if (fullscreenToggle.On != Screen.Full) Screen.Set(Screen.Width, Screen.Height, fullscreenToggle.On);
+        if (fullscreenToggle.On != Screen.Full) Screen.Fill(fullscreenToggle.On);
         ShowWindowMode(fullscreenToggle.On);
     }
 

@@ -1,6 +1,6 @@
 namespace Ostrel.MurrelKovrel.Menu;
 
-/// <summary>The switch between a window and the whole screen.</summary>
+/// <summary>The switch between a window and the whole screen, each of which has a size of its own.</summary>
 public sealed class FullscreenSettingController : WindowSettingController
 {
     [Data] Animator _knobAnimator;
@@ -10,7 +10,7 @@ public sealed class FullscreenSettingController : WindowSettingController
     public void SetFullscreen(bool fullscreen)
     {
         _fullscreen.Value = fullscreen;
-        ShowAndApply();
+        ShowAndApply(() => Screen.Fill(fullscreen));
     }
 
     protected override void Enable()

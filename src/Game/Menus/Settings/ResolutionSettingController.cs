@@ -29,6 +29,6 @@ public sealed class ResolutionSettingController : WindowSettingController
     {
         if (mode == default) return;
         (_width.Value, _height.Value) = (mode.Width, mode.Height);
-        ShowAndApply();
+        ShowAndApply(() => Screen.Set(mode.Width, mode.Height, _fullscreen.Value));
     }
 }

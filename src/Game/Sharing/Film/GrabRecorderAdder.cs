@@ -25,12 +25,14 @@ public sealed class GrabRecorderAdder : Component, ISaveable
     /// <summary>The files of the record. Those that have a picture are the ring's oldest, in its order.</summary>
     readonly List<(string Path, bool HasPicture)> _entries = [];
 
-    /// <summary>Files that have left the record, but that the last save still names.</summary>
-    readonly List<string> _dropped = [];
+    /// <summary>
+    /// What the run needs as it was saved last; nothing has been saved before. Other files go when the disk has that: until then it holds
+    /// an older evening, perhaps of another run, with pictures of its own.
+    /// </summary>
+    string[]? _needed;
 
     GrabRecorder? _recorder;
     volatile bool _saving;
-    bool _swept;
 
     public static GrabRecorderAdder? I { get; private set; }
 
@@ -59,8 +61,9 @@ public sealed class GrabRecorderAdder : Component, ISaveable
         if (_recorder == null || _saving) return;
         _saving = true;
         if (GrabRecorderDataSystem != null) GrabRecorderDataSystem.SetRecorder(_recorder);
-        Drop(_entries.Count);
-        DeleteDropped();
+        _entries.Clear();
+        if (_needed is not null) _needed = [];
+        if (StorageDataManager.TheInstance!.FileOf(_saveEvent).Waiting is null) DeleteOthers();
         if (_recorder.State != RecorderState.PreProcessing) _recorder.Save();
     }
 
@@ -70,7 +73,8 @@ public sealed class GrabRecorderAdder : Component, ISaveable
     public string Serialize()
     {
         if (_recorder != null && _recorder.State != RecorderState.PreProcessing) WriteNewPictures(_recorder);
-        return Records.Write(new RecordedFrames { FrameNames = [.. Paths] });
+        _needed = [.. Paths];
+        return Records.Write(new RecordedFrames { FrameNames = [.. _needed] });
     }
 
     public void Deserialize(string jsonData)
@@ -81,6 +85,7 @@ public sealed class GrabRecorderAdder : Component, ISaveable
         RawFrames.Finish();
         _recorder.FlushMemory(true);
         _entries.Clear();
+        _needed = null;
         bool older = record.Frames.Count > 0;
         if (record.FrameNames.DistinctBy(Path.GetDirectoryName).Count() > 1)
             _saveEvent.ReportUnused("The pictures of the film lie in several folders, so some names are damaged.", this);
@@ -101,6 +106,7 @@ public sealed class GrabRecorderAdder : Component, ISaveable
     protected override void TearDown()
     {
         Unregister();
+        _saveEvent.Written -= DeleteOthers;
         if (ReferenceEquals(I, this)) I = null;
         ListenerList.UnregisterOnDayStarted(SaveAtTheEnd, EndOfDayListenerList.CHANGE_FINISHED);
         ListenerList.UnregisterOnEndOfDay(Grab, EndOfDayListenerList.RESET_LAYER);
@@ -120,7 +126,8 @@ public sealed class GrabRecorderAdder : Component, ISaveable
         (_recorder.BigSkipFrameCount, _recorder.BigSkipThreshold) = (BigSkipFrameCount, BigSkipThreshold);
         (_recorder.SmallSkipFrameCount, _recorder.SmallSkipThreshold) = (SmallSkipFrameCount, SmallSkipThreshold);
         _recorder.OnFileSaved.Add(OnFileSaved);
-        _recorder.OnOldestDropped += () => Drop(_entries.FindIndex(entry => entry.HasPicture) + 1);
+        _recorder.OnOldestDropped += () => _entries.RemoveRange(0, _entries.FindIndex(entry => entry.HasPicture) + 1);
+        _saveEvent.Written += DeleteOthers;
         ListenerList.RegisterOnDayStarted(SaveAtTheEnd, EndOfDayListenerList.CHANGE_FINISHED, EndOfDayOrders.ChangeFinished.Film);
         ListenerList.RegisterOnEndOfDay(Grab, EndOfDayListenerList.RESET_LAYER, EndOfDayOrders.Reset.Film, this, false);
         ListenerList.RegisterOnEndOfDay(FirstGrab, EndOfDayListenerList.VISUALS_LAYER, EndOfDayOrders.Visuals.Film, this, false);
@@ -164,28 +171,17 @@ public sealed class GrabRecorderAdder : Component, ISaveable
 
     void WriteNewPictures(GrabRecorder recorder)
     {
-        // What lies there beyond the record is of the run that this save replaces.
-        if (!_swept) RawFrames.DeleteAllBut([.. Paths]);
-        _swept = true;
-        DeleteDropped();
         foreach (var picture in recorder.GetFrames().Skip(_entries.Count(entry => entry.HasPicture)))
         {
-            string path = RawFrames.Free(Paths.ToHashSet());
+            string path = RawFrames.Free([.. Paths]);
             RawFrames.Write(path, picture.ReadRgba());
             _entries.Add((path, true));
         }
     }
 
-    void Drop(int oldest)
+    void DeleteOthers()
     {
-        _dropped.AddRange(Paths.Take(oldest));
-        _entries.RemoveRange(0, oldest);
-    }
-
-    void DeleteDropped()
-    {
-        foreach (string path in _dropped.Except(Paths)) RawFrames.Delete(path);
-        _dropped.Clear();
+        if (_needed is not null) RawFrames.DeleteAllBut(_needed);
     }
 
     void RestoreRaw(GrabRecorder recorder, string name)
@@ -204,8 +200,7 @@ public sealed class GrabRecorderAdder : Component, ISaveable
             return;
         }
         // What only does not open now may do so another time.
-        if (fault is InvalidDataException || IsMissing(fault)) _dropped.Add(path);
-        else _entries.Add((path, fault is null));
+        if (fault is not InvalidDataException && !IsMissing(fault)) _entries.Add((path, fault is null));
     }
 
     /// <summary>What kept the picture from being restored, if anything did.</summary>

@@ -15,11 +15,12 @@ public static partial class RawFrames
     /// <summary>Returns when all that was asked for is done.</summary>
     public static void Finish() => _last.Wait();
 
-    /// <summary>The first path that none of these has.</summary>
-    internal static string Free(ICollection<string> taken)
+    /// <summary>The first path that none of these has, and no file in the folder.</summary>
+    internal static string Free(HashSet<string> taken)
     {
         string folder = Folder;
-        return Enumerable.Range(0, taken.Count + 1).Select(n => Path.Combine(folder, $"{n}.t2d")).First(path => !taken.Contains(path));
+        return Enumerable.Range(0, int.MaxValue).Select(n => Path.Combine(folder, $"{n}.t2d"))
+            .First(path => !taken.Contains(path) && !Files.Exists(path));
     }
 
     /// <summary>What a saved path stands for here. Only its file name counts, so a record can lead nowhere else.</summary>
@@ -27,8 +28,6 @@ public static partial class RawFrames
         RawName().Match(saved ?? "") is { Success: true } name ? Path.Combine(Folder, name.Groups[1].Value) : null;
 
     internal static void Write(string path, byte[] rgba) => Queue(path, () => Files.Write(path, Texture.WithoutAlpha(rgba)));
-
-    internal static void Delete(string path) => Queue(path, () => Files.Delete(path));
 
     internal static void DeleteAllBut(string[] kept)
     {

@@ -80,6 +80,29 @@ public class ErrandTests
     }
 
     [Fact]
+    public void Each_noise_has_rings_of_its_own_over_everything_on_the_screen()
+    {
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        run.LaunchErrand("fuse");
+        run.WaitForSiren();
+        var rings = Find.First<NoiseRings>()!.Object;
+        var drawn = new Dictionary<ScavengeItem, Sprite?>();
+        foreach (var thing in Find.All<NoisyThing>().ConvertAll(noise => noise.Object.Get<ScavengeItemController>()!))
+        {
+            run.PutAt(thing.ScavengeItem.ObjectName);
+            run.Wait(0.5);
+            var place = Camera.Main!.ToPicture(thing.Position + Vector3.UnitY / 2);
+            drawn[thing.ScavengeItem] = rings.GetAllBelow<Image>().Where(ring => ring.Alpha > 0)
+                .MinBy(ring => Vector3.Distance(ring.Position, place with { Z = 0 }))!.Sprite;
+        }
+        Assert.Equal((4, 4), (drawn.Count, drawn.Values.Distinct().Count()));
+
+        var canvas = rings.Get<Canvas>()!;
+        Assert.All(Find.All<Canvas>().Where(other => other.Layer == canvas.Layer && other != canvas),
+            other => Assert.True(other.Order < canvas.Order, $"\"{other.Object.ObjectName}\" covers them."));
+    }
+
+    [Fact]
     public void In_the_dark_things_sound_and_their_labels_tremble_near_them_and_only_the_target_is_outlined()
     {
         using var run = new HouseRun { Frame = 1 / 16.0 };
