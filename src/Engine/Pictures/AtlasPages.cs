@@ -7,16 +7,19 @@ namespace Murrel;
 /// </summary>
 internal sealed class AtlasPages
 {
-    /// <summary>A page is uploaded in one piece, for which a frame has time.</summary>
-    const int Width = 2048, Most = 1152;
+    /// <summary>Pixels of a page, which is uploaded in one piece: a frame has time for so many.</summary>
+    const int Most = 2048 * 1152;
+
+    /// <summary>Of a page that holds several pictures.</summary>
+    const int Widest = 4096, Step = 256;
 
     /// <summary>
     /// Pixels around each sprite that repeat its edge. As many as a picture drawn at a quarter of its size mixes together.
     /// </summary>
     const int Margin = 4;
 
-    readonly List<Page> _pages = [];
-    readonly List<Place> _places = [];
+    readonly List<Page> _pages;
+    readonly List<Place> _places;
     readonly List<Texture> _uploaded = [];
     volatile bool _forgotten;
 
@@ -35,11 +38,10 @@ internal sealed class AtlasPages
     {
         var sizes = sprites.Select(s => (Sprite: s, Width: Pixels(s.Size.X, scale), Height: Pixels(s.Size.Y, scale)))
             .OrderByDescending(s => s.Height).ThenBy(s => s.Sprite.ObjectName, StringComparer.Ordinal).ToList();
-        if (sizes.Count == 0) return;
-        double area = sizes.Sum(s => (double)Room(s.Width) * Room(s.Height));
-        int width = Math.Min(Width, (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)Math.Sqrt(area)));
-        width = Math.Max(width, sizes.Max(s => Room(s.Width)));
-        foreach (var (sprite, w, h) in sizes) Put(sprite, w, h, width);
+        int narrowest = sizes.Where(s => !FillsPage(s.Width, s.Height)).Select(s => Room(s.Width)).DefaultIfEmpty().Max();
+        // Which width leaves the least room empty is only found by trying.
+        (_pages, _places) = Enumerable.Range(0, Math.Max(0, Widest - narrowest) / Step + 1)
+            .Select(i => LayOut(sizes, narrowest + i * Step)).MinBy(tried => tried.Pages.Sum(page => (long)page.Width * page.Height));
     }
 
     /// <summary>Nobody wants them any more: the rest is neither painted nor uploaded.</summary>
@@ -86,15 +88,27 @@ internal sealed class AtlasPages
         return _uploaded;
     }
 
-    void Put(Sprite sprite, int width, int height, int pageWidth)
+    /// <summary>Large pictures have a page each; the others stand on shelves, the highest first.</summary>
+    static (List<Page> Pages, List<Place> Places) LayOut(List<(Sprite, int, int)> sizes, int width)
     {
-        var page = _pages.LastOrDefault();
-        if (page is not null && page.ShelfLeft + Room(width) > page.Width) (page.ShelfLeft, page.ShelfBottom) = (0, page.Height);
-        if (page is null || page.ShelfBottom + Room(height) > Math.Max(Most, Room(height))) _pages.Add(page = new(pageWidth));
-        _places.Add(new(sprite, page, page.ShelfLeft + Margin, page.ShelfBottom + Margin, width, height));
-        page.ShelfLeft += Room(width);
-        page.Height = Math.Max(page.Height, page.ShelfBottom + Room(height));
+        var (pages, places) = (new List<Page>(), new List<Place>(sizes.Count));
+        Page? shelves = null;
+        foreach (var (sprite, w, h) in sizes)
+        {
+            bool alone = FillsPage(w, h);
+            var page = alone ? null : shelves;
+            if (page is not null && page.ShelfLeft + Room(w) > width) (page.ShelfLeft, page.ShelfBottom) = (0, page.Height);
+            if (page is null || (page.ShelfBottom + Room(h)) * width > Math.Max(Most, Room(h) * width))
+                pages.Add(page = new(alone ? Room(w) : width));
+            if (!alone) shelves = page;
+            places.Add(new(sprite, page, page.ShelfLeft + Margin, page.ShelfBottom + Margin, w, h));
+            page.ShelfLeft += Room(w);
+            page.Height = Math.Max(page.Height, page.ShelfBottom + Room(h));
+        }
+        return (pages, places);
     }
+
+    static bool FillsPage(int width, int height) => Room(width) * Room(height) > Most / 2;
 
     static void Free(Page page)
     {

@@ -101,6 +101,22 @@ public sealed class AtlasTests
         static IEnumerable<string> Loaded() => Art.Atlases.Where(a => a.Loaded).Select(a => a.ObjectName);
     }
 
+    [Theory]
+    [InlineData(1280, 880, 8)]
+    [InlineData(2500, 1400, 3)]
+    [InlineData(90, 700, 20)]
+    public void Pages_are_as_large_as_what_stands_on_them(int width, int height, int count)
+    {
+        string poster = $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {width} {height}"/>""";
+        using var game = TestGame.Open("Porch",
+            [.. Files, .. Enumerable.Range(0, count).Select(i => ($"art/wall/poster{i}.svg", poster))]);
+        var wall = Art.Atlas("wall")!;
+        wall.Load();
+        game.Tick();
+        int pixels = wall.Sprites.Select(sprite => sprite.Texture!).Distinct().Sum(page => page.Width * page.Height);
+        Assert.InRange(pixels, width * height * count, width * height * count * 1.15);
+    }
+
     /// <summary>The heap keeps the room of a large array long after the array is gone.</summary>
     [Fact]
     public void Pictures_are_painted_beside_the_managed_heap()
