@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 
 namespace MurrelKovrel.Benchmarks;
 
@@ -14,6 +15,23 @@ abstract class Figure(string name, double atMost)
     /// The game that <see cref="Prepare"/> has opened. It ends behind the measuring, and raises when it has logged an error.
     /// </summary>
     protected IDisposable? Opened { get; set; }
+
+    /// <summary>Measures it and tells the result. A figure that raises does not hold, and keeps no other from being measured.</summary>
+    public bool Holds()
+    {
+        double found = double.NaN;
+        try
+        {
+            found = Measure();
+        }
+        catch (Exception e)
+        {
+            Console.WriteLine($"          {e}");
+        }
+        string remark = double.IsNaN(found) ? "  NOT MEASURED" : found > AtMost ? "  TOO MUCH" : "";
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{found,8:0.00}  (at most {AtMost})  {Name}{remark}"));
+        return remark.Length == 0;
+    }
 
     /// <summary>Makes what both sides need.</summary>
     protected virtual void Prepare() { }
@@ -55,6 +73,29 @@ abstract class Figure(string name, double atMost)
         return times;
     }
 
+    /// <summary>
+    /// What so many frames allocate. The best of three rounds counts: now and then the runtime does something of its own in one of them, while
+    /// garbage of ours comes in each.
+    /// </summary>
+    protected static long Bytes(TestGame game, int frames) => Enumerable.Range(0, 3).Min(_ =>
+    {
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < frames; i++) game.Tick();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    });
+
+    /// <summary>How many texts so many frames paint anew.</summary>
+    protected static int Paintings(TestGame game, int frames)
+    {
+        int paintings = 0;
+        for (int i = 0; i < frames; i++)
+        {
+            game.Tick();
+            paintings += FrameCounts.TextPaintings;
+        }
+        return paintings;
+    }
+
     protected static double Time(Action action, int times)
     {
         long begin = Stopwatch.GetTimestamp();
@@ -62,3 +103,8 @@ abstract class Figure(string name, double atMost)
         return Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
     }
 }
+
+/// <summary>
+/// A figure that counts or weighs, and takes no time: it is the same on every machine, whatever else that does. <c>.ci/run</c> measures these.
+/// </summary>
+interface ICounted;

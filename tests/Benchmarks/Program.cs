@@ -24,24 +24,19 @@ if (Damages.Play(args) is { } damages) return damages;
 // Nor is a killed program: "--kills 40" kills that many in the middle of saving, "--kill 17" one of them again.
 if (Kills.Play(args) is { } kills) return kills;
 
-// Each class of this kind is a figure; names of classes as arguments choose among them. The exit code is 0 only when all were measured and
-// hold.
+// Each class of this kind is a figure. Names of classes as arguments choose among them, "--counts" chooses those that only count. The exit
+// code is 0 only when all were measured and hold.
 Type[] figures = [.. typeof(Figure).Assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(Figure)))
     .OrderBy(t => t.Name, StringComparer.Ordinal)];
-string[] unknown = [.. args.Except(figures.Select(t => t.Name))];
+Type[] counts = [.. figures.Where(t => t.IsAssignableTo(typeof(ICounted)))];
+string[] unknown = [.. args.Except(figures.Select(t => t.Name)).Except(["--counts"])];
 if (unknown.Length > 0)
 {
     Console.Error.WriteLine(
         $"There is no figure \"{string.Join(" ", unknown)}\". There are {string.Join(", ", figures.Select(t => t.Name))}.");
     return 2;
 }
-int failed = 0;
-foreach (var type in figures.Where(t => args.Length == 0 || args.Contains(t.Name)))
-{
-    var figure = (Figure)Activator.CreateInstance(type)!;
-    double ratio = figure.Measure();
-    string remark = double.IsNaN(ratio) ? "  NOT MEASURED" : ratio > figure.AtMost ? "  TOO SLOW" : "";
-    if (remark.Length > 0) failed++;
-    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{ratio,8:0.00}  (at most {figure.AtMost})  {figure.Name}{remark}"));
-}
-return failed == 0 ? 0 : 1;
+Type[] chosen = args.Length == 0 ? figures : [.. figures.Where(t => args.Contains(t.Name) || args.Contains("--counts") && counts.Contains(t))];
+string[] failed = [.. chosen.Where(type => !((Figure)Activator.CreateInstance(type)!).Holds()).Select(type => type.Name)];
+Console.WriteLine(failed.Length == 0 ? $"All {chosen.Length} hold." : $"{failed.Length} of {chosen.Length} do not hold: {string.Join(", ", failed)}");
+return failed.Length == 0 ? 0 : 1;

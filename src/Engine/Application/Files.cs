@@ -19,16 +19,7 @@ public static class Files
     public static string Data => _diverted ?? Home;
 
     /// <summary>The player's folder, diverted or not, without a separator at its end.</summary>
-    public static string Home
-    {
-        get
-        {
-            var engine = Engine.Current;
-            return Path.TrimEndingDirectorySeparator(engine.Settings.DataFolder ?? Path.Combine(
-                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
-                engine.Content.Program.Company, engine.Content.Program.Product));
-        }
-    }
+    public static string Home => Engine.Current.Home;
 
     /// <summary>The folder <c>content</c>, only read, without a separator at its end.</summary>
     public static string Shipped => Path.TrimEndingDirectorySeparator(Engine.Current.Settings.ContentFolder);

@@ -44,9 +44,12 @@ public sealed class ContentFiles(EngineSettings settings)
     /// </summary>
     /// <param name="what">Tells it from other things that are made of the same file.</param>
     internal T Once<T>(string path, object what, Func<T> make) where T : notnull =>
-        settings.SharesFiles && !IsLaidOver(path)
+        Keeps(path)
             ? (T)Shared.GetOrAdd((settings.ContentFolder, path, what), static (_, make) => make(), make)
             : make();
+
+    /// <summary>What is made of that file with <see cref="Once"/> belongs to all who ask for it, else to the one who does.</summary>
+    internal bool Keeps(string path) => settings.SharesFiles && !IsLaidOver(path);
 
     string Place(string path) => Path.Combine(settings.ContentFolder, path);
 

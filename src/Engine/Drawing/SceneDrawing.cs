@@ -46,7 +46,7 @@ internal static class SceneDrawing
             DrawHighlights(view, toPicture, target);
             DrawSolids(view, toPicture, target, light, Turn.Highlighted);
         }
-        if (through != null) DrawLookedThrough(through, view, toPicture, target, light);
+        if (through != null) DrawLookedThrough(through, camera, view, toPicture, target, light);
         DrawOthers(camera, view, toPicture, light);
     }
 
@@ -72,7 +72,7 @@ internal static class SceneDrawing
     }
 
     /// <summary>After all that can be seen through them.</summary>
-    static void DrawLookedThrough(LookThrough through, View view, Matrix4x4 toPicture, CardSurface target, KeyLight? light)
+    static void DrawLookedThrough(LookThrough through, Camera camera, View view, Matrix4x4 toPicture, CardSurface target, KeyLight? light)
     {
         // While the picture beside still knows only what is behind them.
         Card.DrawOn(target.Beside, target.Width, target.Height);
@@ -83,6 +83,10 @@ internal static class SceneDrawing
         program.Set("Behind", -0.0005f);
         through.DrawSeen(program, _unit, DrawTriangles);
         Card.DrawOn(target, target.Width, target.Height);
+
+        // They look the same from as far away as they are, but hide what stands nearer than they do by a quarter of that way.
+        const float Nearer = 0.75f;
+        if (through.IsWhole) toPicture.M43 += camera.Projection.M43 * (1 / Nearer - 1);
 
         // First how far away they are, or one part would be seen through the other.
         Card.Mode(blend: false, testDepth: true, writeDepth: true, Faces.Front);

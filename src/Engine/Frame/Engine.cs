@@ -55,6 +55,11 @@ public sealed class Engine : IDisposable
 
     public Content Content { get; }
 
+    /// <summary>See <see cref="Files.Home"/>. Some ask for it in every frame.</summary>
+    internal string Home => field ??= Path.TrimEndingDirectorySeparator(Settings.DataFolder ?? Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        Content.Program.Company, Content.Program.Product));
+
     /// <summary>Before the first data asset is created; texts that assets need are read here.</summary>
     public event Action? BeforeAssets;
 

@@ -18,7 +18,10 @@ public sealed class LookThrough : Component
     /// <summary>What is seen now. Whatever was seen before closes while this opens.</summary>
     public SceneObject? At { get; set; }
 
-    /// <summary>The one that is open.</summary>
+    /// <summary>Nothing that stands close to its shapes, or that they reach into, is drawn over them.</summary>
+    public bool IsWhole { get; set; }
+
+    /// <summary>The one that is open or whole.</summary>
     internal static LookThrough? Present { get; private set; }
 
     /// <summary>The list holds until the next call.</summary>
@@ -54,7 +57,7 @@ public sealed class LookThrough : Component
             if (thing == null || share == 0 && thing != At) _seen.RemoveAt(i);
             else _seen[i] = (thing, share);
         }
-        if (_seen.Count > 0) Present = this;
+        if (_seen.Count > 0 || IsWhole) Present = this;
         else if (Present == this) Present = null;
     }
 

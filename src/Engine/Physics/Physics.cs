@@ -26,4 +26,7 @@ public static class Physics
     /// <summary>The colliders that a sphere touches, in no order, as many as there is room for. Gives their number.</summary>
     public static int InSphere(Vector3 center, float radius, Layers layers, Span<Collider?> found, bool triggers = false) =>
         PhysicsWorld.Current.InSphere(center, radius, layers, triggers, found);
+
+    /// <summary>The point of a collider that is nearest to another point; that point itself where the collider holds it or is off.</summary>
+    public static Vector3 Nearest(Collider collider, Vector3 to) => PhysicsWorld.Current.Nearest(collider, to);
 }

@@ -59,6 +59,14 @@ internal sealed partial class PhysicsWorld
         return count;
     }
 
+    public Vector3 Nearest(Collider collider, Vector3 to)
+    {
+        Settle();
+        return collider.Shape is { RigidBody: { } solid } shape && NarrowPhase.Distance(SupportPrimitives.CreatePoint(), shape,
+            Jitter2.LinearMath.JQuaternion.Identity, solid.Orientation, to.ToJitter(), solid.Position, out _, out var nearest, out _, out _)
+            ? nearest.ToVector() : to;
+    }
+
     /// <summary>
     /// A small body between a heavy one and a wall is pressed into the wall and comes out on the other side. So a step that would take
     /// its middle into anything fixed is taken back.

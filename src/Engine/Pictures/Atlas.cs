@@ -11,7 +11,7 @@ public sealed class Atlas : EngineObject
     Job? _loading;
     AtlasPages? _coming;
     float _detail = 1, _scale;
-    bool _requested;
+    bool _requested, _whenNeeded;
 
     internal Atlas(string tag)
     {
@@ -30,7 +30,7 @@ public sealed class Atlas : EngineObject
     /// <summary>Loaded with the program and never unloaded by a sweep.</summary>
     public bool Always { get; internal set; }
 
-    /// <summary>They come when something in view needs them, or with <see cref="LoadPostponed"/>.</summary>
+    /// <summary>They come when something in view needs them, and perhaps with <see cref="LoadPostponed"/>.</summary>
     internal bool Postponed { get; private set; }
 
     /// <summary>Nobody waits for the pixels yet.</summary>
@@ -48,11 +48,14 @@ public sealed class Atlas : EngineObject
     /// </summary>
     public static event Action<string, Action<Atlas>>? Requested;
 
-    /// <summary>Brings the pixels back. With a detail of 0.5 they are painted at half the scale.</summary>
-    public Job Load(float detail = 1) => Load(detail, ahead: false);
+    /// <summary>Brings the pixels back. The job is over already when they are there.</summary>
+    public Job Load() => Load(_detail);
+
+    /// <summary>With a detail of 0.5 they are painted at half the scale.</summary>
+    internal Job Load(float detail) => Load(detail, ahead: false);
 
     /// <summary>Begins to load before anybody has asked, so that no other job waits for it.</summary>
-    internal void LoadAhead(float detail = 1) => Load(detail, ahead: true);
+    public void LoadAhead() => Load(_detail, ahead: true);
 
     Job Load(float detail, bool ahead)
     {
@@ -79,22 +82,24 @@ public sealed class Atlas : EngineObject
             Loaded = true;
             _requested = false;
             // The window may have got another size meanwhile.
-            if (_scale != WantedScale) LoadAhead(_detail);
+            if (_scale != WantedScale) LoadAhead();
         }, inOrder: true, ahead)
         { Part = pages.UploadNext };
     }
 
-    internal void Postpone(float detail)
+    /// <param name="whenNeeded">It does not come with <see cref="LoadPostponed"/>.</param>
+    internal void Postpone(float detail, bool whenNeeded)
     {
-        if (Loaded || Loading) LoadAhead(detail);
-        else (_detail, Postponed) = (detail, true);
+        _detail = detail;
+        if (Loaded || Loading) LoadAhead();
+        else (Postponed, _whenNeeded) = (true, whenNeeded);
     }
 
     /// <summary>The player is where they wanted to be, so there is time for the pictures that could come later.</summary>
     public static void LoadPostponed()
     {
         foreach (var atlas in Art.Atlases)
-            if (atlas.Postponed) atlas.LoadAhead(atlas._detail);
+            if (atlas.Postponed && !atlas._whenNeeded) atlas.LoadAhead();
     }
 
     /// <summary>Drops the pixels at once. Sprites that are still shown draw nothing.</summary>
@@ -112,7 +117,7 @@ public sealed class Atlas : EngineObject
     internal void Request()
     {
         // What was to come some time has to come now.
-        if (Postponed || Loading) Load(_detail);
+        if (Postponed || Loading) Load();
         if (Loaded || _requested) return;
         _requested = true;
         Requested?.Invoke(Tag, answer => _requested = !answer.Loaded);
@@ -134,7 +139,7 @@ public sealed class Atlas : EngineObject
     static void PaintAnew()
     {
         foreach (var atlas in Art.Atlases)
-            if (atlas.Loaded && atlas._scale != atlas.WantedScale) atlas.Load(atlas._detail);
+            if (atlas.Loaded && atlas._scale != atlas.WantedScale) atlas.Load();
     }
 
     [AtStart]

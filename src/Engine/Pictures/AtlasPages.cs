@@ -7,16 +7,19 @@ namespace Murrel;
 /// </summary>
 internal sealed class AtlasPages
 {
-    /// <summary>A page is uploaded in one piece, for which a frame has time.</summary>
-    const int Width = 2048, Most = 1152;
+    /// <summary>Pixels of a page, which is uploaded in one piece: a frame has time for so many.</summary>
+    const int Most = 2048 * 1152;
+
+    /// <summary>Of a page that holds several pictures.</summary>
+    const int Widest = 4096, Step = 256;
 
     /// <summary>
     /// Pixels around each sprite that repeat its edge. As many as a picture drawn at a quarter of its size mixes together.
     /// </summary>
     const int Margin = 4;
 
-    readonly List<Page> _pages = [];
-    readonly List<Place> _places = [];
+    readonly List<Page> _pages;
+    readonly List<Place> _places;
     readonly List<Texture> _uploaded = [];
     volatile bool _forgotten;
 
@@ -24,7 +27,9 @@ internal sealed class AtlasPages
     {
         public readonly int Width = width;
         public int Height, ShelfLeft, ShelfBottom;
-        public byte[] Pixels = [];
+
+        /// <summary>From the beginning of painting until the upload.</summary>
+        public PaintedPixels? Pixels;
     }
 
     readonly record struct Place(Sprite Sprite, Page Page, int X, int Y, int Width, int Height);
@@ -33,11 +38,10 @@ internal sealed class AtlasPages
     {
         var sizes = sprites.Select(s => (Sprite: s, Width: Pixels(s.Size.X, scale), Height: Pixels(s.Size.Y, scale)))
             .OrderByDescending(s => s.Height).ThenBy(s => s.Sprite.ObjectName, StringComparer.Ordinal).ToList();
-        if (sizes.Count == 0) return;
-        double area = sizes.Sum(s => (double)Room(s.Width) * Room(s.Height));
-        int width = Math.Min(Width, (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)Math.Sqrt(area)));
-        width = Math.Max(width, sizes.Max(s => Room(s.Width)));
-        foreach (var (sprite, w, h) in sizes) Put(sprite, w, h, width);
+        int narrowest = sizes.Where(s => !FillsPage(s.Width, s.Height)).Select(s => Room(s.Width)).DefaultIfEmpty().Max();
+        // Which width leaves the least room empty is only found by trying.
+        (_pages, _places) = Enumerable.Range(0, Math.Max(0, Widest - narrowest) / Step + 1)
+            .Select(i => LayOut(sizes, narrowest + i * Step)).MinBy(tried => tried.Pages.Sum(page => (long)page.Width * page.Height));
     }
 
     /// <summary>Nobody wants them any more: the rest is neither painted nor uploaded.</summary>
@@ -53,20 +57,22 @@ internal sealed class AtlasPages
     public void Paint()
     {
         if (_forgotten) return;
-        foreach (var page in _pages) page.Pixels = SmallerPictures.Room(page.Width, page.Height);
+        foreach (var page in _pages) page.Pixels = new(page.Width, page.Height);
         // One by one: a few take much longer than all others.
         Parallel.ForEach(Partitioner.Create(_places, EnumerablePartitionerOptions.NoBuffering),
             new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, Paint);
-        Parallel.ForEach(_pages, page => SmallerPictures.Add(page.Pixels, page.Width, page.Height));
+        Parallel.ForEach(_pages, page => page.Pixels!.AddSmaller());
     }
 
-    /// <summary>Main thread. Uploads one page and says whether there are more.</summary>
+    /// <summary>Main thread, when nobody paints any more. Uploads one page and says whether there are more.</summary>
     public bool UploadNext()
     {
+        if (_forgotten) _pages.ForEach(Free);
         if (_forgotten || _uploaded.Count == _pages.Count) return false;
         var page = _pages[_uploaded.Count];
-        _uploaded.Add(Texture.OfAllSizes(page.Width, page.Height, page.Pixels));
-        page.Pixels = [];
+        // Without a card nothing has been painted.
+        _uploaded.Add(page.Pixels is { } painted ? painted.Upload() : Texture.OfAllSizes(page.Width, page.Height, []));
+        Free(page);
         return _uploaded.Count < _pages.Count;
     }
 
@@ -82,14 +88,32 @@ internal sealed class AtlasPages
         return _uploaded;
     }
 
-    void Put(Sprite sprite, int width, int height, int pageWidth)
+    /// <summary>Large pictures have a page each; the others stand on shelves, the highest first.</summary>
+    static (List<Page> Pages, List<Place> Places) LayOut(List<(Sprite, int, int)> sizes, int width)
     {
-        var page = _pages.LastOrDefault();
-        if (page is not null && page.ShelfLeft + Room(width) > page.Width) (page.ShelfLeft, page.ShelfBottom) = (0, page.Height);
-        if (page is null || page.ShelfBottom + Room(height) > Math.Max(Most, Room(height))) _pages.Add(page = new(pageWidth));
-        _places.Add(new(sprite, page, page.ShelfLeft + Margin, page.ShelfBottom + Margin, width, height));
-        page.ShelfLeft += Room(width);
-        page.Height = Math.Max(page.Height, page.ShelfBottom + Room(height));
+        var (pages, places) = (new List<Page>(), new List<Place>(sizes.Count));
+        Page? shelves = null;
+        foreach (var (sprite, w, h) in sizes)
+        {
+            bool alone = FillsPage(w, h);
+            var page = alone ? null : shelves;
+            if (page is not null && page.ShelfLeft + Room(w) > width) (page.ShelfLeft, page.ShelfBottom) = (0, page.Height);
+            if (page is null || (page.ShelfBottom + Room(h)) * width > Math.Max(Most, Room(h) * width))
+                pages.Add(page = new(alone ? Room(w) : width));
+            if (!alone) shelves = page;
+            places.Add(new(sprite, page, page.ShelfLeft + Margin, page.ShelfBottom + Margin, w, h));
+            page.ShelfLeft += Room(w);
+            page.Height = Math.Max(page.Height, page.ShelfBottom + Room(h));
+        }
+        return (pages, places);
+    }
+
+    static bool FillsPage(int width, int height) => Room(width) * Room(height) > Most / 2;
+
+    static void Free(Page page)
+    {
+        page.Pixels?.Dispose();
+        page.Pixels = null;
     }
 
     static int Pixels(float units, float scale) => Math.Max(1, (int)MathF.Ceiling(units * scale - 0.01f));
@@ -100,18 +124,7 @@ internal sealed class AtlasPages
     void Paint(Place place)
     {
         if (_forgotten) return;
-        byte[] pixels = place.Sprite.File.Pixels(place.Width, place.Height);
-        int row = place.Page.Width * 4, ownRow = place.Width * 4;
-        for (int y = -Margin; y < place.Height + Margin; y++)
-        {
-            var from = pixels.AsSpan(Math.Clamp(y, 0, place.Height - 1) * ownRow, ownRow);
-            var to = place.Page.Pixels.AsSpan((place.Y + y) * row + (place.X - Margin) * 4, ownRow + 2 * Margin * 4);
-            from.CopyTo(to[(Margin * 4)..]);
-            for (int x = 0; x < Margin; x++)
-            {
-                from[..4].CopyTo(to[(x * 4)..]);
-                from[^4..].CopyTo(to[^((x + 1) * 4)..]);
-            }
-        }
+        var (sprite, page, x, y, width, height) = place;
+        sprite.File.Paint(width, height, painted => page.Pixels!.Lay(painted, x, y, Margin));
     }
 }

@@ -1,24 +1,25 @@
 namespace Murrel;
 
 /// <summary>
-/// A file of <c>content/bundles</c> that lists atlases, one tag on each line; nobody waits for one with "later" behind it. Its name is
-/// the file's name as it stands, with the variant: "menu.low". The variant "low" paints at half the scale. An atlas that was loaded from a
-/// bundle stays until that is unloaded.
+/// A file of <c>content/bundles</c> that lists atlases, one tag on each line. Nobody waits for one with "later" behind it, and one with
+/// "when needed" does not come before somebody asks for it. The bundle's name is the file's name as it stands, with the variant:
+/// "menu.low". The variant "low" paints at half the scale. An atlas that was loaded from a bundle stays until that is unloaded.
 /// </summary>
 public sealed class Bundle : EngineObject
 {
-    const string Low = ".low", Comment = "#", Later = " later";
+    const string Low = ".low", Comment = "#", Later = " later", WhenNeeded = " when needed";
 
     static readonly List<Bundle> Opened = [];
 
     readonly List<Atlas> _atlases;
-    readonly HashSet<Atlas> _later;
+    readonly Dictionary<Atlas, bool> _postponed;
     readonly HashSet<Atlas> _loaded = [];
 
-    Bundle(string name, List<Atlas> atlases, HashSet<Atlas> later)
+    /// <param name="postponed">Those that nobody waits for, and whether they come only when they are needed.</param>
+    Bundle(string name, List<Atlas> atlases, Dictionary<Atlas, bool> postponed)
     {
         ObjectName = name;
-        (_atlases, _later) = (atlases, later);
+        (_atlases, _postponed) = (atlases, postponed);
         Opened.Add(this);
     }
 
@@ -26,10 +27,11 @@ public sealed class Bundle : EngineObject
     public static Job<Bundle> Open(string path)
     {
         List<Atlas> atlases = [];
-        HashSet<Atlas> later = [];
+        Dictionary<Atlas, bool> postponed = [];
         var files = new ContentFiles(Engine.Current.Settings);
         string below = Path.GetRelativePath(Files.Shipped, path).Replace('\\', '/');
-        return new(() => Read(files, below, atlases, later), () => new Bundle(Path.GetFileName(path), atlases, later), inOrder: true);
+        return new(() => Read(files, below, atlases, postponed), () => new Bundle(Path.GetFileName(path), atlases, postponed),
+            inOrder: true);
     }
 
     /// <summary>Loads everything of a kind in it, in the order of the file: atlases, or their sprites.</summary>
@@ -67,7 +69,7 @@ public sealed class Bundle : EngineObject
         foreach (var atlas in atlases)
         {
             _loaded.Add(atlas);
-            if (name is null && _later.Contains(atlas)) atlas.Postpone(detail);
+            if (name is null && _postponed.TryGetValue(atlas, out bool whenNeeded)) atlas.Postpone(detail, whenNeeded);
             else atlas.Load(detail);
         }
         // Jobs in order end in the order of asking, so the pixels are there by then.
@@ -76,18 +78,18 @@ public sealed class Bundle : EngineObject
             inOrder: true);
     }
 
-    static void Read(ContentFiles files, string path, List<Atlas> atlases, HashSet<Atlas> later)
+    static void Read(ContentFiles files, string path, List<Atlas> atlases, Dictionary<Atlas, bool> postponed)
     {
         foreach (string line in files.Text(path).Split('\n'))
         {
             string tag = line.Split(Comment)[0].Trim();
             if (tag.Length == 0) continue;
-            bool canWait = tag.EndsWith(Later, StringComparison.Ordinal);
-            if (canWait) tag = tag[..^Later.Length];
+            string? wait = Array.Find([Later, WhenNeeded], words => tag.EndsWith(words, StringComparison.Ordinal));
+            if (wait is not null) tag = tag[..^wait.Length];
             var atlas = Art.Atlas(tag);
             if (atlas == null) throw new InvalidDataException($"{path} lists \"{tag}\", but there is no such folder of pictures.");
             atlases.Add(atlas);
-            if (canWait) later.Add(atlas);
+            if (wait is not null) postponed[atlas] = wait == WhenNeeded;
         }
     }
 

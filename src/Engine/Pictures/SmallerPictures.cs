@@ -11,18 +11,18 @@ internal static class SmallerPictures
     /// <summary>Of the picture itself and all smaller ones.</summary>
     public static int Levels(int width, int height) => 1 + BitOperations.Log2((uint)Math.Max(width, height));
 
-    /// <summary>Four bytes for each pixel of all of them.</summary>
-    public static byte[] Room(int width, int height)
+    /// <summary>Four for each pixel of all of them.</summary>
+    public static int Bytes(int width, int height)
     {
         int pixels = 0;
         for (int level = Levels(width, height); level > 0; level--, (width, height) = Half(width, height)) pixels += width * height;
-        return new byte[pixels * 4];
+        return pixels * 4;
     }
 
     /// <summary>Only the first picture has been painted yet.</summary>
-    public static void Add(byte[] room, int width, int height)
+    public static void Add(Span<byte> room, int width, int height)
     {
-        var larger = MemoryMarshal.Cast<byte, uint>(room.AsSpan());
+        var larger = MemoryMarshal.Cast<byte, uint>(room);
         for (int level = Levels(width, height); level > 1; level--)
         {
             var smaller = larger[(width * height)..];

@@ -12,11 +12,14 @@ internal sealed class SpriteAlpha
     {
         float scale = MathF.Min(1, Most / MathF.Max(file.Size.X, file.Size.Y));
         (_width, _height) = (Math.Max(1, (int)(file.Size.X * scale)), Math.Max(1, (int)(file.Size.Y * scale)));
-        byte[] pixels = file.Pixels(_width, _height);
         _alpha = new byte[_width * _height];
-        for (int i = 0; i < _alpha.Length; i++) _alpha[i] = pixels[i * 4 + 3];
+        file.Paint(_width, _height, painted =>
+        {
+            var pixels = painted.GetPixelSpan();
+            for (int i = 0; i < _alpha.Length; i++) _alpha[i] = pixels[i * 4 + 3];
+        });
     }
 
     public float At(Vector2 point) =>
-        Rect.Unit.Contains(point) ? _alpha[(int)(point.Y * _height) * _width + (int)(point.X * _width)] / 255f : 0;
+        Rect.Unit.Contains(point) ? _alpha[(_height - 1 - (int)(point.Y * _height)) * _width + (int)(point.X * _width)] / 255f : 0;
 }

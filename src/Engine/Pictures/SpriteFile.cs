@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Xml;
+using SkiaSharp;
 
 namespace Murrel;
 
@@ -54,12 +55,13 @@ internal sealed class SpriteFile(ContentFiles files, string path)
 
     public string Text() => files.Text(path);
 
-    /// <summary>The whole picture in exactly that many pixels, four bytes each. The array may be shared: it is only to be read.</summary>
-    public byte[] Pixels(int width, int height) => files.Once(path, (width, height), () =>
+    /// <summary>Paints the whole picture in exactly that many pixels and hands it over to be read; nobody has it afterwards.</summary>
+    public void Paint(int width, int height, Action<SKBitmap> read)
     {
-        using var bitmap = SpritePainter.Paint(this, width, height);
-        return Texture.Pixels(bitmap);
-    });
+        var painted = files.Once(path, (width, height), () => SpritePainter.Paint(this, width, height));
+        read(painted);
+        if (!files.Keeps(path)) painted.Dispose();
+    }
 
     static Head ReadHead(ContentFiles files, string path)
     {

@@ -13,16 +13,17 @@ internal sealed class SpriteTile
         if (!Card.Ready) return;
         float scale = Atlas.PaintScale(Screen.Height) * MathF.Max(1, Least / MathF.Max(file.Size.X, file.Size.Y));
         int width = (int)MathF.Ceiling(file.Size.X * scale), height = (int)MathF.Ceiling(file.Size.Y * scale);
-        byte[] pixels = [];
+        PaintedPixels? pixels = null;
         _ = new Job(() =>
         {
-            using var bitmap = SpritePainter.Paint(file, width, height);
-            pixels = SmallerPictures.Room(width, height);
-            Texture.Pixels(bitmap).CopyTo(pixels, 0);
-            SmallerPictures.Add(pixels, width, height);
+            using var painted = SpritePainter.Paint(file, width, height);
+            pixels = new(width, height);
+            pixels.Lay(painted, 0, 0);
+            pixels.AddSmaller();
         }, () =>
         {
-            _texture = Texture.OfAllSizes(width, height, pixels);
+            _texture = pixels!.Upload();
+            pixels.Dispose();
             Card.LetRepeat(((CardSurface)_texture.Surface).Texture);
         });
     }

@@ -36,7 +36,7 @@ public class Texture : EngineObject
     }
 
     /// <summary>Painted together with its <see cref="SmallerPictures"/>.</summary>
-    internal static Texture OfAllSizes(int width, int height, byte[] pixels) => new(Surface.New(width, height, pixels: pixels));
+    internal static Texture OfAllSizes(int width, int height, ReadOnlySpan<byte> pixels) => new(Surface.New(width, height, pixels: pixels));
 
     /// <summary>Takes over other pixels, of any size. Costs one upload.</summary>
     public void Replace(SKBitmap painted)

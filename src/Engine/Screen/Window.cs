@@ -52,6 +52,7 @@ public sealed unsafe class Window : IDisposable
     {
         if (_open is not null) throw new InvalidOperationException("The window is open already.");
         if (!HasDisplay()) throw new NoWindowException();
+        LargeBlocks.GiveBack();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Tell);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);

@@ -64,7 +64,6 @@ internal sealed class PlayingEvent(SoundBoard board, SoundEvent definition, Bus 
             State = SoundState.Playing;
             foreach (int number in Chosen())
             {
-                if (board.Listener is not null) definition.Clips[number].Render();
                 var sounding = new Sounding(new(definition.Clips[number], definition.loop), definition.play[number],
                     ToneOf(definition.play[number]));
                 _soundings.Add(sounding);

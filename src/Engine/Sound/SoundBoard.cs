@@ -162,6 +162,7 @@ internal sealed class SoundBoard
             Mixer.Pass(samples);
             return;
         }
+        Mixer.Supply.Run();
         var sound = new float[2 * samples];
         Mixer.Run(sound);
         Listener(sound);

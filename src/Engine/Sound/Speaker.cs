@@ -95,7 +95,6 @@ public sealed class Speaker : Component
     Voice Begin(SoundClip what, bool again, Tone tone, float delay)
     {
         var board = SoundBoard.Current;
-        if (board.Listener is not null) what.Render();
         var voice = new Voice(what, again, delay);
         board.Mixer.Begin(voice, tone);
         board.Add(this);

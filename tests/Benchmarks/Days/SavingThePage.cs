@@ -19,9 +19,8 @@ sealed class SavingThePage() : Figure("a page of 40 contents saved and restored,
     {
         var graph = GraphGame.AtHome(TalkativeDay.Nodes, files: TalkativeDay.Assets);
         Opened = graph;
-        var registry = GraphGame.Get<KovrelReferenceList>("run/run_registry");
-        registry.TextJournalGroupId.AddRange(TalkativeDay.Groups.Select(name => GraphGame.Get<TextJournalGroupId>("bench/" + name)));
-        registry.Build();
+        // It exists while a file is being restored.
+        GraphGame.Get<KovrelReferenceList>("run/run_registry").Build();
         GraphGame.Get<SurvivalEvent>("test").CurrentPhase = ETolvaneEventPhase.ACTION;
         graph.Run("step0");
         _page = GraphGame.Presenter.ActionContents;

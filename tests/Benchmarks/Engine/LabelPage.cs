@@ -1,7 +1,7 @@
 namespace MurrelKovrel.Benchmarks;
 
 /// <summary>What is only looked at, or fades, is neither laid out nor painted again.</summary>
-sealed class LabelPage() : Figure("layouts and paintings of a page of 200 labels: 100 still frames, then a fade", 0)
+sealed class LabelPage() : Figure("layouts and paintings of a page of 200 labels: 100 still frames, then a fade", 0), ICounted
 {
     public override double Measure()
     {

@@ -8,13 +8,15 @@ namespace MurrelKovrel.Benchmarks;
 /// Pulls every value that a node can give, 10,000 times each, and wants no more memory than the answers themselves take: a list as
 /// much as a copy of it, a text as much as the text. Tells which nodes take longest.
 /// </summary>
-sealed class NodeAnswers() : Figure("nodes that allocate more than their answer", 0)
+sealed class NodeAnswers() : Figure("nodes that allocate more than their answer", 0), ICounted
 {
     const int Pulls = 10_000;
 
     public override double Measure()
     {
         using var vocabulary = new Vocabulary();
+        // A deck that is not in play is sorted anew for each draw, which asks all conditions of its events.
+        Assets.Get<Deck>("decks/deck_days").SetActive(true);
         var times = new List<(string Name, double Time)>();
         int greedy = 0;
         foreach (var (node, output) in vocabulary.Answers)

@@ -3,7 +3,7 @@ using MurrelKovrel.Tests.Ship;
 namespace MurrelKovrel.Benchmarks;
 
 /// <summary>A closed window stays active, so it must be its animation that takes it out of the picture.</summary>
-sealed class ClosedWindowsDrawCalls() : Figure("draw calls of the cabin after every window was open, less those before", 0)
+sealed class ClosedWindowsDrawCalls() : Figure("draw calls of the cabin after every window was open, less those before", 0), ICounted
 {
     public override double Measure()
     {
@@ -40,32 +40,29 @@ sealed class ClosedWindowsDrawCalls() : Figure("draw calls of the cabin after ev
     });
 }
 
-/// <summary>600 frames with the log open and nothing pointed at.</summary>
-abstract class OpenLog(string name) : Figure(name, 0)
+/// <summary>The log is open, and nothing is pointed at.</summary>
+abstract class OpenLog(string name) : Figure(name, 0), ICounted
 {
-    protected static (long Bytes, int Paintings) Watch()
+    protected const int Frames = 600;
+
+    protected abstract double Measure(TestGame game);
+
+    public sealed override double Measure()
     {
         using var boat = Lifeboat.New();
         boat.Click("Teleprinter");
         boat.Game.Hands.MoveTo(2, 2);
         boat.Game.Run(seconds: 20);
-        int paintings = 0;
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 600; i++)
-        {
-            boat.Game.Tick();
-            paintings += FrameCounts.TextPaintings;
-        }
-        return (GC.GetAllocatedBytesForCurrentThread() - before, paintings);
+        return Measure(boat.Game);
     }
 }
 
 sealed class OpenLogBytes() : OpenLog("bytes allocated in 600 frames with the log open")
 {
-    public override double Measure() => Watch().Bytes;
+    protected override double Measure(TestGame game) => Bytes(game, Frames);
 }
 
 sealed class OpenLogTexts() : OpenLog("texts painted in 600 frames with the log open")
 {
-    public override double Measure() => Watch().Paintings;
+    protected override double Measure(TestGame game) => Paintings(game, Frames);
 }

@@ -61,7 +61,7 @@ abstract class FilmFigure(string name, double atMost) : Figure(name, atMost)
     {
         string art = Path.Combine(AppContext.BaseDirectory, "content", "art");
         SKPicture Load(string path) => new SKSvg().Load(Path.Combine(art, path))!;
-        SKPicture room = Load("shelter/room.svg"), gate = Load("sharing/gate.svg");
+        SKPicture room = Load("shelter/room.svg"), gate = Load("sharing/camera/gate.svg");
         var things = Directory.GetFiles(Path.Combine(art, "shelter"), "*_damaged.svg").Order().Select(Load).ToArray();
         var chance = new Random(1);
         return [.. Enumerable.Range(0, Count).Select(_ =>
@@ -85,7 +85,7 @@ sealed class FilmTime() : FilmFigure("writing a film, to ffmpeg", 1.5)
     public override double Measure() => Compare().Time;
 }
 
-sealed class FilmSize() : FilmFigure("size of a film, to ffmpeg's", 1.05)
+sealed class FilmSize() : FilmFigure("size of a film, to ffmpeg's", 1.05), ICounted
 {
     public override double Measure() => Compare().Size;
 }

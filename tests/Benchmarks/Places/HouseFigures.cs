@@ -92,12 +92,12 @@ sealed class HouseViews
     }
 }
 
-sealed class HouseTriangles() : HouseFigure("triangles in the fullest view along a good runner's ways", 80_000)
+sealed class HouseTriangles() : HouseFigure("triangles in the fullest view along a good runner's ways", 80_000), ICounted
 {
     protected override double Measure(TestScreen screen) => HouseViews.Of(screen).Triangles is > 0 and var most ? most : double.NaN;
 }
 
-sealed class HouseDrawCalls() : HouseFigure("draw calls in the dearest view along a good runner's ways", 400)
+sealed class HouseDrawCalls() : HouseFigure("draw calls in the dearest view along a good runner's ways", 400), ICounted
 {
     protected override double Measure(TestScreen screen) => HouseViews.Of(screen).DrawCalls is > 0 and var most ? most : double.NaN;
 }
@@ -108,7 +108,7 @@ sealed class HouseToBareRooms() : HouseFigure("the fullest view of a house, to t
 }
 
 /// <summary>The figure runs against the ring round the hatch, so that every second is like the one before.</summary>
-abstract class RunningFigure(string name) : HouseFigure(name, 0)
+abstract class RunningFigure(string name) : HouseFigure(name, 0), ICounted
 {
     protected sealed override double Measure(TestScreen screen)
     {

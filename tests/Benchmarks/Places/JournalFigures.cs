@@ -5,7 +5,7 @@ namespace MurrelKovrel.Benchmarks;
 
 /// <summary>What the simulated players prove also holds for somebody with a mouse. A run with the seed 20 is continued once.</summary>
 sealed class MonthsByPointer()
-    : Figure("faults and differences of every player's months 1 and 20 and each story, directly and by pointer", 0)
+    : Figure("faults and differences of every player's months 1 and 20 and each story, directly and by pointer", 0), ICounted
 {
     public override double Measure()
     {

@@ -2,37 +2,32 @@ using MurrelKovrel.Tests.Menus;
 
 namespace MurrelKovrel.Benchmarks;
 
-/// <summary>What 600 frames of the first screen cost while nobody touches anything.</summary>
-abstract class IdleMenu(string name) : Figure(name, 0)
+/// <summary>The first screen while nobody touches anything.</summary>
+abstract class IdleMenu(string name) : Figure(name, 0), ICounted
 {
-    protected abstract long Count(long bytes, int paintings);
+    protected const int Frames = 600;
 
-    public override double Measure()
+    protected abstract double Measure(TestGame game);
+
+    public sealed override double Measure()
     {
         using var menu = new MenuVisit();
         menu.Game.Run(seconds: 3);
-        int paintings = 0;
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 600; i++)
-        {
-            menu.Game.Tick();
-            paintings += FrameCounts.TextPaintings;
-        }
-        return Count(GC.GetAllocatedBytesForCurrentThread() - before, paintings);
+        return Measure(menu.Game);
     }
 }
 
 sealed class IdleMenuTexts() : IdleMenu("texts painted in 600 idle frames of the menu")
 {
-    protected override long Count(long bytes, int paintings) => paintings;
+    protected override double Measure(TestGame game) => Paintings(game, Frames);
 }
 
 sealed class IdleMenuBytes() : IdleMenu("bytes allocated in 600 idle frames of the menu")
 {
-    protected override long Count(long bytes, int paintings) => bytes;
+    protected override double Measure(TestGame game) => Bytes(game, Frames);
 }
 
-sealed class MenuRounds() : Figure("textures and objects that nine more rounds of menu and shelter leave behind", 0)
+sealed class MenuRounds() : Figure("textures and objects that nine more rounds of menu and shelter leave behind", 0), ICounted
 {
     public override double Measure()
     {

@@ -3,7 +3,7 @@ using Ostrel.Legacy;
 namespace MurrelKovrel.Benchmarks;
 
 /// <summary>The wrapper keeps its tables.</summary>
-sealed class WrappingAgain() : Figure("bytes for wrapping 400 pieces a second time, against the first", 0.1)
+sealed class WrappingAgain() : Figure("bytes for wrapping 400 pieces a second time, against the first", 0.1), ICounted
 {
     public override double Measure()
     {
@@ -19,7 +19,7 @@ sealed class WrappingAgain() : Figure("bytes for wrapping 400 pieces a second ti
     }
 }
 
-sealed class OlderAxes() : Figure("bytes allocated by the older input with a held key in 600 frames", 0)
+sealed class OlderAxes() : Figure("bytes allocated by the older input with a held key in 600 frames", 0), ICounted
 {
     public override double Measure()
     {

@@ -6,7 +6,7 @@ using MurrelKovrel.Tests.Rooms;
 namespace MurrelKovrel.Benchmarks;
 
 /// <summary>The dearest frame of the full room, with the shut journal in front of it.</summary>
-sealed class FullRoomDrawCalls() : Figure("draw calls of the full room", 40)
+sealed class FullRoomDrawCalls() : Figure("draw calls of the full room", 40), ICounted
 {
     public override double Measure()
     {
@@ -26,20 +26,14 @@ sealed class FullRoomDrawCalls() : Figure("draw calls of the full room", 40)
     }
 }
 
-sealed class FullRoomTexts() : Figure("texts painted in 600 frames of the full room while nothing is pointed at", 0)
+sealed class FullRoomTexts() : Figure("texts painted in 600 frames of the full room while nothing is pointed at", 0), ICounted
 {
     public override double Measure()
     {
         using var run = SurvivalRun.New();
         Room.Fill(run);
         run.Game.Run(seconds: 1);
-        int paintings = 0;
-        for (int i = 0; i < 600; i++)
-        {
-            run.Game.Tick();
-            paintings += FrameCounts.TextPaintings;
-        }
-        return paintings;
+        return Paintings(run.Game, frames: 600);
     }
 }
 

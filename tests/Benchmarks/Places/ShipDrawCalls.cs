@@ -4,7 +4,7 @@ using Ostrel.Tolvane.Scavenge;
 namespace MurrelKovrel.Benchmarks;
 
 /// <summary>The worst share over the corridor and the six rooms, once the captain has made every wall see-through.</summary>
-sealed class ShipDrawCalls() : HouseFigure("draw calls in a frame of the ship's hunt, to the same without combined shapes", 0.5)
+sealed class ShipDrawCalls() : HouseFigure("draw calls in a frame of the ship's hunt, to the same without combined shapes", 0.5), ICounted
 {
     protected override double Measure(TestScreen screen)
     {

@@ -3,7 +3,7 @@ using Ostrel.Tolvane.Scavenge;
 
 namespace MurrelKovrel.Benchmarks;
 
-sealed class ShipEvents() : Figure("bytes for a thousand events of the captain to three subscribers, one behind the relay", 0)
+sealed class ShipEvents() : Figure("bytes for a thousand events of the captain to three subscribers, one behind the relay", 0), ICounted
 {
     public override double Measure()
     {
@@ -28,7 +28,7 @@ sealed class ShipEvents() : Figure("bytes for a thousand events of the captain t
     }
 }
 
-sealed class ShipAgain() : HouseFigure("scene objects and textures by which the tenth run through the ship differs from the second", 0)
+sealed class ShipAgain() : HouseFigure("scene objects and textures by which the tenth run through the ship differs from the second", 0), ICounted
 {
     protected override double Measure(TestScreen screen)
     {

@@ -9,7 +9,7 @@ using MurrelKovrel.Tests.Scavenge;
 namespace MurrelKovrel.Benchmarks;
 
 /// <summary>Twenty whole games in one program: house, month, ending, menu.</summary>
-sealed class LongEvening() : Figure("counts that have grown from the second menu to the twentieth", 0)
+sealed class LongEvening() : Figure("counts that have grown from the second menu to the twentieth", 0), ICounted
 {
     const int Games = 20;
     const double MoreMemory = 1.1;
@@ -78,7 +78,7 @@ sealed class LongEvening() : Figure("counts that have grown from the second menu
 /// <summary>
 /// What a frame allocates while nobody touches anything. The few in which a blink or the fly's next round begins do not count.
 /// </summary>
-abstract class IdleShelter(string name, bool reading) : Figure(name, 0)
+abstract class IdleShelter(string name, bool reading) : Figure(name, 0), ICounted
 {
     public override double Measure()
     {

@@ -81,17 +81,60 @@ public sealed class AtlasTests
     [Fact]
     public void What_may_come_later_comes_when_it_is_in_view_or_when_there_is_time()
     {
-        using var game = TestGame.Open("Porch", [.. Files, ("bundles/calm", "shed later # in view\ncellar later\n")]);
+        using var game = TestGame.Open("Porch",
+            [.. Files, ("art/attic/trunk.svg", Square), ("bundles/calm", "shed later # in view\ncellar later\nattic when needed\n")]);
         var open = Bundle.Open(In("calm"));
         game.Tick();
         var atlases = open.Result!.LoadAll<Atlas>();
         game.Run(seconds: 0.1f);
-        Assert.Equal(["shed", "cellar"], atlases.Result!.Select(a => a.ObjectName));
-        Assert.Equal((true, false), (Art.Atlas("shed")!.Loaded, Art.Atlas("cellar")!.Loaded));
+        Assert.Equal(["shed", "cellar", "attic"], atlases.Result!.Select(a => a.ObjectName));
+        Assert.Equal(["shed"], Loaded());
 
         Atlas.LoadPostponed();
         game.Tick();
-        Assert.True(Art.Atlas("cellar")!.Loaded);
+        Assert.Equal(["cellar", "shed"], Loaded());
+
+        Art.Atlas("attic")!.LoadAhead();
+        game.Tick();
+        Assert.Equal(["attic", "cellar", "shed"], Loaded());
+
+        static IEnumerable<string> Loaded() => Art.Atlases.Where(a => a.Loaded).Select(a => a.ObjectName);
+    }
+
+    [Theory]
+    [InlineData(1280, 880, 8)]
+    [InlineData(2500, 1400, 3)]
+    [InlineData(90, 700, 20)]
+    public void Pages_are_as_large_as_what_stands_on_them(int width, int height, int count)
+    {
+        string poster = $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {width} {height}"/>""";
+        using var game = TestGame.Open("Porch",
+            [.. Files, .. Enumerable.Range(0, count).Select(i => ($"art/wall/poster{i}.svg", poster))]);
+        var wall = Art.Atlas("wall")!;
+        wall.Load();
+        game.Tick();
+        int pixels = wall.Sprites.Select(sprite => sprite.Texture!).Distinct().Sum(page => page.Width * page.Height);
+        Assert.InRange(pixels, width * height * count, width * height * count * 1.15);
+    }
+
+    /// <summary>The heap keeps the room of a large array long after the array is gone.</summary>
+    [Fact]
+    public void Pictures_are_painted_beside_the_managed_heap()
+    {
+        const string poster = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2000 1100"><rect width="900" height="900"/></svg>""";
+        using var game = TestGame.Open("Porch", [.. Files, ("art/wall/poster.svg", poster)]);
+        Paint("shed");
+        long before = GC.GetTotalAllocatedBytes(precise: true);
+        Paint("wall");
+        Assert.InRange(GC.GetTotalAllocatedBytes(precise: true) - before, 0, 1 << 20);
+
+        static void Paint(string tag)
+        {
+            var pages = new AtlasPages(Art.Atlas(tag)!.Sprites, 1);
+            pages.Paint();
+            pages.Forget();
+            pages.UploadNext();
+        }
     }
 
     [Theory]

@@ -6,7 +6,7 @@ public sealed class SmallerPicturesTests
     public void Each_smaller_picture_holds_the_means_of_the_one_before()
     {
         // Five wide: the last column of an odd width is left out, as on the card.
-        byte[] pixels = SmallerPictures.Room(5, 2);
+        byte[] pixels = new byte[SmallerPictures.Bytes(5, 2)];
         Assert.Equal((3, (5 * 2 + 2 + 1) * 4), (SmallerPictures.Levels(5, 2), pixels.Length));
         byte[] upper = [0, 4, 10, 20, 99], lower = [8, 5, 30, 40, 99];
         for (int x = 0; x < 5; x++)

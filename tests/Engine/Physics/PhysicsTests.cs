@@ -164,6 +164,9 @@ public sealed class PhysicsTests
         Assert.Equal(1, Physics.InSphere(new(0, 0, 7.4f), 1.05f, Layers.Of(10), found));
         Assert.Equal("Far", found[0]!.Object.ObjectName);
 
+        Assert.Equal(0, Vector3.Distance(new(0.5f, 0.3f, 5.5f), Physics.Nearest(found[0]!, new(2, 0.3f, 3))), 0.001f);
+        Assert.Equal(found[0]!.Position, Physics.Nearest(found[0]!, found[0]!.Position));
+
         // Moved since the last step, and switched off.
         Find.Named("Last")!.Position = new(0, 0, 4);
         Assert.True(Physics.Ray(Vector3.Zero, Vector3.UnitZ, 100, Layers.All, out hit));
@@ -178,6 +181,7 @@ public sealed class PhysicsTests
             Physics.Ray(Vector3.Zero, Vector3.UnitZ, 100, Layers.All, out _);
             Physics.RayAll(new(0, 0, -5), Vector3.UnitZ, 100, Layers.All, hits);
             Physics.InSphere(new(0, 0, 7.4f), 1.05f, Layers.All, found);
+            Physics.Nearest(found[0]!, Vector3.Zero);
         }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }

@@ -51,6 +51,48 @@ public sealed class MixerTests
         Assert.InRange(power, 0.45, 0.55);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_long_piece_is_made_while_it_plays_and_sounds_as_if_made_in_one_go(bool loop)
+    {
+        var clip = new SoundClip("piece", new()
+        {
+            tempo = 120,
+            bars = 13,
+            room = 0.3f,
+            instruments = { ["flute"] = new() { source = "triangle", chorus = 0.5f, notes = "a3 - c4 - e4 - -", volume = Fading(3) } }
+        }, loop);
+        var whole = clip.Whole();
+        var mixer = new Mixer();
+        var voice = new Voice(clip, loop);
+        mixer.Begin(voice, new(1));
+        mixer.Send();
+        long allocated = 0;
+        float largest = 0;
+        int seconds = (int)clip.Seconds + (loop ? 10 : -1);
+        for (int second = 0, at = 0; second < seconds; second++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            mixer.Supply.Run();
+            // By then it has all the room that it needs.
+            if (second >= 10) allocated += GC.GetAllocatedBytesForCurrentThread() - before;
+            var heard = Run(mixer, 1);
+            for (int i = 0; i < heard.Length; i += 2, at = (at + 1) % clip.Length)
+                largest = Math.Max(largest, Math.Abs(heard[i] - whole.Data[at * whole.Channels] * Samples.Unit));
+        }
+        Assert.InRange(largest, 0, 0.005f);
+        Assert.Equal(Passages.Length, clip.Samples!.Length);
+        Assert.InRange(allocated / (seconds - 10), 0, Mixer.Rate * sizeof(short));
+    }
+
+    static Course Fading(float seconds)
+    {
+        var course = new Course(1);
+        course.Add(seconds, 0);
+        return course;
+    }
+
     [Fact]
     public void A_device_that_reads_nothing_gets_all_orders_later()
     {

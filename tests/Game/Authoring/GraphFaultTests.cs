@@ -175,6 +175,16 @@ public class GraphFaultTests
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'one', 'type': 'IntNode', 'to': 'n' },\n{ 'id': 'n', 'type': "
             + "'DisplayTextNode', '_text': 'test/places', 'to': 'end' }", 3,
             "The English text \"test/places\" has a place for {[ITEM_NAME]}, and this node has nothing to put there." },
+        { Turns("'sts_sick_over/flowers',\n'test/places'"), 2,
+            "The English text \"test/places\" has a place for {[0]}, and this node has nothing to put there." },
+        { Turns("'evt_ironing/collar',\n'test/nowhere'"), 3, "There is no English text \"test/nowhere\"." },
+        { Turns("'evt_quiet_day/dust'"), 2, "This node needs two texts or more. For a single one take DisplayTextNodeV3." },
+        { Turns("'evt_quiet_day/dust', 'evt_quiet_day/dust'"), 2, "\"evt_quiet_day/dust\" stands in such a list of this graph already." },
+        { Turns("'evt_quiet_day/dust', 'evt_quiet_day/dust 2'") + ",\n{ 'id': 'm', 'type': 'DisplayNextTextNode', '_texts': "
+            + "['evt_quiet_day/dust 3', 'evt_quiet_day/dust 2'], 'to': 'end' }", 3,
+            "\"evt_quiet_day/dust 2\" stands in such a list of this graph already." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'DrawNextTextsNode', '_graphs': "
+            + "['events/statuses/sts_dead'], 'to': 'end' }", 2, "sts_dead has no DisplayNextTextNode." },
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'AddHistoryTextNode', '_term': 'sts_sick/sick', "
             + "'to': 'end' }", 2,
             "has a place for {[CHARACTER_NAME]}" },
@@ -193,6 +203,10 @@ public class GraphFaultTests
         + "{ 'id': 'y', 'type': 'GetYesNoResultNode', 'to': { 'Yes': 'end', 'No': 'end' } },\n"
         + "{ 'id': 'n', 'type': 'GetItemResultOptionNode', 'to': { 'Item 1': 'end', 'Item 2': 'end', 'Item 3': 'end', 'No Choice': "
         + "'end' } }";
+
+    static string Turns(string texts) =>
+        "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n"
+        + $"{{ 'id': 'n', 'type': 'DisplayNextTextNode', '_texts': [{texts}], 'to': 'end' }}";
 
     [Theory]
     [MemberData(nameof(Faults))]

@@ -11,7 +11,7 @@ public class ChallengeRuleTests
         (Challenges, "\"_mission\": \"challenges/sale/ms_sale\"", "\"_mission\": null", "chl_sale needs \"_mission\""),
         (Challenges, "[\"rewards/reward_hat_candle\"]", "[]", "chl_fuse needs \"_rewards\""),
         (Challenges, "\"_challengeCompleted\": \"challenges/var_hide_won\",", "", "chl_hide needs \"_challengeCompleted\""),
-        (Challenges, "\"challenges/chl_moving\", \"challenges/chl_sale\",", "\"challenges/chl_sale\",",
+        (Challenges, "\"challenges/chl_moving\", \"challenges/chl_fuse\",", "\"challenges/chl_fuse\",",
             "chl_moving is missing from list_all"),
         (Challenges, "\"challenges/list_all\", \"_kind\": \"SURVIVAL\"", "\"challenges/list_all\", \"_kind\": \"SCAVENGE\"",
             "chl_sale is missing from list_shelter"),

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using MurrelKovrel.Tests.Interface;
 using MurrelKovrel.Tests.Menus;
 using Ostrel.MurrelKovrel.Menu;
@@ -32,7 +33,7 @@ public class ChallengeScreenTests
         menu.Click("Challenges");
         menu.Game.Run(0.4f);
         Assert.Equal((From(0), "Only what is on the list"), (Hand, Text("Plate")));
-        Assert.Equal([true, false, false, false, false], Slots.Select(slot => IsStamped("Hand/" + slot)));
+        Assert.Equal([false, false, false, true, false], Slots.Select(slot => IsStamped("Hand/" + slot)));
 
         menu.Click("Previous");
         Assert.Equal(From(-1), Hand);
@@ -46,9 +47,36 @@ public class ChallengeScreenTests
 
         menu.Game.Run(0.2f);
         menu.Click("Middle");
-        Assert.Equal(("Shelter challenge", "The concert"), (Shown, Text("Title")));
+        Assert.Equal(("House challenge", "Anton's count"), (Shown, Text("Title")));
         menu.Click("Previous", "Previous", "Back");
-        Assert.Equal(From(-1), Hand);
+        Assert.Equal(From(1), Hand);
+    }
+
+    [Fact]
+    public void The_cards_follow_each_other_by_the_numbers_painted_on_them()
+    {
+        using var menu = new MenuVisit();
+        menu.Click("Challenges");
+        Assert.Equal(Enumerable.Range(1, All), Painted("Next", "Hand/Middle", All));
+
+        foreach (var (word, kind, place) in ((string, string[], string)[])
+            [("list", Authored.HouseChallenges, "house"), ("sale", Authored.ShelterChallenges, "shelter")])
+        {
+            while (Carousel.In("Middle") != Carousel.Named(word)) menu.Click("Next");
+            menu.Click("Choose");
+            int[] numbers = Painted("Next", "Card", kind.Length);
+            Assert.Equal(Enumerable.Range(numbers[0], kind.Length), numbers);
+            Assert.Equal($"{numbers[0]} to {numbers[^1]}: in the {place}", Text("Numbers"));
+            menu.Click("Back");
+        }
+
+        int[] Painted(string next, string card, int count) => [.. Enumerable.Range(0, count).Select(_ =>
+        {
+            string drawing = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "art", "menu",
+                Thing(card).Child("Picture")!.Get<Image>()!.Sprite!.ObjectName + ".svg"));
+            menu.Click(next);
+            return int.Parse(Regex.Match(drawing, @"<text[^>]*>(\d+)</text>").Groups[1].Value, null);
+        })];
     }
 
     [Fact]
@@ -113,8 +141,8 @@ public class ChallengeScreenTests
             foreach (var button in buttons) menu.Game.Tap(pad, button);
             return $"{Shown}: {Murrel.Events.Selected!.ObjectName}";
         }
-        Assert.Equal("Challenges: Choose", After(PadButton.B, PadButton.Down, PadButton.A, PadButton.RB, PadButton.RB, PadButton.LB));
-        Assert.Equal(("Shelter challenge: Start", "Osbert manages"), (After(PadButton.A), Text("Title")));
+        Assert.Equal("Challenges: Choose", After(PadButton.B, PadButton.Down, PadButton.A, PadButton.LB, PadButton.LB, PadButton.RB));
+        Assert.Equal(("Shelter challenge: Start", "Full board"), (After(PadButton.A), Text("Title")));
         Assert.Equal("Challenges: Choose", After(PadButton.LB, PadButton.B));
         Assert.Equal("First: Play", After(PadButton.B, PadButton.RB));
         Assert.Equal("Shelter challenge: Start", After(PadButton.Down, PadButton.A, PadButton.A));
@@ -123,7 +151,7 @@ public class ChallengeScreenTests
         menu.Game.Tap(pad, PadButton.A);
         menu.Game.Tap(pad, PadButton.RB);
         menu.Arrive();
-        Assert.Equal(("Survival", Carousel.Named("sale")),
+        Assert.Equal(("Survival", Carousel.Named("concert")),
             (Scenes.Active!.Name, Assets.Get<CurrentChallengeData>("records/current_challenge").RuntimeData.Challenge));
     }
 }

@@ -1,4 +1,5 @@
 using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Endings;
 using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Menus;
 using MurrelKovrel.Tests.Month;
@@ -26,13 +27,6 @@ public sealed class ShelterChallengeTests : IDisposable
 
     static string LastScreen => Scenes.All.Single(scene => scene.Name is "EndOfGame" or "ChallengeConclusion").Name;
 
-    /// <summary>What the conclusion shows in each of its places.</summary>
-    static string[] MedalsShown =>
-        [.. Find.All<MedalIconController>().SelectMany(place => place.Object.GetAllBelow<Image>())
-            .Select(image => image.Sprite!.ObjectName)
-            .Where(name => name != "medal_place" && name.StartsWith("medal_", StringComparison.Ordinal))
-            .Order(StringComparer.Ordinal)];
-
     /// <summary>Osbert has soup on every day of mending, so all of it holds. He lets the first leaks be, as many as given.</summary>
     static Action<SurvivalRun> Managing(int leaks) => run =>
     {
@@ -54,7 +48,7 @@ public sealed class ShelterChallengeTests : IDisposable
             first.PlayOn(Managing(leaks: 1));
             first.Expect("won, day 15, var_leaks 1");
             first.EndDay();
-            Assert.Equal(["medal_copper_now", "medal_gold_missed", "medal_tin_now"], MedalsShown);
+            Assert.Equal(["medal_copper_now", "medal_gold_missed", "medal_tin_now"], Album.Medals);
         }
 
         using var run = SurvivalRun.InMenu(folder: _folder);
@@ -68,7 +62,7 @@ public sealed class ShelterChallengeTests : IDisposable
         run.PlayOn(Managing(leaks: 0));
         run.EndDay();
         Assert.Equal("ChallengeConclusion", LastScreen);
-        Assert.Equal(["medal_copper_earlier", "medal_gold_now", "medal_tin_earlier"], MedalsShown);
+        Assert.Equal(["medal_copper_earlier", "medal_gold_now", "medal_tin_earlier"], Album.Medals);
     }
 
     [Fact]

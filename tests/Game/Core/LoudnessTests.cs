@@ -23,6 +23,13 @@ public sealed class LoudnessTests
         "event:/Shelter/Thud", "event:/Shelter/Air", "event:/Console/Air", .. Buttons,
     ];
 
+    /// <summary>What drowns everything for a moment, and what breaks somewhere in the house and has to be heard from afar.</summary>
+    static readonly string[] Drowning =
+    [
+        "event:/House/Blast", "event:/House/Drop", "event:/House/HatchShut", "event:/House/China", "event:/House/Wood",
+        "event:/Scavenge/SFX/Rooms/Meteor", "event:/Scavenge/SFX/Action/DropToShuttle", "event:/Console/Landing",
+    ];
+
     static string[] Buttons =>
     [
         "event:/Interface/Click", "event:/Interface/Tick", "event:/Interface/Untick", "event:/Interface/Stamp",
@@ -50,6 +57,26 @@ public sealed class LoudnessTests
         Assert.Empty(paths.AsParallel().SelectMany(path => SoundProof.Loudnesses(path)
             .Where(take => take.OnSmallSpeaker < -28)
             .Select(take => $"{path} {take.OnSmallSpeaker:0.0} LUFS")));
+    }
+
+    [Fact]
+    public void Nothing_is_too_loud_and_what_is_heavy_on_good_speakers_is_noticed_on_a_laptop()
+    {
+        using var game = TestGame.Open();
+        Sound.LoadBank("SFX_Scavenge");
+        game.Tick();
+        Assert.Contains(Drowning[^2], Sound.Events);
+        Assert.Empty(Sound.Events.AsParallel().SelectMany(path => SoundProof.Loudnesses(path)
+            .Where(take => take.Loudness > (Drowning.Contains(path) ? -7.95f : -11.95f) || take.Loudness > -18 && take.OnSmallSpeaker < -23)
+            .Select(take => $"{path} {take.Loudness:0.0} LUFS, on a laptop {take.OnSmallSpeaker:0.0}")));
+    }
+
+    [Fact]
+    public void A_note_of_a_tune_is_over_before_the_next_one()
+    {
+        using var game = TestGame.Open();
+        Assert.Empty(Music.SelectMany(piece => SoundProof.Halls(piece.Piece).Where(hall => !(hall.Tenth >= 9 && hall.Fifth >= 18))
+            .Select(hall => $"{piece.Piece}: down by {hall.Tenth:0.0} dB after 0.1 s and by {hall.Fifth:0.0} after 0.2")));
     }
 
     [Fact]

@@ -10,6 +10,10 @@ public class EndScreenTests
 
     static float WordsAlpha => Album.Screen.Child("Slides/Album/Words")!.Get<CanvasGroup>()!.Alpha;
 
+    /// <summary>Of a button with words: the picture below them.</summary>
+    static Sprite PlateOf(string button) => Album.Screen.GetAllBelow<Button>().Single(one => one.Object.ObjectName == button).Object
+        .GetAllBelow<Image>().First(image => image.Sprite != null).Sprite!;
+
     [Fact]
     public void A_won_run_is_told_slide_by_slide_with_the_captain_last()
     {
@@ -21,6 +25,7 @@ public class EndScreenTests
         var album = Album.End(run, won: true);
         Assert.Equal(["Next", "Read on"], Album.Buttons);
         Assert.Equal(("vid_relief", 0), (Album.Looks[0], WordsAlpha));
+        var plates = new HashSet<Sprite> { PlateOf("Read on") };
         album.Click("Read on");
         Assert.Equal(1, WordsAlpha);
 
@@ -40,12 +45,41 @@ public class EndScreenTests
         Assert.Equal(["vid_month"], Album.Looks);
         Assert.Equal(["Previous", "Close"], Album.Buttons);
 
+        plates.Add(PlateOf("Close"));
         album.Click("Close");
+        plates.Add(PlateOf("Menu"));
+        Assert.Single(plates);
         Assert.Superset(new HashSet<string> { "Released", "31", "Pantry", "Days it managed without us" }, Album.Words.ToHashSet());
         Assert.Empty(Jingles(heard));
         album.Click("Menu");
         run.Game.RunUntil(() => Scenes.Active?.Name == "MainMenu" && !GameManager.Instance!.LoadingManager.CurrentlyLoading);
         Assert.False(EndGameRaycastCatcher.Visible);
+    }
+
+    [Fact]
+    public void Its_pictures_stay_away_until_the_run_is_over_and_are_waited_for()
+    {
+        using var run = SurvivalRun.New("day 3");
+        Atlas[] pictures = [Art.Atlas("ending")!, Art.Atlas("sharing")!];
+        run.EndDay();
+        run.Game.Run(2);
+        Assert.DoesNotContain(pictures, atlas => atlas.Loaded || atlas.Loading);
+
+        EndGameManager.Instance!.EndGame(won: false);
+        run.Game.Run(0.1f);
+        Assert.All(pictures, atlas => Assert.True(atlas.Loaded));
+
+        // Painting takes longer than the last day.
+        pictures[0].Unload();
+        var coming = pictures[0].Load();
+        coming.Hold = true;
+        EndGameManager.Instance.LoadEndGameScene();
+        run.Game.Run(5);
+        Assert.True(GameManager.Instance!.IsLoadingObscurerVisible);
+        Assert.Null(Find.First<EndGameRaycastCatcher>());
+        coming.Hold = false;
+        run.Game.Run(2);
+        Assert.True(pictures[0].Loaded && EndGameRaycastCatcher.Visible);
     }
 
     [Theory]
@@ -59,7 +93,7 @@ public class EndScreenTests
         _ = won ? Album.Win(run, null) : Album.End(run, false);
         Assert.Contains(said, Album.Words);
         Assert.Equal(["event:/Ending/" + jingle], Jingles(heard));
-        Assert.Equal(["Share", "Menu"], Album.Buttons);
+        Assert.Equal(["Menu"], Album.Buttons);
         Assert.False(Album.Screen.Child("Summary/Form/Medals")!.Active);
     }
 
@@ -70,7 +104,7 @@ public class EndScreenTests
         using var run = SurvivalRun.New("day 3", "ms_ScavengeMission",
         [
             ("assets/fixture.json", """
-                { "tin": { "type": "Medal", "_guid": "tin", "_iconWhite": "ending/tab", "_endingIconAchievedNow": "ending/corner",
+                { "tin": { "type": "Medal", "_guid": "tin", "_iconWhite": "ending/stamp", "_endingIconAchievedNow": "ending/corner",
                   "_endingIconNotAchieved": "ending/slip" } }
                 """),
             .. Shelter.Changed(("assets/run.json", "\"_name\": \"ms_ScavengeMission/name\",", $$"""
@@ -81,7 +115,7 @@ public class EndScreenTests
         var medals = MissionManager.Instance!.GetCurrentMission()!.RuntimeData.Medals;
         (medals[0].IsAchieved, medals[1].IsAchieved, medals[1].PreviouslyAchieved) = (true, true, true);
         Album.Win(run, null);
-        Assert.Equal(["medal_place corner", "medal_place tab"], Album.Screen.GetAllBelow<MedalIconController>()
+        Assert.Equal(["medal_place corner", "medal_place stamp"], Album.Screen.GetAllBelow<MedalIconController>()
             .Select(medal => string.Join(' ', medal.Object.GetAllBelow<Image>().Select(image => image.Sprite!.ObjectName))));
     }
 

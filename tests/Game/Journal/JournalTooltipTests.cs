@@ -62,7 +62,7 @@ public class JournalTooltipTests
     [InlineData("mom need_hunger 0.0625", "Hungry", "Has to eat today.")]
     [InlineData("mom status_hungry, mom need_hunger 0.5", "Hungry", "Has to eat within a week.")]
     [InlineData("mom need_spirits 0.25", "Gloomy", "The sock puppet does.")]
-    [InlineData("mom status_silent", "Silent", "Cannot be asked or picked. The sock puppet helps.")]
+    [InlineData("mom status_silent", "Silent", "Can go out, but not be picked on a card. The sock puppet helps.")]
     [InlineData("mom status_injured", "Injured", "Stays in. The first-aid tin helps.")]
     [InlineData("mom status_glowing", "Glowing", "Carries nothing.")]
     public void A_state_says_what_comes_of_it_and_what_helps(string state, string name, string rule)

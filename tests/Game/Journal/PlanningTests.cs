@@ -141,20 +141,9 @@ public class PlanningTests
     }
 
     [Fact]
-    public void The_remarks_tell_the_first_thing_that_holds()
+    public void The_page_says_what_is_short()
     {
         using var run = SurvivalRun.New("item_water 1");
-        Assert.Equal("state_well", Says("state_mom"));
-        foreach (var (status, remark) in new[]
-        {
-            ("gloomy", "gloomy"), ("silent", "silent"), ("glowing", "glowing"), ("hungry", "hungry"), ("thirsty", "both"),
-            ("injured", "ill"), ("posted", "posted"),
-            ("onexpedition", "out"), ("missing", "gone"),
-        })
-        {
-            run.Given("mom status_" + status);
-            Assert.Equal("state_" + remark, Says("state_mom"));
-        }
         foreach (var (state, outlook) in new[]
         {
             ("item_water 1.75", "water_1"), ("day 2", "water_2"), ("day 3", "water_3"), ("day 4", "water_1"), ("item_water 2", "soup_1"),

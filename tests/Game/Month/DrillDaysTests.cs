@@ -45,6 +45,11 @@ public class DrillDaysTests
         run.EndDay();
         Assert.Equal(["end_drill"], Events.Plans.Slide.All.Select(slide => slide.Guid));
         Assert.Equal(["vid_drill"], Album.Looks);
+        run.Game.Run(2);
+        var album = new Album(run.Game);
+        album.LeafThrough();
+        album.Click("Close");
+        Assert.Equal(["medal_tin_now"], Album.Medals);
     }
 
     [Fact]

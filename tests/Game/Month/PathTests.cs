@@ -56,7 +56,10 @@ public class PathTests
         }
     }
 
-    /// <summary>The odds in the sentence are those of the draw, which loses one in fifteen at a risk of 1.</summary>
+    /// <summary>
+    /// The odds in the sentence are those of the draw, which loses one in fifteen at a risk of 1. What the page said on the evening before
+    /// is still so, except that only today's weather is known.
+    /// </summary>
     [Theory]
     [InlineData("", "Of fifteen who go out, one", 1)]
     [InlineData("var_difficulty 0", "Of thirty who go out, one", 0.5f)]
@@ -65,17 +68,34 @@ public class PathTests
     [InlineData("var_path 1, var_difficulty 0", "We are expected. Of thirty, four", 2)]
     [InlineData("var_path 1, var_difficulty 2", "We are expected. Of ten, four", 6)]
     [InlineData("var_path 1, var_plenty false", "Of fifteen who go out, one", 1)]
-    [InlineData("var_path 1, var_evenings_in 3", "Of fifteen who go out, one", 1)]
+    [InlineData("var_path 1, var_evenings_in 2", "Of fifteen who go out, one", 1)]
     [InlineData("var_path 1, var_coat_worn true", "In the good coat everybody comes back.", 1)]
-    [InlineData("var_path 1, var_dry true", "Today is dry. Whoever goes out comes back.", 4)]
-    public void The_page_says_how_dangerous_today_is(string state, string sentence, float risk)
+    [InlineData("var_dry true", "Of fifteen who go out, one", 1, "Today is dry. Whoever goes out comes back.")]
+    [InlineData("var_path 1, var_dry true", "We are expected. Of fifteen, four", 4, "Today is dry. Whoever goes out comes back.")]
+    public void Both_pages_say_how_dangerous_a_walk_is(string state, string before, float risk, string? today = null)
     {
         using var run = SurvivalRun.New("item_water 6, item_food 4");
-        run.Given("var_plenty true, var_evenings_in 2");
+        run.EndDay();
+        run.Given("var_plenty true, var_evenings_in 1");
         run.Given(state);
+        Assert.Contains(before, Says(Book.Planning), StringComparison.Ordinal);
+
+        run.PlanTrip();
+        run.EndDay();
+        run.Given(state.Contains("var_evenings_in", StringComparison.Ordinal) ? "var_evenings_in 3" : "var_evenings_in 2");
+        run.Given(state.Contains("var_dry", StringComparison.Ordinal) ? "var_dry true" : "var_dry false");
+        Assert.Contains(today ?? before, Says(Book.Sending), StringComparison.Ordinal);
+        Assert.Equal(today == null && !before.Contains("coat", StringComparison.Ordinal),
+            Book.Sending.Object.Child("Luggage")!.Get<Label>()!.Text.EndsWith("It is a guess.", StringComparison.Ordinal));
         var danger = Assets.Get<NodeFunction>("functions/danger");
         danger.Execute(null);
-        Assert.StartsWith(sentence, ((LocalizedText)danger.GetOutputValue("Output")!).Text, StringComparison.Ordinal);
         Assert.Equal(risk, danger.GetOutputValue("Risk"));
+
+        string Says(PageController page)
+        {
+            run.Book.TurnTo(page);
+            foreach (var line in page.Object.GetAllBelow<FunctionTextController>(inactive: true)) line.RefreshText();
+            return page.Object.GetAllBelow<Label>().Single(label => label.Object.ObjectName == "Danger").Text;
+        }
     }
 }

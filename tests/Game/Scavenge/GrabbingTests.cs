@@ -20,6 +20,8 @@ public class GrabbingTests
         run.Wait(0.5);
         Assert.Empty(Remarks());
         run.Grab("radio");
+        IEnumerable<float> Missing() => run.Hands.Object.GetAllBelow<Image>().Where(image => image.Object.ObjectName == "Missing")
+            .Select(image => image.Alpha);
         var shown = run.Hands.Object.GetAllBelow<Image>().FindAll(image => image.Sprite == HouseRun.Item("radio").Icon);
         Assert.Equal([1, 0.5f], shown.Select(image => image.Alpha));
 
@@ -28,10 +30,13 @@ public class GrabbingTests
         run.Interact();
         Assert.Equal(2, run.Hands.FreeSlots);
         Assert.Single(heard.Started, "event:/House/Refusal/Dad");
-        Assert.Equal("Hands are limited to those issued.", Assert.Single(Remarks()));
+        Assert.Equal("That takes 3 of the hands issued.", Assert.Single(Remarks()));
+        Assert.Equal([0, 1, 0, 0], Missing());
 
         run.Wait(2);
         run.PutAt("son");
+        run.Wait(0.125);
+        Assert.Equal([0, 0, 0, 0], Missing());
         run.Interact();
         run.Wait(0.4);
         Assert.Empty(Remarks());

@@ -32,6 +32,25 @@ public class RunEndTests
     }
 
     [Fact]
+    public void In_the_last_ten_seconds_the_sun_goes_down_and_a_second_siren_sounds()
+    {
+        using var run = new HouseRun();
+        run.Launch("scavenge_house_1", prepare: Lasting(13));
+        run.WaitForSiren();
+        var (sun, last) = (Find.First<KeyLight>()!, Find.First<LastSeconds>()!);
+        float afternoon = Angles.Of(sun.Object.Rotation).X;
+        run.Until(() => run.Flow.TheWatch.TimeLeft == LastSeconds.Length + 2);
+        var heard = run.Game.Listen();
+        run.Wait(0.5);
+        Assert.Equal(0, last.Progress);
+        Assert.DoesNotContain("event:/House/NearSiren", heard.Started);
+        run.Until(() => run.Flow.TheWatch.TimeLeft == LastSeconds.Length / 2);
+        Assert.Equal(0.5, last.Progress, 0.1);
+        Assert.Contains("event:/House/NearSiren", heard.Started);
+        Assert.True(Angles.Of(sun.Object.Rotation).X < afternoon);
+    }
+
+    [Fact]
     public void A_restart_in_the_last_moment_of_the_blast_leaves_nothing_of_the_lost_run()
     {
         using var run = new HouseRun([Yard.With("food")]);
@@ -61,6 +80,7 @@ public class RunEndTests
 
         run.WaitForShelter();
         run.Days.Expect("item_water 2, item_food 0, var_show_journal true, var_scavenge_failed false, rec_hatch_made 1");
+        run.Days.Expect("rec_things_saved 4, rec_most_saved 4, rec_left_behind 2");
         Assert.Equal(["mom", "dad"], Crew.CharactersInGame.Select(one => one.Guid));
         Assert.True(HouseRun.Item("gong").Item!.BaseRuntimeData.IsAvailable);
         Assert.Equal((1, 2, 4, 2), (Counter(CounterNames.NukeDropSurvived), Counter(CounterNames.ScavengedWater),

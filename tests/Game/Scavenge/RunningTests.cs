@@ -169,6 +169,24 @@ public class RunningTests
         Assert.All(behind, wall => Assert.Equal(0, wall.Sunk));
     }
 
+    [Fact]
+    public void A_tall_piece_sinks_with_the_wall_that_it_leans_on_until_it_stops_the_runner()
+    {
+        using var run = Launch("""
+            { "template": "house/walls/long", "position": [30, 0, -31] },
+            { "template": "house/pieces/dresser", "position": [31.9, 0, -30.65] },
+            """);
+        var dresser = Find.Named("Dresser")!;
+        var looks = dresser.GetBelow<Cutaway>()!;
+        run.Put(new(29.5f, 0, -30), new(29.5f, 0, 0));
+        run.Wait(0.5);
+        Assert.Equal(1, looks.Sunk);
+
+        run.Put(new(31.9f, 0, -30), dresser.Position);
+        run.Wait(0.2);
+        Assert.Equal(0, looks.Sunk);
+    }
+
     static HouseRun Launch(string more = "")
     {
         var run = new HouseRun([Yard.With(more: more)]);

@@ -49,7 +49,7 @@ public class SlipTests
     [Theory]
     [InlineData(960, 720)]
     [InlineData(1280, 720)]
-    public void In_a_challenge_the_slip_with_the_keys_and_the_list_can_both_be_read(int width, int height)
+    public void In_a_challenge_the_list_and_the_slips_with_keys_and_time_can_all_be_read(int width, int height)
     {
         using var run = new HouseRun { Frame = 1 / 16.0 };
         Screen.Set(width, height, full: false);
@@ -57,8 +57,10 @@ public class SlipTests
         {
             run.LaunchErrand(word);
             run.Wait(1.5);
-            var slip = Assert.Single(Find.All<TakesRoom>(), room => room.Object.Parent!.Get<SlipPlace>() != null);
-            Assert.Empty(Find.All<TakesRoom>().Where(room => room != slip && room.Pixels.Overlaps(slip.Pixels)).Select(room => room.Pixels));
+            var slips = Find.All<TakesRoom>().Where(room => room.Object.Parent!.Get<SlipPlace>() != null).ToArray();
+            Assert.Equal(2, slips.Length);
+            Assert.All(slips, slip => Assert.Empty(
+                Find.All<TakesRoom>().Where(room => room != slip && room.Pixels.Overlaps(slip.Pixels)).Select(room => room.Pixels)));
         });
     }
 }

@@ -161,6 +161,21 @@ public class ClientTests
         Assert.Equal(0, services.Count("sign-in"));
     }
 
+    [Theory]
+    [InlineData("""{"id_str":"7"}""", true)]
+    [InlineData("""{"errors":[{"code":187,"message":"Status is a duplicate."}]}""", false)]
+    public void A_post_that_the_service_refuses_in_its_answer_is_not_posted(string answer, bool isPosted)
+    {
+        using var services = new OutsideServices { Fault = ("update.json", "200" + answer) };
+        using var game = TestGame.Open(dataFolder: services.Folder);
+        var sender = new SceneObject("Sender").Add<TwitterManager>(one => one.Settings = Assets.Get<SettingsSO>("settings/record"));
+        game.Tick();
+        bool? posted = null;
+        sender.Run(API.PostTweet("Hello", "ck", "cs", new(), (success, _) => posted = success));
+        game.WaitUntil(() => posted is not null);
+        Assert.Equal(isPosted, posted);
+    }
+
     [Fact]
     public void A_reply_of_nothing_but_errors_does_not_hold_up_the_game()
     {

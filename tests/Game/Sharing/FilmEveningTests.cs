@@ -226,9 +226,8 @@ public sealed class FilmEveningTests : IDisposable
         Game.WaitUntil(() => state == RecorderState.PreProcessing ? Film.Failed : Film.Ready);
         _run.Launch("");
         Assert.DoesNotContain(pictures, Alive);
-        Album.End(_run, won: false).Click("Share");
-        Assert.Contains("There is no film. The lid was on.", Words);
-        Assert.False(FilmEvening.Window.SaveButton.Object.ActiveInScene);
+        _ = Album.End(_run, won: false);
+        Assert.Equal(["Menu"], Album.Buttons);
         Assert.Empty(Gifs);
     }
 }

@@ -105,7 +105,7 @@ public sealed class RunRecordingTests : IDisposable
     {
         string saved;
         static string[] Contents() =>
-            [.. new[] { 0, 1 }.Select(n => File.Exists(RawPath(n)) ? Convert.ToHexString(File.ReadAllBytes(RawPath(n))) : "gone")];
+            [.. Enumerable.Range(0, 2).Select(n => File.Exists(RawPath(n)) ? Convert.ToHexString(File.ReadAllBytes(RawPath(n))) : "gone")];
         using (var run = SurvivalRun.New("", files: Small, folder: _folder, recording: true))
         {
             Evenings(run, 2);
@@ -126,7 +126,8 @@ public sealed class RunRecordingTests : IDisposable
         Files.Fail(continued.RunFile);
         FilmEvening.LastEvening(continued);
         ExpectRefusals(continued, times: 1);
-        Assert.All(new[] { "0.t2d", "1.t2d" }, name => Assert.Contains(name, FilmEvening.Raw));
+        Assert.Contains("0.t2d", FilmEvening.Raw);
+        Assert.Contains("1.t2d", FilmEvening.Raw);
         Files.StopFailing(continued.RunFile);
         StorageDataManager.TheInstance!.WriteWaiting();
         Assert.Empty(FilmEvening.Raw);
@@ -201,8 +202,7 @@ public sealed class RunRecordingTests : IDisposable
         run.Until(() => !HandCursor.Present!.IsGamepadInputBlocked && Book.Opener.Interactable);
         run.Days.Book.Click(Book.Opener);
         run.Wait(10);
-        new Album(run.Game).Click("Share");
-        Assert.Contains("There is no film. The lid was on.", FilmEvening.Words);
+        Assert.Equal(["Menu"], Album.Buttons);
         Assert.Empty(FilmEvening.Gifs);
     }
 

@@ -37,7 +37,14 @@ internal sealed class Mixer
     int _count;
     Limiter _limiter = new();
 
-    public void Begin(Voice voice, Tone tone) => _orders.Add(new(Kind.Begin, voice, tone, 0));
+    /// <summary>Makes what the voices need.</summary>
+    public Supply Supply { get; } = new();
+
+    public void Begin(Voice voice, Tone tone)
+    {
+        Supply.Add(voice);
+        _orders.Add(new(Kind.Begin, voice, tone, 0));
+    }
 
     public void Change(Voice voice, Tone tone) => _orders.Add(new(Kind.Change, voice, tone, 0));
 

@@ -13,11 +13,14 @@ public sealed unsafe class SoundDevice : IDisposable
     /// <summary>Samples that are asked for at once: about 23 ms.</summary>
     const int Portion = 1024;
 
+    /// <summary>Milliseconds between two looks at what the voices need.</summary>
+    const int Nap = 50;
+
     static Mixer? _mixer;
 
     readonly AudioStream _stream;
     readonly SoundBoard _board = SoundBoard.Current;
-    readonly bool _open;
+    volatile bool _open;
 
     /// <summary>Opens it for the running engine. Without one it says so and does nothing.</summary>
     public SoundDevice()
@@ -31,22 +34,30 @@ public sealed unsafe class SoundDevice : IDisposable
             Log.Info("There is no sound device. The game runs without sound.");
             return;
         }
-        _open = true;
         Raylib.SetAudioStreamBufferSizeDefault(Portion);
         _stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
         _board.HasDevice = true;
         Volatile.Write(ref _mixer, _board.Mixer);
         Raylib.SetAudioStreamCallback(_stream, &Fill);
         Raylib.PlayAudioStream(_stream);
+        _open = true;
+        new Thread(Supply) { Name = "Sounds", IsBackground = true }.Start();
     }
 
     public void Dispose()
     {
         if (!_open) return;
+        _open = false;
         Volatile.Write(ref _mixer, null);
         _board.HasDevice = false;
         Raylib.UnloadAudioStream(_stream);
         Raylib.CloseAudioDevice();
+    }
+
+    /// <summary>On a thread of its own, so that music goes on while the game stands still, as when its window is dragged.</summary>
+    void Supply()
+    {
+        for (; _open; Thread.Sleep(Nap)) _board.Mixer.Supply.Run();
     }
 
     /// <summary>Linux looks for devices under many names and prints a line for each that is not there.</summary>

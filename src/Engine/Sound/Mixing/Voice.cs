@@ -6,7 +6,7 @@ internal readonly record struct Tone(float Volume, float Pan = 0, float Pitch = 
 /// <summary>
 /// One sound that runs in the <see cref="Mixer"/>. The game makes it and reads whether it has ended; all else belongs to the mixer's
 /// thread.
-/// It keeps time without samples, and is heard from the moment they exist.
+/// It keeps time without samples, and is heard from the moment they exist. <see cref="Supply"/> looks after them.
 /// </summary>
 internal sealed class Voice(SoundClip clip, bool loop, float delay = 0)
 {
@@ -15,6 +15,12 @@ internal sealed class Voice(SoundClip clip, bool loop, float delay = 0)
 
     /// <summary>Share of the way to silence or back in one stretch: 5 ms in all.</summary>
     const float Gate = Stretch / (0.005f * Mixer.Rate);
+
+    /// <summary>Passages of a long piece that are made before they sound.</summary>
+    const int Ahead = 2;
+
+    /// <summary>Of a long piece: those that sound now and soon. The first one is the clip's.</summary>
+    readonly Samples?[] _passages = new Samples?[clip.Passages?.Count ?? 0];
 
     volatile bool _ended;
     Tone _tone;
@@ -49,6 +55,44 @@ internal sealed class Voice(SoundClip clip, bool loop, float delay = 0)
 
     public void GiveUp() => _ended = true;
 
+    /// <summary>Whether it has all samples that it will ever need.</summary>
+    public bool HasAll => clip.Samples is not null && clip.Passages is null;
+
+    /// <summary>
+    /// Makes what is missing of the samples that sound now, and of long pieces also the next passages, for which those that are over make
+    /// room. One thread at a time, but not the mixer's.
+    /// </summary>
+    public void Supply()
+    {
+        clip.Render();
+        if (clip.Passages is not { } piece) return;
+        int now = (int)Math.Max(Volatile.Read(ref _at), 0) / Passages.Length;
+        for (int ahead = 0; ahead <= Ahead; ahead++)
+        {
+            if (now + ahead >= piece.Count && !loop) return;
+            int number = (now + ahead) % piece.Count;
+            if (number > 0 && _passages[number] is null) Volatile.Write(ref _passages[number], piece.Make(number, TakeRoom(now)));
+        }
+    }
+
+    /// <summary>That of a passage which is over, or new room.</summary>
+    short[] TakeRoom(int now)
+    {
+        for (int i = 0; i < _passages.Length; i++)
+        {
+            if (_passages[i] is not { } over || (i - now + _passages.Length) % _passages.Length <= Ahead) continue;
+            _passages[i] = null;
+            return over.Data;
+        }
+        return Passages.NewRoom();
+    }
+
+    Samples? SamplesAt(int at)
+    {
+        var first = clip.Samples;
+        return first is null || at < first.Length ? first : Volatile.Read(ref _passages[at / Passages.Length]);
+    }
+
     /// <summary>Adds the next stretch to both sides in turn, or only lets the time pass when there is nowhere to add it.</summary>
     public void Run(Span<float> mix, int count)
     {
@@ -64,9 +108,17 @@ internal sealed class Voice(SoundClip clip, bool loop, float delay = 0)
         bool silent = left == 0 && right == 0 && _left == 0 && _right == 0;
         if (_open > 0 || !silent)
         {
-            if (silent || mix.IsEmpty || _at < 0 || clip.Samples is not { } samples) Pass(count);
-            else if (samples.Channels == 1) AddOne(samples.Data, mix, count, left, right);
-            else AddTwo(samples.Data, mix, count, left, right);
+            for (int done = 0; done < count && !_ended;)
+            {
+                if (silent || mix.IsEmpty || _at < 0 || SamplesAt((int)_at) is not { } samples)
+                {
+                    Pass(count - done);
+                    break;
+                }
+                done = samples.Channels == 1
+                    ? AddOne(samples, mix, done, count, left, right)
+                    : AddTwo(samples, mix, done, count, left, right);
+            }
         }
         (_left, _right) = (left, right);
         if (_fade <= 0) _ended = true;
@@ -78,64 +130,61 @@ internal sealed class Voice(SoundClip clip, bool loop, float delay = 0)
         return (level * Math.Min(1, 1 - _tone.Pan), level * Math.Min(1, 1 + _tone.Pan));
     }
 
-    void Pass(int count)
+    /// <summary>A delay is not part of the clip.</summary>
+    void Pass(int count) => GoTo(_at + (_at < 0 ? count : count * (double)_tone.Pitch));
+
+    void GoTo(double at)
     {
-        // A delay is not part of the clip.
-        _at += _at < 0 ? count : count * (double)_tone.Pitch;
-        if (_at < clip.Length) return;
-        if (loop) _at %= clip.Length;
-        else _ended = true;
+        if (at >= clip.Length)
+        {
+            if (loop) at %= clip.Length;
+            else _ended = true;
+        }
+        Volatile.Write(ref _at, at);
     }
 
-    void AddOne(short[] data, Span<float> mix, int count, float toLeft, float toRight)
+    /// <summary>Goes on with a stretch until it or the samples end, and tells how far it came.</summary>
+    int AddOne(Samples samples, Span<float> mix, int done, int count, float toLeft, float toRight)
     {
-        float left = _left, right = _right, leftStep = (toLeft - left) / count, rightStep = (toRight - right) / count;
-        double at = _at, step = _tone.Pitch;
-        int length = data.Length;
-        for (int i = 0; i < 2 * count; i += 2)
+        float leftStep = (toLeft - _left) / count, rightStep = (toRight - _right) / count;
+        float left = _left + done * leftStep, right = _right + done * rightStep;
+        double at = _at - samples.Begin, step = _tone.Pitch;
+        short[] data = samples.Data;
+        int length = samples.Length;
+        for (; done < count && at < length; done++)
         {
             int here = (int)at, next = here + 1;
-            if (next >= length) next = loop ? 0 : here;
+            if (next >= data.Length) next = loop ? 0 : here;
             float sample = data[here] + (data[next] - data[here]) * (float)(at - here);
             left += leftStep;
             right += rightStep;
-            mix[i] += sample * left;
-            mix[i + 1] += sample * right;
+            mix[2 * done] += sample * left;
+            mix[2 * done + 1] += sample * right;
             at += step;
-            if (at < length) continue;
-            if (!loop)
-            {
-                _ended = true;
-                return;
-            }
-            at -= length;
         }
-        _at = at;
+        GoTo(samples.Begin + at);
+        return done;
     }
 
-    void AddTwo(short[] data, Span<float> mix, int count, float toLeft, float toRight)
+    int AddTwo(Samples samples, Span<float> mix, int done, int count, float toLeft, float toRight)
     {
-        float left = _left, right = _right, leftStep = (toLeft - left) / count, rightStep = (toRight - right) / count;
-        double at = _at, step = _tone.Pitch;
-        int length = data.Length / 2;
-        for (int i = 0; i < 2 * count; i += 2)
+        float leftStep = (toLeft - _left) / count, rightStep = (toRight - _right) / count;
+        float left = _left + done * leftStep, right = _right + done * rightStep;
+        double at = _at - samples.Begin, step = _tone.Pitch;
+        short[] data = samples.Data;
+        int length = samples.Length;
+        for (; done < count && at < length; done++)
         {
-            int here = (int)at, next = here + 1;
-            if (next >= length) next = loop ? 0 : here;
-            float part = (float)(at - here);
+            int here = 2 * (int)at, next = here + 2;
+            if (next >= data.Length) next = loop ? 0 : here;
+            float part = (float)(at - (int)at);
             left += leftStep;
             right += rightStep;
-            mix[i] += (data[2 * here] + (data[2 * next] - data[2 * here]) * part) * left;
-            mix[i + 1] += (data[2 * here + 1] + (data[2 * next + 1] - data[2 * here + 1]) * part) * right;
+            mix[2 * done] += (data[here] + (data[next] - data[here]) * part) * left;
+            mix[2 * done + 1] += (data[here + 1] + (data[next + 1] - data[here + 1]) * part) * right;
             at += step;
-            if (at < length) continue;
-            if (!loop)
-            {
-                _ended = true;
-                return;
-            }
-            at -= length;
         }
-        _at = at;
+        GoTo(samples.Begin + at);
+        return done;
     }
 }

@@ -5,30 +5,44 @@ namespace Murrel;
 /// <summary>Turns recipes into samples. Works on any thread; one text always gives the same samples.</summary>
 internal static class Rendering
 {
-    /// <summary>How loud every sound comes out, and the level above which peaks are rounded off.</summary>
-    const float Wanted = 0.14f, Knee = 0.6f, Above = 0.3f;
-
     /// <summary>Seconds in which every sounding begins, or it clicks.</summary>
     const float Attack = 0.001f;
+
+    /// <summary>Seconds after which <see cref="Centred"/> has forgotten a sound.</summary>
+    const float CentredTail = 0.25f;
 
     public static Samples Run(Recipe recipe, bool loop)
     {
         using var mix = Mix(recipe, loop);
-        Level(mix);
+        var level = new Level();
+        level.Hear(mix);
+        level.Set(mix);
         if (!loop) FadeOut(mix);
         return Samples.Of(mix);
     }
 
     /// <summary>All parts together, or one alone, as loud as they are beside each other.</summary>
-    public static Track Mix(Recipe recipe, bool loop, Layer? alone = null)
+    public static Track Mix(Recipe recipe, bool loop, Layer? alone = null) =>
+        Mix(recipe, new(Math.Max(recipe.Samples(loop), 1), loop), loop, alone);
+
+    /// <summary>The same of a passage that begins at a sample. What rings into it from before is heard.</summary>
+    public static Track MixPassage(Recipe recipe, bool loop, int whole, int from, int length)
     {
-        var mix = new Track(Math.Max(recipe.Samples(loop), 1), loop);
+        // After twice the time in which a room falls silent, nothing tells that the sound has not been there for longer.
+        int before = (int)(2 * (recipe.Tail + recipe.Parts.Max(p => p.Tail) + CentredTail) * Mixer.Rate);
+        var mix = Mix(recipe, new(whole, loop, from - before, before + length), loop, alone: null);
+        mix.Leave(before);
+        return mix;
+    }
+
+    static Track Mix(Recipe recipe, Track mix, bool loop, Layer? alone)
+    {
         uint number = 0;
         foreach (var part in recipe.Parts)
         {
             number++;
             if (alone is not null && part != alone) continue;
-            var track = part.DoesNothing ? mix : new Track(mix.Length, loop);
+            var track = part.DoesNothing ? mix : mix.Beside();
             foreach (var stroke in part.Strokes(recipe)) Play(part, stroke, track, loop, number * 1013 + (uint)part.seed);
             if (part.DoesNothing) continue;
             part.Treat(track);
@@ -36,17 +50,19 @@ internal static class Rendering
             track.Dispose();
         }
         recipe.Treat(mix);
-        mix.Run(new Centred(), 0.25f);
+        mix.Run(new Centred(), CentredTail);
         return mix;
     }
 
     static void Play(Layer layer, Stroke stroke, Track track, bool loop, uint seed)
     {
         int length = (int)(layer.SecondsOf(stroke.Room) * Mixer.Rate);
+        int at = (int)(stroke.Time * Mixer.Rate);
+        if (!track.Hears(at, length)) return;
         // A sound that goes all the way round is made a little longer; its end fades over into its beginning.
-        bool round = loop && stroke.Time == 0 && length >= track.Length - 1 && layer.volume.End > 0;
-        int over = round ? Math.Min(Mixer.Rate / 4, track.Length / 4) : 0;
-        if (round) length = track.Length + over;
+        bool round = loop && stroke.Time == 0 && length >= track.Whole - 1 && layer.volume.End > 0;
+        int over = round ? Math.Min(Mixer.Rate / 4, track.Whole / 4) : 0;
+        if (round) length = track.Whole + over;
 
         float[] rented = ArrayPool<float>.Shared.Rent(2 * length);
         Span<float> sound = rented.AsSpan(0, length), hertz = rented.AsSpan(length, length);
@@ -59,7 +75,7 @@ internal static class Rendering
         if (round && layer.pitch.IsSteady)
         {
             // Whole swings, so that the end meets the beginning.
-            float turn = track.Length / (float)Mixer.Rate;
+            float turn = track.Whole / (float)Mixer.Rate;
             hertz.Fill(MathF.Max(1, MathF.Round(hertz[0] * turn)) / turn);
         }
         if (layer.vibrato.Y != 0)
@@ -84,7 +100,7 @@ internal static class Rendering
             sound[i] *= volume[i] * stroke.Strength * shake;
         }
 
-        if (round) FadeOver(sound[..over], sound.Slice(track.Length, over));
+        if (round) FadeOver(sound[..over], sound.Slice(track.Whole, over));
         else
         {
             int attack = Math.Min((int)(Attack * Mixer.Rate), length / 2);
@@ -92,7 +108,7 @@ internal static class Rendering
             for (int i = 0; i < attack; i++) sound[i] *= i / (float)attack;
             for (int i = 0; i < release; i++) sound[length - 1 - i] *= i / (float)release;
         }
-        track.Add(sound, (int)(stroke.Time * Mixer.Rate), layer.pan);
+        track.Add(sound, at, layer.pan);
         ArrayPool<float>.Shared.Return(rented);
     }
 
@@ -116,42 +132,8 @@ internal static class Rendering
         }
     }
 
-    /// <summary>Brings the loud stretches to one level, as an ear takes them: deep tones count less.</summary>
-    static void Level(Track mix)
-    {
-        const int stretch = Mixer.Rate / 20;
-        var deep = new Filter(FilterKind.High);
-        deep.Tune(150);
-        Span<float> left = mix.Left, right = mix.Right;
-        var powers = new List<float>();
-        for (int from = 0; from < mix.Length; from += stretch)
-        {
-            float power = 0;
-            for (int i = from; i < Math.Min(from + stretch, mix.Length); i++)
-            {
-                float heard = deep.Next(0.5f * (left[i] + right[i]));
-                power += heard * heard;
-            }
-            powers.Add(power / stretch);
-        }
-        float loudest = powers.Max();
-        if (loudest <= 1e-12f) return;
-        float loudness = MathF.Sqrt(powers.Where(p => p > loudest * 0.1f).Average());
-        float gain = Math.Min(Wanted / loudness, 2 * (Knee + Above) / mix.Peak);
-        for (int i = 0; i < mix.Length; i++)
-        {
-            left[i] = Round(left[i] * gain);
-            right[i] = Round(right[i] * gain);
-        }
-    }
-
-    static float Round(float x)
-    {
-        float size = Math.Abs(x);
-        return size <= Knee ? x : MathF.CopySign(Knee + Above * MathF.Tanh((size - Knee) / Above), x);
-    }
-
-    static void FadeOut(Track mix)
+    /// <summary>Whatever still sounds at the end falls silent there, or it clicks.</summary>
+    public static void FadeOut(Track mix)
     {
         int fade = Math.Min(mix.Length, Mixer.Rate / 100);
         for (int i = 0; i < fade; i++)

@@ -1,6 +1,6 @@
 namespace Murrel;
 
-/// <summary>A finished sound, one or two channels in turn.</summary>
+/// <summary>A finished sound, or a passage of a long one: one or two channels in turn.</summary>
 internal sealed class Samples(short[] data, int channels)
 {
     const float Full = 32767;
@@ -11,7 +11,10 @@ internal sealed class Samples(short[] data, int channels)
     public readonly short[] Data = data;
     public readonly int Channels = channels;
 
-    public int Length => Data.Length / Channels;
+    /// <summary>Where the passage begins in its sound.</summary>
+    public int Begin { get; init; }
+
+    public int Length { get; init; } = data.Length / channels;
 
     /// <summary>Sides that do not differ are kept once.</summary>
     public static Samples Of(Track track)
@@ -25,6 +28,14 @@ internal sealed class Samples(short[] data, int channels)
             else data[i] = Short(left[i]);
         }
         return new(data, both ? 2 : 1);
+    }
+
+    /// <summary>A passage, written into an array with room for both sides and for the sample after its last one.</summary>
+    public static Samples Passage(Track track, int begin, short[] data)
+    {
+        Span<float> left = track.Left, right = track.Right;
+        for (int i = 0; i < track.Length; i++) (data[2 * i], data[2 * i + 1]) = (Short(left[i]), Short(right[i]));
+        return new(data, 2) { Begin = begin, Length = track.Length - 1 };
     }
 
     /// <summary>Both sides again as numbers.</summary>

@@ -9,6 +9,9 @@ public static class SoundProof
     /// <summary>What an event may reach at most: -3 dB.</summary>
     const float Loudest = 0.708f;
 
+    /// <summary>Bytes that a sound may take as long as the program runs: about 20 seconds.</summary>
+    const int MostMemory = 4_000_000;
+
     /// <summary>
     /// Writes each recipe of an event or clip as a WAV file and as a picture of level and spectrum. Gives the names of the files; none for
     /// an unknown path.
@@ -20,10 +23,10 @@ public static class SoundProof
         string name = path.Replace("event:/", "", StringComparison.Ordinal).Replace('/', '-');
         for (int i = 0; i < clips.Length; i++)
         {
-            clips[i].Render();
+            var sound = clips[i].Whole();
             string file = Path.Combine(folder, clips.Length == 1 ? name : $"{name}-{i + 1}");
-            File.WriteAllBytes(file + ".wav", WaveFile.Of(clips[i].Samples!));
-            File.WriteAllBytes(file + ".png", SoundPicture.Of(clips[i].Samples!));
+            File.WriteAllBytes(file + ".wav", WaveFile.Of(sound));
+            File.WriteAllBytes(file + ".png", SoundPicture.Of(sound));
             written.AddRange([file + ".wav", file + ".png"]);
         }
         return written;
@@ -40,8 +43,7 @@ public static class SoundProof
         [
             .. clips.Select(clip =>
             {
-                clip.Render();
-                using var sound = clip.Samples!.ToTrack();
+                using var sound = clip.Whole().ToTrack();
                 return (new Loudness(sound, volume).Loudest, new Loudness(sound, volume, smallSpeaker: true).Loudest);
             })
         ];
@@ -72,6 +74,39 @@ public static class SoundProof
     }
 
     /// <summary>
+    /// By how many dB a note has died away 0.1 and 0.2 s after its end, in the hall of each recipe of a piece. Where it is little, each
+    /// note sounds into the next one.
+    /// </summary>
+    public static IReadOnlyList<(float Tenth, float Fifth)> Halls(string path)
+    {
+        var (clips, _) = Find(path);
+        return [.. clips.Select(c => HallOf(c.Recipe))];
+    }
+
+    static (float, float) HallOf(Recipe recipe)
+    {
+        const int end = Mixer.Rate, moment = Mixer.Rate / 20;
+        float[] scale = [262, 294, 330, 349, 392, 440, 494, 523];
+        double sounding = 0, tenth = 0, fifth = 0;
+        foreach (float hertz in scale)
+        {
+            using var note = new Track(2 * Mixer.Rate, loop: false);
+            for (int i = 0; i < end; i++) note.Left[i] = note.Right[i] = MathF.Sin(i * hertz * MathF.Tau / Mixer.Rate);
+            recipe.Treat(note);
+            double Power(int from)
+            {
+                double power = 1e-9;
+                foreach (float x in note.Left.Slice(from, moment)) power += x * x;
+                return power;
+            }
+            sounding += Power(end - moment);
+            tenth += Power(end + Mixer.Rate / 10);
+            fifth += Power(end + Mixer.Rate / 5);
+        }
+        return ((float)(10 * Math.Log10(sounding / tenth)), (float)(10 * Math.Log10(sounding / fifth)));
+    }
+
+    /// <summary>
     /// Makes every sound of the content, and says in a sentence what is wrong with each that is not sound.
     /// </summary>
     public static IReadOnlyList<string> Faults()
@@ -82,12 +117,18 @@ public static class SoundProof
                     select (one.clip, one.volume, name: $"content/sounds/{bank.Name}.json: {one.clip.ObjectName}");
         return
         [
-            .. clips.AsParallel().AsOrdered().SelectMany(c =>
-            {
-                c.clip.Render();
-                return FaultsOf(c.clip.Samples!, c.clip.Loop, c.volume).Select(fault => $"{c.name} {fault}");
-            })
+            .. clips.AsParallel().AsOrdered()
+                .SelectMany(c => FaultsOf(c.clip.Whole(), c.clip.Loop, c.volume).Concat(MemoryFault(c.clip))
+                    .Select(fault => $"{c.name} {fault}"))
         ];
+    }
+
+    static IEnumerable<string> MemoryFault(SoundClip clip)
+    {
+        clip.Render();
+        int bytes = clip.Samples!.Data.Length * sizeof(short);
+        if (bytes > MostMemory)
+            yield return $"takes {bytes / 1_000_000} MB as long as the program runs. Music without drive and radio takes less.";
     }
 
     internal static IEnumerable<string> FaultsOf(Samples sound, bool loop, float volume)

@@ -17,7 +17,7 @@ internal abstract class Treatment
     {
         if (drive > 0) track.Run(new Drive(drive, track.Peak), 0);
         if (radio > 0) track.Run(new Radio(radio, track.Peak), 0.01f);
-        if (chorus > 0) track.Run(new Chorus(chorus, track.Length), 0.03f);
+        if (chorus > 0) track.Run(new Chorus(chorus, track.Whole), 0.03f);
         if (echo.Y > 0) track.Run(new Echo(echo), Echo.TailOf(echo));
         if (room > 0) track.Run(new Room(room), Room.TailOf(room));
     }

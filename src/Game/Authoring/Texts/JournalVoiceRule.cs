@@ -21,9 +21,8 @@ sealed partial class JournalVoiceRule : ContentRule
             string[] names = [.. members.Select(member => language.Written(member.StaticData.Name.Term)).Where(name => name.Length > 0)];
             string longestName = names.MaxBy(name => name.Length) ?? "";
             foreach (var node in graphs.SelectMany(canvas => canvas.nodes))
-                foreach (var field in DataFields.Of(node.GetType()).List)
+                foreach (var text in ShownTexts.Of(node))
                 {
-                    if (field.Get(node) is not LocalizedText { IsEmpty: false } text) continue;
                     string written = language.Written(text.Term);
                     if (written.Contains('!', StringComparison.Ordinal)) report.Fault(language, text, node, "has an exclamation mark.");
                     if (node is not DisplayEndGameTextNode

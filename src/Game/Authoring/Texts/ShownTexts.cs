@@ -2,9 +2,18 @@ using Threnwick;
 
 namespace Ostrel.Tolvane;
 
-/// <summary>Tells what is wrong with a text that a graph shows, in the file of the text's language.</summary>
+/// <summary>The texts that a graph shows. What is wrong with one is told in the file of its language.</summary>
 static class ShownTexts
 {
+    /// <summary>Those that are written in the node, alone or in lists.</summary>
+    public static IEnumerable<LocalizedText> Of(Node node) =>
+        DataFields.Of(node.GetType()).List.SelectMany(field => field.Get(node) switch
+        {
+            LocalizedText text => [text],
+            IEnumerable<LocalizedText> texts => texts,
+            _ => [],
+        }).Where(text => !text.IsEmpty);
+
     /// <param name="fault">Goes on from the name of the term: "has an exclamation mark".</param>
     public static void Fault(this Report report, Language language, LocalizedText text, Node shownBy, string fault)
     {

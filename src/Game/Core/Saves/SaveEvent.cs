@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Globalization;
+using System.IO.Enumeration;
 using System.Text;
 using System.Text.Json;
 
@@ -22,6 +23,9 @@ public sealed class SaveEvent : Asset
     [Data] int _saveVersion = 1;
     [Data] ObjectsReferenceList? _objectsReferenceList;
     [Data] bool _holdsGame;
+
+    /// <summary>Records of earlier builds that nothing takes any more, with "*" for any letters. No damage has orphaned them.</summary>
+    [Data] string[] _retired = [];
 
     readonly List<string> _unclaimed = [];
 
@@ -149,7 +153,7 @@ public sealed class SaveEvent : Asset
             _lastRecords[id] = record;
             if (id == SAVE_FILE_VERSION) continue;
             if (_observators is not null && _observators.TryGetValue(id, out var observer)) Restore(observer, record);
-            else _unclaimed.Add(id);
+            else if (!IsRetired(id)) _unclaimed.Add(id);
         }
         Loaded?.Invoke();
     }
@@ -191,6 +195,8 @@ public sealed class SaveEvent : Asset
     }
 
     internal void EndLoad() => LoadEnded?.Invoke();
+
+    internal bool IsRetired(string id) => Array.Exists(_retired, name => FileSystemName.MatchesSimpleExpression(name, id));
 
     internal void TellWritten() => Written?.Invoke();
 

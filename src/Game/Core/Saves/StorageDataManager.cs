@@ -24,8 +24,8 @@ public sealed class StorageDataManager : Component
 
     [Data] public List<SaveEvent> SaveEventList = [];
 
-    /// <summary>By their paths, since the player's folder can be diverted.</summary>
-    readonly Dictionary<string, StoredFile> _files = [];
+    /// <summary>By folder and name, since the player's folder can be diverted.</summary>
+    readonly Dictionary<(string Folder, string Name), StoredFile> _files = [];
     ConsoleUser? _consoleUser;
     bool _initialized;
     StoreCipher? _cipher;
@@ -207,8 +207,8 @@ public sealed class StorageDataManager : Component
 
     StoredFile FileOf(string fileName, SaveEvent channel)
     {
-        string path = PathOf(fileName);
-        if (!_files.TryGetValue(path, out var file)) _files[path] = file = new(channel, path);
+        var key = (Files.Data, fileName);
+        if (!_files.TryGetValue(key, out var file)) _files[key] = file = new(channel, PathOf(fileName));
         return file;
     }
 

@@ -3,8 +3,9 @@ namespace Ostrel.Tolvane;
 // Mouse, plain gamepad and gamepad pointer, and the ways from one to another.
 public sealed partial class HandCursor
 {
-    bool _isInputBlocked;
+    bool _isInputBlocked, _hasPointed;
     long _switchedIn = -1;
+    Control? _movedTo;
 
     public bool isGamepadMode { get; set { field = value; ParkPointer(); } }
     public bool isGamepadPointerMode { get; set { field = value; ParkPointer(); } }
@@ -70,14 +71,23 @@ public sealed partial class HandCursor
         if (panel != null) panel.SelectPriorityButton();
     }
 
-    /// <summary>Enters the gamepad mode when the player has just touched a pad, an arrow key or Enter.</summary>
+    /// <summary>
+    /// Enters the gamepad mode when the player has just touched a pad, an arrow key or Enter. Whoever has come by keys alone is in it as
+    /// soon as a screen expects something, so he never sees the pointer rest on another control by chance.
+    /// </summary>
     internal void NoticeGamepad()
     {
-        if (isGamepadMode || !_isMouseCursorVisible || IsTyping || Input.IsListening || !IsGamepadTouched() || IsEnterForSelected()) return;
+        if (isGamepadMode || !_isMouseCursorVisible || IsTyping || Input.IsListening || !IsGamepadTouched() && !IsByKeysAlone()) return;
+        var pressed = PressedByEnter();
         EnterGamepadMode();
         _switchedIn = Clock.Frame;
         Events.Select(null);
         if (BlocksGamepad) HandSpriteVisible = false;
+        else if (pressed != null)
+        {
+            Events.Select(pressed.Object);
+            Events.Submit(pressed.Object);
+        }
         else SelectPriorityButton();
     }
 
@@ -87,17 +97,40 @@ public sealed partial class HandCursor
     /// </summary>
     void NoticeMouse()
     {
-        if (IsPlainGamepad && Input.Player(0).LastController is Mouse { IsTakenUp: true }) EnterMouseMode();
+        if (Input.Player(0).LastController is not Mouse { IsTakenUp: true }) return;
+        _hasPointed = true;
+        if (IsPlainGamepad) EnterMouseMode();
     }
 
+    bool IsByKeysAlone() => !_hasPointed && Input.Ready && Input.Player(0).LastController is Keyboard
+        && FirstButton() is var first && first != null && first.IsExpected;
+
     /// <summary>
-    /// A panel may have its first button selected for the mouse's player, too: Enter then presses that at once. What a click has left
-    /// selected does not count.
+    /// What looks selected to the mouse's player is pressed by Enter at once: the first button of the panel, if it is selected or drawn as
+    /// the expected one. Where the pointer only happens to rest does not matter. But if he has moved it to another control, that looks
+    /// selected as well, and nothing is pressed.
     /// </summary>
-    static bool IsEnterForSelected() =>
-        (RawInput.Down(Key.Enter) || RawInput.Down(Key.PadEnter)) && Events.Selected is var selected && selected != null
-        && selected.ActiveInScene && selected.Get<GamepadButton>() is var button && button != null
-        && GamepadPanel.CurrentPanel is var panel && panel != null && button.Panel == panel && panel.PriorityButton() == button;
+    GamepadButton? PressedByEnter()
+    {
+        if (!RawInput.Down(Key.Enter) && !RawInput.Down(Key.PadEnter)) return null;
+        var button = FirstButton();
+        if (button == null) return null;
+        return Events.Selected == button.Object || button.IsExpected && !HasChosenAnother(button) ? button : null;
+    }
+
+    GamepadButton? FirstButton() =>
+        !BlocksGamepad && GamepadPanel.CurrentPanel is var panel && panel != null && panel.Interactable ? panel.PriorityButton() : null;
+
+    bool HasChosenAnother(GamepadButton button) =>
+        _movedTo != null && _movedTo != button.Selectable && _movedTo.IsInteractable && _movedTo == ControlAtPointer();
+
+    /// <summary>Remembers where the player has moved the pointer himself.</summary>
+    void NoteMovement()
+    {
+        if (RawInput.MouseMovement != default) _movedTo = ControlAtPointer();
+    }
+
+    static Control? ControlAtPointer() => Events.HitAll(Pointer.Position) is [var top, ..] ? top.Object.GetAbove<Control>() : null;
 
     static bool IsGamepadTouched() =>
         RawInput.Down(Key.Enter) || RawInput.Down(Key.PadEnter)

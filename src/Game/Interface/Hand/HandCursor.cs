@@ -131,7 +131,11 @@ public sealed partial class HandCursor : Singleton<HandCursor>
     {
         ShowImage();
         if (_rectTransform == null) return;
-        if (!isGamepadMode) SetCursorPosition(new(Pointer.Position, 0));
+        if (!isGamepadMode)
+        {
+            SetCursorPosition(new(Pointer.Position, 0));
+            NoteMovement();
+        }
         else if (!isGamepadPointerMode) Glide();
 
         bool pressed = RawInput.Held(MouseButton.Left) || RawInput.Held(MouseButton.Right)

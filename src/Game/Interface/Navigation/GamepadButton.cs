@@ -29,6 +29,12 @@ public sealed class GamepadButton : Component, ISelect, IDeselect, ISubmit, INav
     public bool SelectPanelAcceptButtonOnSubmit;
     public SceneObject? RefreshInteractableSource;
     public bool SelectOnEnable;
+
+    /// <summary>
+    /// It is drawn in the colour of what the screen expects to be pressed. It looks selected then, so Enter presses it, also for somebody
+    /// who has had the mouse in hand.
+    /// </summary>
+    public bool IsExpected;
     public bool HideCursorOnSelect;
 
     /// <summary>A panel that gets the focus leaves the control as its owner has set it.</summary>

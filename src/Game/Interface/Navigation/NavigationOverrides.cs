@@ -12,9 +12,10 @@ public interface INavigationMappable
 static class NeighbourLists
 {
     /// <summary>
-    /// The first entry that can take the selection. One that carries a mapping template stands for that template's target.
+    /// The first entry that can take the selection. One that carries a mapping template stands for that template's target. Without any, the
+    /// <see cref="WayFinder"/> above decides, and else the nearest control is it.
     /// </summary>
-    public static Control? Or(this List<Control> entries, Func<Control?> search)
+    public static Control? Way(this Control from, Direction direction, List<Control> entries, Func<Control?> nearest)
     {
         foreach (var entry in entries)
         {
@@ -23,7 +24,8 @@ static class NeighbourLists
             if (template == null) return entry;
             if (template.CurrentlyMappedTarget != null && template.CurrentlyMappedTarget.IsReachable) return template.CurrentlyMappedTarget;
         }
-        return search();
+        var finder = from.Object.GetAbove<WayFinder>();
+        return finder != null ? finder.Find(from, direction, nearest) : nearest();
     }
 
     public static void Append(ReadOnlySpan<List<Control>> own, params ReadOnlySpan<List<Control>?> added)
@@ -41,10 +43,10 @@ public class NavigationOverrideButton : Button, INavigationMappable
     public InputMappingTag? MappingTag => _mappingTag;
     protected override bool ShowsSelection => HandCursor.IsPlainGamepad;
 
-    public override Control? FindDown() => Down.Or(base.FindDown);
-    public override Control? FindLeft() => Left.Or(base.FindLeft);
-    public override Control? FindUp() => Up.Or(base.FindUp);
-    public override Control? FindRight() => Right.Or(base.FindRight);
+    public override Control? FindDown() => this.Way(Direction.Down, Down, base.FindDown);
+    public override Control? FindLeft() => this.Way(Direction.Left, Left, base.FindLeft);
+    public override Control? FindUp() => this.Way(Direction.Up, Up, base.FindUp);
+    public override Control? FindRight() => this.Way(Direction.Right, Right, base.FindRight);
 
     public void AddNavigationMapping(List<Control>? down, List<Control>? left, List<Control>? up, List<Control>? right) =>
         NeighbourLists.Append([Down, Left, Up, Right], down, left, up, right);
@@ -59,10 +61,10 @@ public class NavigationOverrideSlider : Slider, INavigationMappable
     public InputMappingTag? MappingTag => _mappingTag;
     protected override bool ShowsSelection => HandCursor.IsPlainGamepad;
 
-    public override Control? FindDown() => Down.Or(base.FindDown);
-    public override Control? FindLeft() => Left.Or(base.FindLeft);
-    public override Control? FindUp() => Up.Or(base.FindUp);
-    public override Control? FindRight() => Right.Or(base.FindRight);
+    public override Control? FindDown() => this.Way(Direction.Down, Down, base.FindDown);
+    public override Control? FindLeft() => this.Way(Direction.Left, Left, base.FindLeft);
+    public override Control? FindUp() => this.Way(Direction.Up, Up, base.FindUp);
+    public override Control? FindRight() => this.Way(Direction.Right, Right, base.FindRight);
 
     public void AddNavigationMapping(List<Control>? down, List<Control>? left, List<Control>? up, List<Control>? right) =>
         NeighbourLists.Append([Down, Left, Up, Right], down, left, up, right);
@@ -78,10 +80,10 @@ public class NavigationOverrideToggle : Toggle, INavigationMappable
     public InputMappingTag? MappingTag => _mappingTag;
     protected override bool ShowsSelection => HandCursor.IsPlainGamepad;
 
-    public override Control? FindDown() => Down.Or(base.FindDown);
-    public override Control? FindLeft() => Left.Or(base.FindLeft);
-    public override Control? FindUp() => Up.Or(base.FindUp);
-    public override Control? FindRight() => Right.Or(base.FindRight);
+    public override Control? FindDown() => this.Way(Direction.Down, Down, base.FindDown);
+    public override Control? FindLeft() => this.Way(Direction.Left, Left, base.FindLeft);
+    public override Control? FindUp() => this.Way(Direction.Up, Up, base.FindUp);
+    public override Control? FindRight() => this.Way(Direction.Right, Right, base.FindRight);
 
     public void AddNavigationMapping(List<Control>? down, List<Control>? left, List<Control>? up, List<Control>? right) =>
         NeighbourLists.Append([Down, Left, Up, Right], down, left, up, right);

@@ -23,7 +23,10 @@ public sealed class JournalTabController : Component
     public Button Button => _button;
     public IReadOnlyList<PageController> AssociatedPages => _associatedPages;
 
-    /// <summary>The player has clicked the tab. A folded book opens, also when it already shows the page.</summary>
+    /// <summary>
+    /// The player has clicked the tab. A folded book opens, also when it already shows the page. A gamepad or the keys are led on from the
+    /// tab of the page in view: to what it asks for, else to its corner.
+    /// </summary>
     public void DisplayPage()
     {
         bool unfolded = Unfold();
@@ -31,6 +34,7 @@ public sealed class JournalTabController : Component
             && (_pagesDisplayController.GetCurrentPage() == _firstPageEnabled
                 || HandCursor.IsPlainGamepad && _pagesDisplayController.IsOnLastPage);
         if (!isThere) ShowFirstEnabledPage();
+        else if (!unfolded && HandCursor.IsPlainGamepad) LeadOn();
         if ((unfolded || !isThere) && _onUiClickedSoundPlayer != null) _onUiClickedSoundPlayer.PlaySound();
     }
 
@@ -78,6 +82,16 @@ public sealed class JournalTabController : Component
     public void ResetFirstEnabledPage() => _firstPageEnabled = null;
 
     public void SetActiveAnimationParameter(bool value) => _animator.Set(Active, value);
+
+    /// <summary>The last page has no corner. There a press too many does nothing.</summary>
+    void LeadOn()
+    {
+        var page = _pagesDisplayController.GetCurrentPage();
+        var corner = _pagesDisplayController.Corner;
+        var next = page != null && page.RootPage.WantsAnswer ? _button.FindDown() : corner;
+        if (next == null || !next.IsReachable) next = corner;
+        if (next != null && next.IsReachable) next.Select();
+    }
 
     IEnumerable<PageController> ReadablePages() => _associatedPages.Where(page => page != null && page.IsEnabled())
         .Select(page => page.HasSubpages() ? page.GetFirstSubpage()! : page).Where(page => page != null);

@@ -5,7 +5,6 @@ public sealed class RationPageController : DailyPageController
 {
     [Data] JournalRationingHeadController[] _heads = [];
     [Data] RationAllController[] _rationAllControllers = [];
-    [Data] FunctionTextController[] _functionTextControllers = [];
 
     public IReadOnlyList<JournalRationingHeadController> Heads => _heads;
 
@@ -29,7 +28,6 @@ public sealed class RationPageController : DailyPageController
             head.UpdateHeadVisibility();
             head.SetScratchVisibility();
         }
-        foreach (var text in _functionTextControllers) text.RefreshText();
         UpdateFill();
     }
 

@@ -7,6 +7,9 @@ public sealed class RationingToggle : ToggleController
     [Data] IItem _item;
     [Data] OnUIClickedSoundPlayer? _onUiClickedSoundPlayer;
     [Data] SceneObject? _scratch;
+
+    /// <summary>Shown while the member will not see the morning without this ration.</summary>
+    [Data] SceneObject? _lastEvening;
     int _characterIndex = JournalRationingHeadController.NO_CHARACTER_INDEX;
     bool _isQuiet;
 
@@ -30,6 +33,9 @@ public sealed class RationingToggle : ToggleController
     public void SetScratchVisibility()
     {
         if (_scratch != null) _scratch.Active = !CanChange || !_item.BaseRuntimeData.IsAvailable;
+        if (_lastEvening != null)
+            _lastEvening.Active = _characterIndex != JournalRationingHeadController.NO_CHARACTER_INDEX && !IsGiven
+                && RationingManager.Instance!.IsLastEveningFor(_item, _characterIndex);
     }
 
     /// <summary>A remedy that is planned for somebody is locked, but stays usable so that it can be taken back.</summary>

@@ -44,12 +44,13 @@ public sealed class KovrelCharacterTooltipContentHandler : TwoLineTooltipContent
 
     protected override void TearDown() => _eodListenerList.UnregisterOnEndOfDay(OnEndOfDay, EndOfDayListenerList.RESET_LAYER);
 
-    /// <summary>Of the dead nothing else is said, and of whoever has fallen silent not that gloom leads there.</summary>
+    /// <summary>Of the dead nothing else is said.</summary>
     List<CharacterStatus> StatusesOf(Character member)
     {
         var statuses = member.RuntimeData.CurrentStatuses;
-        return statuses.Exists(IsDeath) ? [_deadCharacterStatus!] : statuses.FindAll(status =>
-            status.IsVisibleInUI && !member.RuntimeData.CurrentNeeds.Exists(need => need.CachedStatus == status));
+        return statuses.Exists(IsDeath)
+            ? [_deadCharacterStatus!]
+            : statuses.FindAll(status => status.IsVisibleInUI && !member.RuntimeData.IsOvertaken(status));
     }
 
     bool IsDeath(CharacterStatus status) => _specialHandlingOfDeadCharacterStatus && status == _deadCharacterStatus;

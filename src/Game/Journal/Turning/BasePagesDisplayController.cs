@@ -47,6 +47,9 @@ public abstract class BasePagesDisplayController : Component
 
     public PageController? GetCurrentPage() => _currentPage;
 
+    /// <summary>What turns to the next page of this area.</summary>
+    public Control? Corner => _journalButtonNext == null ? null : _journalButtonNext.Get<Control>();
+
     public void ResetPages()
     {
         foreach (var page in RootPages.Concat(_staticPages)) page.ResetPage();

@@ -6,6 +6,10 @@ namespace Ostrel.MurrelKovrel.Menu;
 public sealed class ChallengeDescriptionScavengeScreenController : ChallengeDescriptionScreenController
 {
     [Data] ChallengeIconsController _collectIcons;
+    [Data] Label _collectTitle;
+
+    /// <summary>{0} is how long the watch runs, in seconds.</summary>
+    [Data] LocalizedText _collectTerm;
     [Data] Label _challengeCompletedTime;
     [Data] LocalizedText _challengeCompletedTerm;
 
@@ -20,5 +24,9 @@ public sealed class ChallengeDescriptionScavengeScreenController : ChallengeDesc
         _challengeCompletedTime.Text = _challengeCompletedTerm.Format(Current.Time.ToString("0.00", CultureInfo.InvariantCulture));
     }
 
-    protected override void SetTask() => SetCollectIcons();
+    protected override void SetTask()
+    {
+        _collectTitle.Text = _collectTerm.Format(Current.GameSetup!.GameTime);
+        SetCollectIcons();
+    }
 }

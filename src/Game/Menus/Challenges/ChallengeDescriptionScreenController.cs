@@ -7,6 +7,10 @@ public abstract class ChallengeDescriptionScreenController : Component
     [Data] Image _challengeImage;
     [Data] SceneObject _challengeCompleted;
     [Data] Label _challengeTitle, _challengeDescription, _rewardName;
+
+    /// <summary>Says where the arrows lead: the numbers of this kind, as runs such as "1 to 5", in a term that names the kind.</summary>
+    [Data] Label _numbers;
+    [Data] LocalizedText _numbersTerm, _numberRunTerm;
     [Data] ChallengeIconsController _rewardIcons;
     [Data] KovrelMenuManager? _kovrelMenuManager;
     [Data] LocalizedText _rewardForTerm;
@@ -62,8 +66,13 @@ public abstract class ChallengeDescriptionScreenController : Component
     protected override void Enable()
     {
         _currentChallengeIndex = _challengeList.Challenges.ToList().IndexOf(Current);
+        _numbers.Text = _numbersTerm.Format(string.Join(", ", Runs(_challengeList.Numbers)));
         SetChallengeData();
     }
+
+    IEnumerable<string> Runs(IReadOnlyList<int> numbers) => numbers.Index()
+        .GroupBy(one => one.Item - one.Index, one => one.Item)
+        .Select(run => run.Count() == 1 ? $"{run.First()}" : _numberRunTerm.Format(run.First(), run.Last()));
 
     void StepTo(int index)
     {

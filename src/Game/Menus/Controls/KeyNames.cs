@@ -6,11 +6,12 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// Answers <c>{[KEY_FORWARD]}</c>, <c>{[KEY_TURN]}</c>, <c>{[KEY_GRAB]}</c> and <c>{[KEY_OTHER_WAYS]}</c> in texts with what is bound in
 /// the current control mode, and has them shown anew when that changes. A term "Keys/" and the name of a key, button or stick gives that
 /// another name. <c>{[DEVICE|click/press Enter/press A]}</c> is what goes with the device in use on a screen: mouse, keys or pad.
+/// <c>{[TURNING|by mouse/otherwise]}</c> is what goes with the way in which the runner is turned.
 /// </summary>
 [NamesTexts(Terms)]
 public sealed class KeyNames : Component, ITextParameters
 {
-    const string Terms = "Keys/", Device = "DEVICE|";
+    const string Terms = "Keys/", Device = "DEVICE|", Turning = "TURNING|";
 
     [Data] GlobalIntVariable _controlModeVariable;
 
@@ -26,6 +27,8 @@ public sealed class KeyNames : Component, ITextParameters
         "KEY_OTHER_WAYS" => Name((MOVEHORIZONTAL, Pole.Negative), (MOVEVERTICAL, Pole.Negative), (MOVEHORIZONTAL, Pole.Positive)),
         _ when parameter.StartsWith(Device, StringComparison.Ordinal) =>
             parameter[Device.Length..].Split('/').ElementAtOrDefault(DeviceInUse),
+        _ when parameter.StartsWith(Turning, StringComparison.Ordinal) =>
+            parameter[Turning.Length..].Split('/').ElementAtOrDefault(Find((ROTATE, Pole.Negative))?.Map.Controller is Mouse ? 0 : 1),
         _ => null,
     };
 
@@ -53,13 +56,13 @@ public sealed class KeyNames : Component, ITextParameters
     /// <summary>A stick that serves several of the directions is named once.</summary>
     string Name(params (int Action, Pole Way)[] directions)
     {
-        string[] names = [.. directions.Select(Find).OfType<Binding>().Select(Shown).Distinct()];
+        string[] names = [.. directions.Select(Find).OfType<(Binding Binding, ControllerMap Map)>().Select(found => Shown(found.Binding)).Distinct()];
         return names.Length == 0 ? Texts.Get(Terms + "none") : string.Join(Texts.Get(Terms + "between"), names);
     }
 
-    Binding? Find((int Action, Pole Way) direction) =>
+    (Binding Binding, ControllerMap Map)? Find((int Action, Pole Way) direction) =>
         Input.Ready && ControlModes.CategoryOf((EPlayerInput)_controlModeVariable.Value) is { } category
-            ? ControlModes.BindingOf(direction.Action, direction.Way, category)?.Binding
+            ? ControlModes.BindingOf(direction.Action, direction.Way, category)
             : null;
 
     static string Shown(Binding binding) =>

@@ -25,7 +25,13 @@ public sealed class GameSettings
     /// <summary>Writes the whole settings file.</summary>
     public void Save() => SettingsFile.Save("done");
 
-    StringKeyValue? EntryOf(string key) => StringKeyValueStore.Find(entry => entry.Key == key);
+    /// <summary>Asked in every frame in which something could flash, so it allocates nothing.</summary>
+    StringKeyValue? EntryOf(string key)
+    {
+        foreach (var entry in StringKeyValueStore)
+            if (entry.Key == key) return entry;
+        return null;
+    }
 }
 
 public sealed class StringKeyValue

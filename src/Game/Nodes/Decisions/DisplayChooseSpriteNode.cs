@@ -10,7 +10,9 @@ public class DisplayChooseSpriteNode : DisplayChoiceNode<PlayerSpriteDecision>
 
     BaseActionCondition?[] Offered => [_choice1, _choice2, _choice3, _choice4];
 
-    public sealed override bool CanBeAnswered => Array.Exists(Offered, action => action != null && action.CanSelect());
+    public sealed override bool CanBeAnswered => CanPick(_choice1) || CanPick(_choice2) || CanPick(_choice3) || CanPick(_choice4);
+
+    static bool CanPick(BaseActionCondition? action) => action != null && action.CanSelect();
 
     protected override void CreateOptions()
     {

@@ -11,8 +11,9 @@ public class DisplayChooseItemNode : DisplayChoiceNode<PlayerItemDecision>
     protected virtual IItem?[] Offered => [_item1, _item2, _item3, null];
     protected virtual int FirstNumber => 1;
 
-    public sealed override bool CanBeAnswered =>
-        Array.Exists(Offered, item => item != null && item.IsLockable() && item.BaseRuntimeData.IsAvailable);
+    public override bool CanBeAnswered => CanPick(_item1) || CanPick(_item2) || CanPick(_item3);
+
+    protected static bool CanPick(IItem? item) => item != null && item.IsLockable() && item.BaseRuntimeData.IsAvailable;
 
     protected override void CreateOptions()
     {
@@ -47,6 +48,8 @@ public class QmDisplayChooseItemNode : DisplayChooseItemNode
     [Data] IItem? _item4;
 
     internal bool OffersFour => _item4 != null || Inputs[^1].isConnected;
+
+    public sealed override bool CanBeAnswered => base.CanBeAnswered || CanPick(_item4);
 
     protected override IItem?[] Offered => [.. base.Offered[..3], _item4];
     protected override int FirstNumber => 0;

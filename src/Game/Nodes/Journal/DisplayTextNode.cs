@@ -7,6 +7,8 @@ namespace Ostrel.MurrelKovrel;
 [Node("DisplayTextNode", "Display Text"), Outdated]
 public class DisplayTextNode : JournalTextNode
 {
+    [Data] LocalizedText _text;
+
     protected virtual int Priority => 0;
 
     protected override void Create()

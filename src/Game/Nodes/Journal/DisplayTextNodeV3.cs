@@ -4,21 +4,27 @@ using Threnwick;
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>Takes numbers and texts for the text's parameters as lists.</summary>
-/// <param name="characterInput">After it come the item, the numbers and the texts.</param>
+/// <param name="characterInput">Before it comes the priority or a group, after it the item, the numbers and the texts.</param>
 public abstract class TextWithListsNode(int characterInput) : JournalTextNode
 {
     [Data] int _priority;
 
+    /// <summary>The text that is written now.</summary>
+    protected abstract LocalizedText TakeText();
+
+    /// <summary>Every text that can be written, as far as it is known before a run, and the field in which it stands.</summary>
+    protected abstract (IEnumerable<LocalizedText> Texts, string Field) AllTexts();
+
     protected override void Execute()
     {
-        GetInputValue(1, ref _text);
+        var text = TakeText();
         GetInputValue(2, ref _priority);
         GetInputValue(characterInput, ref _character);
         GetInputValue(characterInput + 1, ref _item);
         var group = PullGroup();
         var (variables, terms) = (Pull<int>(characterInput + 2), Pull<LocalizedText>(characterInput + 3));
 
-        var content = new TextJournalContent(_text, _priority) { GroupId = group, LocalVariablesInts = variables, Terms = terms };
+        var content = new TextJournalContent(text, _priority) { GroupId = group, LocalVariablesInts = variables, Terms = terms };
         if (_character != null) content.Characters = [_character];
         if (_item != null) content.Items = [_item];
         Write(content);
@@ -34,13 +40,26 @@ public abstract class TextWithListsNode(int characterInput) : JournalTextNode
         var mixed => [.. mixed.Cast<T>()],
     };
 
-    protected internal override void Check(Report report) => TextGaps.Check(this, report, _text, 1,
-        Length(Inputs[characterInput + 2]), Length(Inputs[characterInput + 3]), _character, characterInput, _item, characterInput + 1,
-        Inputs[characterInput + 3]);
+    protected internal override void Check(Report report)
+    {
+        var (texts, field) = AllTexts();
+        TextGaps.Check(this, report, texts, field, Length(Inputs[characterInput + 2]), Length(Inputs[characterInput + 3]),
+            _character, characterInput, _item, characterInput + 1, Inputs[characterInput + 3]);
+    }
 
     /// <summary>What a list node gives is as long as the node has inputs. Other lists show their length only in a run.</summary>
     static int? Length(NodeInput list) => !list.isConnected ? 0 : list.Source is IntListNode or TermListNode ? list.Source.Inputs.Count
         : null;
+}
+
+/// <summary>Writes the one text that it is given.</summary>
+public abstract class OneTextNode(int characterInput) : TextWithListsNode(characterInput)
+{
+    [Data] LocalizedText _text;
+
+    protected override LocalizedText TakeText() => GetInputValue(1, ref _text);
+
+    protected override (IEnumerable<LocalizedText>, string) AllTexts() => (TextGaps.TextsAt(Inputs[1], _text), nameof(_text));
 }
 
 /// <summary>
@@ -48,7 +67,7 @@ public abstract class TextWithListsNode(int characterInput) : JournalTextNode
 /// on, "Terms" a list of texts for {[TERM_0]}. Higher priorities stand further up; texts of one group stand together.
 /// </summary>
 [Node("DisplayTextNodeV3", "Display Text")]
-public class DisplayTextNodeV3() : TextWithListsNode(4)
+public class DisplayTextNodeV3() : OneTextNode(4)
 {
     [Data] TextJournalGroupId? _groupId;
 
@@ -70,7 +89,7 @@ public class DisplayTextNodeV3() : TextWithListsNode(4)
 
 /// <summary>The same without groups. New graphs take <see cref="DisplayTextNodeV3"/>.</summary>
 [Node("DisplayTextNodeV2", "Display Text"), Outdated]
-public class DisplayTextNodeV2() : TextWithListsNode(3)
+public class DisplayTextNodeV2() : OneTextNode(3)
 {
     protected override void Create()
     {

@@ -6,7 +6,6 @@ public interface IWritesJournal;
 /// <summary>Writes a text into the journal, on the page of the phase that is running, with whom and what it speaks of.</summary>
 public abstract class JournalTextNode : MessageNode, IWritesJournal
 {
-    [Data] private protected LocalizedText _text;
     [Data] private protected Character? _character;
     [Data] private protected IItem? _item;
 
@@ -15,7 +14,7 @@ public abstract class JournalTextNode : MessageNode, IWritesJournal
     /// </summary>
     protected void Write(TextJournalContent content)
     {
-        if (_text.Text.Contains(TextJournalContent.EXPEDITION_PREFIX, StringComparison.Ordinal))
+        if (content.Term.Text.Contains(TextJournalContent.EXPEDITION_PREFIX, StringComparison.Ordinal))
             content.ExpeditionCharacter = InScene(ExpeditionManager.Instance).GetExpeditionCharacter();
         MurrelEventManager.AddJournalContent(ParentCanvas, content);
         CheckAreAllFlowOutputsConnected();

@@ -32,14 +32,18 @@ static partial class TextGaps
     /// <param name="term">Number of the input that can take the text's place.</param>
     /// <param name="numbers">How many numbers there will be, and how many texts; none when only a run can tell.</param>
     /// <param name="memberInput">Number of the input that can take the member's place, and of that for the item.</param>
-    /// <param name="termsInput">The input for the texts that stand inside this one, if the node has it.</param>
     public static void Check(Node node, Report report, LocalizedText text, int term, int? numbers, int? terms,
-        Character? member, int memberInput, IItem? item, int itemInput, NodeInput? termsInput = null)
+        Character? member, int memberInput, IItem? item, int itemInput) =>
+        Check(node, report, TextsAt(node.Inputs[term], text), "_text", numbers, terms, member, memberInput, item, itemInput, null);
+
+    /// <summary>The same for any number of texts, and for those that stand inside them.</summary>
+    /// <param name="termsInput">The input for the texts that stand inside.</param>
+    public static void Check(Node node, Report report, IEnumerable<LocalizedText> texts, string field, int? numbers, int? terms,
+        Character? member, int memberInput, IItem? item, int itemInput, NodeInput? termsInput)
     {
         bool hasMember = member != null || node.Inputs[memberInput].isConnected;
         bool hasItem = item != null || node.Inputs[itemInput].isConnected;
-        var texts = TextsAt(node.Inputs[term], text).Concat(termsInput is null ? [] : TextsAt(termsInput, default));
-        Check(node, report, texts, "_text", name =>
+        Check(node, report, texts.Concat(termsInput is null ? [] : TextsAt(termsInput, default)), field, name =>
             char.IsAsciiDigit(name[0]) ? IsWithin(name, numbers)
             : name.StartsWith(TextJournalContent.TERM_PARAM, StringComparison.Ordinal)
                 ? IsWithin(name[TextJournalContent.TERM_PARAM.Length..], terms)
@@ -50,7 +54,8 @@ static partial class TextGaps
     public static void Check(Node node, Report report, LocalizedText text, int term, string field = "_text") =>
         Check(node, report, TextsAt(node.Inputs[term], text), field, _ => false);
 
-    static IEnumerable<LocalizedText> TextsAt(NodeInput input, LocalizedText unconnected, int depth = 0) => input.Source switch
+    /// <summary>The node's own text, or those that are led to it, as far as they are known before a run.</summary>
+    public static IEnumerable<LocalizedText> TextsAt(NodeInput input, LocalizedText unconnected, int depth = 0) => input.Source switch
     {
         null => unconnected.IsEmpty ? [] : [unconnected],
         GetTextNode source => [source.Text],

@@ -1,13 +1,16 @@
 namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
-/// Throws drawn rings round every <see cref="NoisyThing"/> that is heard, so that it can also be found without sound. Nothing in the
-/// house hides them.
+/// Throws drawn rings round every <see cref="NoisyThing"/> that is heard, so that it can also be found, and told from the others, without
+/// sound. Nothing in the house hides them, and nothing on the screen.
 /// </summary>
 public sealed class NoiseRings : Component
 {
     /// <summary>At the same time round one thing.</summary>
     const int Each = 3;
+
+    /// <summary>Radius of a far ring at the end of its life, in pixels of a picture 1080 lines high: enough to tell one noise from another.</summary>
+    const float Smallest = 84;
 
     /// <summary>As a square box with an <see cref="Image"/>, inactive. It is copied.</summary>
     [Data] SceneObject _ring;
@@ -31,11 +34,14 @@ public sealed class NoiseRings : Component
             if (!thing.IsHeard) continue;
             var at = camera.ToPicture(thing.Position + Vector3.UnitY / 2);
             if (at.Z < 1) continue;
-            float radius = _radius * camera.PictureSize.Y / 2 / (MathF.Tan(camera.FieldOfView * MathF.PI / 360) * at.Z);
+            float radius = Math.Max(Smallest * camera.PictureSize.Y / 1080,
+                _radius * camera.PictureSize.Y / 2 / (MathF.Tan(camera.FieldOfView * MathF.PI / 360) * at.Z));
             for (int i = 0; i < Each; i++)
             {
                 float age = (float)((Clock.Time / _seconds + i / (double)Each) % 1);
-                Place(RingAt(used++), at.AsVector2(), radius * (0.15f + 0.85f * age), Math.Min(1, age * 8) * MathF.Sqrt(1 - age));
+                var ring = RingAt(used++);
+                ring.Sprite = thing.Ring;
+                Place(ring, at.AsVector2(), radius * (0.15f + 0.85f * age), Math.Min(1, age * 8) * MathF.Sqrt(1 - age));
             }
         }
         for (; used < _rings.Count; used++) _rings[used].Alpha = 0;

@@ -9,6 +9,9 @@ public sealed class NoisyThing : Component
     [Data] ScavengeItemController _thing;
     [Data] SoundEmitter _sound;
 
+    /// <summary>Drawn as the noise sounds, and unlike that of any other thing.</summary>
+    [Data] Sprite _ring;
+
     /// <summary>Metres at which the label trembles most, and at which it begins to.</summary>
     [Data] float _near = 1.5f, _far = 11;
 
@@ -17,6 +20,7 @@ public sealed class NoisyThing : Component
     GameFlow _gameFlow;
 
     public bool IsHeard => _sound.IsPlaying;
+    public Sprite Ring => _ring;
 
     protected override void Start() => _gameFlow = GlobalTools.GetController<GameFlow>()!;
 

@@ -2,8 +2,9 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
 /// The arrow that leads to the hatch, or to what the drill hangs it over. It has one size on the picture, and keeps to the part that no
-/// <see cref="TakesRoom"/> covers: over its goal while that lies there, else at the edge, pointing the way. It never lies over the
-/// player, and is gone while he is near the goal.
+/// <see cref="TakesRoom"/> covers: over its goal, beside or below it where there is no room above, and else at the edge. It always points
+/// at the goal, and swings round to another side when this one is taken, or when the place above has been free for a while. It never
+/// lies over the player, and is gone while he is near the goal.
 /// </summary>
 public sealed class GuideArrow : Component
 {
@@ -11,6 +12,9 @@ public sealed class GuideArrow : Component
     const float Distance = 1.5f;
 
     const float Lines = 1080, Margin = 14, Stride = 8, HalfLife = 0.035f;
+
+    /// <summary>Radians a second at which it swings round at most, and seconds for which the place above the goal has to be free.</summary>
+    const float Swing = 1.8f * MathF.PI, Patience = 0.6f;
 
     /// <summary>Metres round the player that are kept free: to each side, to front and back, and up.</summary>
     const float PlayerWidth = 0.45f, PlayerDepth = 0.25f, PlayerHeight = 1.8f;
@@ -34,7 +38,14 @@ public sealed class GuideArrow : Component
 
     readonly List<Rect> _taken = [];
     Vector2 _place;
-    float _turn, _share;
+
+    /// <summary>Radians from pointing down, against the clock.</summary>
+    float _turn;
+    float _share;
+
+    /// <summary>To which side of the way it gave way last: 1 or -1.</summary>
+    int _aside = 1;
+    double _aboveTakenAt;
     bool _isPlaced;
 
     public SceneObject? Over { get; set; }
@@ -47,6 +58,8 @@ public sealed class GuideArrow : Component
     }
 
     protected override void Disable() => Camera.Culling -= Place;
+
+    static float Glide => 1 - MathF.Pow(0.5f, Clock.Step / HalfLife);
 
     /// <summary>The camera has its place in this frame by now, so the arrow does not lag behind the picture.</summary>
     void Place(Camera camera)
@@ -63,17 +76,15 @@ public sealed class GuideArrow : Component
             return;
         }
         NoteTaken(camera, player.Position, room);
-        if (Goal(camera, player.Position, unit) is not var (place, turn))
+        if (Goal(camera, player.Position, unit) is not { } place)
         {
             _isPlaced = false;
             Show(0);
             return;
         }
-        float way = _isPlaced ? 1 - MathF.Pow(0.5f, Clock.Step / HalfLife) : 1;
-        _isPlaced = true;
-        _turn += MathF.IEEERemainder(turn - _turn, MathF.Tau) * way;
-        _place = Vector2.Lerp(_place, place, way);
+        _place = _isPlaced ? Vector2.Lerp(_place, place, Glide) : place;
         if (!IsFree(_place)) _place = place;
+        _isPlaced = true;
 
         float pixel = 2 * Distance * MathF.Tan(camera.FieldOfView * MathF.PI / 360) / camera.PictureSize.Y;
         Object.Position = camera.ToWorld(_place, Distance);
@@ -120,22 +131,51 @@ public sealed class GuideArrow : Component
     }
 
     /// <summary>Null while nothing of the picture is free, as when the player stands close before the camera.</summary>
-    (Vector2 Place, float Turn)? Goal(Camera camera, Vector3 player, float unit)
+    Vector2? Goal(Camera camera, Vector3 player, float unit)
     {
-        var tip = camera.ToPicture(Over!.Position + Vector3.UnitY * _height);
-        var above = tip.AsVector2() + Vector2.UnitY * _size / 2 * unit;
-        if (tip.Z > Distance && IsFree(above)) return (above, 0);
-
+        var goal = camera.ToPicture(Over!.Position + Vector3.UnitY * _height);
+        var (tip, half) = (goal.AsVector2(), _size / 2 * unit);
+        if (goal.Z > Distance && SideOf(tip, half) is { } side)
+        {
+            TurnTo(side);
+            return Beside(tip, half, _turn) ?? Beside(tip, half, side);
+        }
+        _aboveTakenAt = Clock.Time;
         var way = Way(camera, player);
-        float turn = MathF.Atan2(way.Y, way.X) + MathF.PI / 2;
+        TurnTo(MathF.Atan2(way.Y, way.X) + MathF.PI / 2);
         const int most = 18;
         for (int i = 0; i <= most; i++)
-            foreach (int side in (ReadOnlySpan<int>)[1, -1])
-            {
-                var (sin, cos) = MathF.SinCos(side * i * MathF.PI / most);
-                if (Edge(new(way.X * cos - way.Y * sin, way.X * sin + way.Y * cos), unit) is { } edge) return (edge, turn);
-            }
+            foreach (int aside in (ReadOnlySpan<int>)[_aside, -_aside])
+                if (Edge(Pointing(_turn + aside * i * MathF.PI / most), unit) is { } edge)
+                {
+                    if (i > 0) _aside = aside;
+                    return edge;
+                }
         return null;
+    }
+
+    /// <summary>The direction in which it points at a goal on the picture: as now, unless that side is taken or it could hang above.</summary>
+    float? SideOf(Vector2 tip, float half)
+    {
+        if (Beside(tip, half, 0) == null) _aboveTakenAt = Clock.Time;
+        else if (!_isPlaced || Clock.Time - _aboveTakenAt > Patience) return 0;
+        const int most = 9;
+        for (int i = 0; i <= most; i++)
+            foreach (int aside in (ReadOnlySpan<int>)[1, -1])
+                if (_turn + aside * i * MathF.PI / most is var turn && Beside(tip, half, turn) != null) return turn;
+        return null;
+    }
+
+    /// <summary>Where its middle lies when it touches the goal and points at it like that; null where that is taken.</summary>
+    Vector2? Beside(Vector2 tip, float half, float turn) =>
+        tip - Pointing(turn) * half is var place && IsFree(place) ? place : null;
+
+    static Vector2 Pointing(float turn) => new(MathF.Sin(turn), -MathF.Cos(turn));
+
+    void TurnTo(float turn)
+    {
+        float most = Swing * Clock.Step, left = MathF.IEEERemainder(turn - _turn, MathF.Tau);
+        _turn += _isPlaced ? Math.Clamp(left * Glide, -most, most) : left;
     }
 
     /// <summary>
@@ -143,7 +183,8 @@ public sealed class GuideArrow : Component
     /// </summary>
     Vector2 Way(Camera camera, Vector3 player)
     {
-        var way = (Over!.Position - player) with { Y = 0 };
+        player += Vector3.UnitY * PlayerHeight / 2;
+        var way = Over!.Position + Vector3.UnitY * _height - player;
         var from = camera.ToPicture(player);
         float deeper = Vector3.Dot(way, camera.Object.Forward);
         if (from.Z <= SeenBox.Nearest) return Vector2.Normalize(new(Vector3.Dot(way, camera.Object.Right), deeper));

@@ -1,12 +1,18 @@
 namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
-/// Lets the looks of a wall or a tall piece sink into the floor, to knee height, while they stand between camera and player. Colliders
-/// belong on another object, so that they stay. What lies ahead of the player and hides nothing stands again at once, so that he never
-/// runs for an opening that is none.
+/// Lets the looks of a wall or a tall piece sink into the floor, to knee height, while they stand between camera and player. What he can
+/// run into are the colliders of the object above, which stay. While they lie ahead of him the looks stand at their full height, whatever
+/// they hide, so that he never runs for an opening that is none. A piece that leans on a wall sinks with it.
 /// </summary>
 public sealed class Cutaway : Component
 {
+    /// <summary>Metres between a piece and the wall that it leans on.</summary>
+    const float Leaning = 0.1f;
+
+    /// <summary>Metres above his feet at which the player runs into something.</summary>
+    const float Waist = 0.85f;
+
     /// <summary>How high the rest of a wall is, in metres, and how fast the wall sinks, in seconds.</summary>
     [Data] float _kneeHeight = 0.45f, _seconds = 0.15f;
 
@@ -22,9 +28,12 @@ public sealed class Cutaway : Component
     /// <summary>What shows that it has been cut. Only there while it is not at its full height.</summary>
     [Data] SceneObject? _cut;
 
+    /// <summary>That the piece leans on.</summary>
+    readonly List<Cutaway> _walls = [];
     Bounds _standing = Bounds.None;
     Vector3 _home;
     double _neededAt = double.NegativeInfinity;
+    bool _isInTheWay;
 
     /// <summary>0 when it stands, 1 when it is down.</summary>
     public float Sunk { get; private set; }
@@ -32,19 +41,28 @@ public sealed class Cutaway : Component
     /// <summary>Whether it lies on that line at its present height.</summary>
     public bool Hides(Vector3 eye, Vector3 point) => Crosses(eye, point, _standing.Min, _standing.Max + Position - _home);
 
+    /// <summary>What the player can run into.</summary>
+    List<Collider> Solid => field ??= Object.Parent is var piece && piece != null ? piece.GetAll<Collider>() : [];
+
+    bool IsWall => Object.Parent is var piece && piece != null
+        && piece.Layer == Engine.Current.Content.Program.Layers[HouseTags.WallLayer];
+
     protected override void Start()
     {
         _home = Position;
         foreach (var shape in Object.GetAllBelow<MeshRenderer>()) _standing = _standing.With(shape.Bounds);
+        if (!IsWall) _walls.AddRange(Find.All<Cutaway>().Where(other => other.IsWall && LeansOn(other)));
     }
 
     protected override void Late()
     {
-        bool isInTheWay = IsInTheWay();
-        if (isInTheWay) _neededAt = Clock.Time;
-        else if (Sunk == 0) return;
-        bool isAhead = !isInTheWay && LiesAhead();
-        float goal = isInTheWay || !isAhead && Clock.Time - _neededAt <= _patience ? 1 : 0;
+        _isInTheWay = IsInTheWay();
+        bool isNeeded = _isInTheWay || _walls.Exists(static wall => wall._isInTheWay);
+        if (!isNeeded && Sunk == 0) return;
+        bool isAhead = LiesAhead();
+        _isInTheWay &= !isAhead;
+        if (isNeeded) _neededAt = Clock.Time;
+        float goal = !isAhead && Clock.Time - _neededAt <= _patience ? 1 : 0;
         if (Sunk == goal) return;
         Sunk = Math.Clamp(Sunk + (goal * 2 - 1) * Clock.Step / (isAhead ? _secondsAhead : _seconds), 0, 1);
         if (_cut != null) _cut.Active = Sunk > 0;
@@ -72,13 +90,29 @@ public sealed class Cutaway : Component
         return Crosses(eye, feet, min, max) || Crosses(eye, behind + aside, min, max) || Crosses(eye, behind - aside, min, max);
     }
 
-    /// <summary>Within 60 degrees of where the player looks.</summary>
+    /// <summary>He can run into it, and it begins within 60 degrees of where he looks.</summary>
     bool LiesAhead()
     {
         var player = GlobalTools.GetThirdPersonController();
         if (player == null) return false;
-        var way = (Vector3.Clamp(player.Position, _standing.Min, _standing.Max) - player.Position) with { Y = 0 };
-        return Vector3.Dot(way, player.Object.Forward) > way.Length() / 2;
+        var from = player.Position + Vector3.UnitY * Waist;
+        foreach (var solid in Solid)
+        {
+            var way = (Physics.Nearest(solid, from) - from) with { Y = 0 };
+            if (Vector3.Dot(way, player.Object.Forward) > way.Length() / 2) return true;
+        }
+        return false;
+    }
+
+    bool LeansOn(Cutaway wall)
+    {
+        foreach (var own in Solid)
+            foreach (var solid in wall.Solid)
+            {
+                var at = Physics.Nearest(solid, own.Object.ToWorld(own.Center));
+                if (Vector3.Distance(Physics.Nearest(own, at), at) < Leaning) return true;
+            }
+        return false;
     }
 
     static bool Crosses(Vector3 from, Vector3 to, Vector3 min, Vector3 max)

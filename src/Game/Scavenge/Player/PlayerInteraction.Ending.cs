@@ -102,6 +102,8 @@ public sealed partial class PlayerInteraction
     {
         if (Session.Setup!.GameType is EGameType.TUTORIAL or EGameType.CHALLENGE_SCAVENGE) return;
         var haul = _gameFlow.SurvivalTransferManager;
+        // What he holds comes down with him.
+        if (survived) haul.TransferHeldItems();
         int delivered = haul.GetCurrentItemsCount(), people = haul.GetCurrentInventory().Count(item => item.Character != null);
         Raise(survived ? _nukeDropsSurvivedVariable : _perishedInExplosionVariable, 1);
         Raise(_totalItemsCollectedVariable, delivered);

@@ -3,7 +3,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 // What shows the player on what his next press acts: a thing, a person or the hatch.
 public sealed partial class PlayerInteraction
 {
-    /// <summary>Lets one see what he acts on through his back.</summary>
+    /// <summary>Lets one see a thing or a person that he acts on through his back. The hatch is larger than he is and needs none.</summary>
     [Data] LookThrough? _lookThrough;
 
     /// <summary>Beyond the ink line, in pixels of a picture 1080 lines high.</summary>
@@ -33,7 +33,9 @@ public sealed partial class PlayerInteraction
         Outline();
         if (_lookThrough == null) return;
         var thing = _outlined != null ? _outlined : _itemToGrab;
-        _lookThrough.At = drops || _anim.Bool(Dropping) ? _shelter.Rim : thing != null ? thing.Object : null;
+        _lookThrough.At = thing != null ? thing.Object : null;
+        // He reaches into the lid when he throws from its side.
+        _lookThrough.IsWhole = drops || _anim.Bool(Dropping);
     }
 
     /// <summary>The target has its outline exactly while a press would take it, or find that it does not fit.</summary>
@@ -46,5 +48,6 @@ public sealed partial class PlayerInteraction
         if (_outlined != null && _outlined != target) _outlined.TargetHighlight(false);
         (_outlined, _outlinedFits) = (target, fits);
         if (target != null) target.TargetHighlight(true);
+        _gameFlow.HandsController.ShowMissing(target != null && !fits ? target.ScavengeItem : null);
     }
 }

@@ -194,7 +194,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         _thirdPersonController.StopMovement();
         if (!_gameFlow.HandsController.AddItem(target.ScavengeItem))
         {
-            if (_showGrabLimit) Refuse(_gameFlow.NoRoomText);
+            if (_showGrabLimit) Refuse(_gameFlow.NoRoomFor(target.ScavengeItem));
             return;
         }
         _anim.Set(Grabbing, true);

@@ -1,18 +1,25 @@
 namespace Ostrel.MurrelKovrel.Scavenge;
 
 // What the run shows over the house, also for the tutorial.
+[NamesTexts(TakesMore)]
 public sealed partial class GameFlow
 {
     public const string TALK_PARAM_NAME = "Talk";
+    const string TakesMore = "House/takes_more";
 
     [Data] HandsController _handsController;
     [Data] ClockController _clockController;
     [Data] SceneObject _touchControl, _pauseButton;
     [Data] SceneObject? _restartButton;
-    [Data] ScavengeTextController _noRoomText;
+    [Data] ScavengeTextController _noRoomText, _takesMoreText;
 
     /// <summary>Says what the time before the siren is for.</summary>
     [Data] ScavengeTextController _onlyLookText;
+
+    /// <summary>Hangs there until the siren of a challenge: their watches run for different times. {0} is that time, in seconds.</summary>
+    [Data] ScavengeTextController _howLongText;
+    [Data] Label _howLongWords;
+    [Data] LocalizedText _howLongTerm;
 
     /// <summary>Why a press with something in the hands has thrown nothing in.</summary>
     [Data] ScavengeTextController _holeLeftText, _holeRightText, _intoRingText;
@@ -28,6 +35,14 @@ public sealed partial class GameFlow
     public HandsController HandsController => _handsController;
     public ScavengeTextController NoRoomText => _noRoomText;
     public ScavengeTextController IntoRingText => _intoRingText;
+
+    /// <summary>Says how many hands it takes, unless all are full anyway.</summary>
+    public ScavengeTextController NoRoomFor(ScavengeItem item)
+    {
+        if (_handsController.FreeSlots == 0) return _noRoomText;
+        _takesMoreText.Words = Texts.Format(TakesMore, item.Weight);
+        return _takesMoreText;
+    }
 
     /// <summary>Tells somebody who looks past the hatch which way to turn.</summary>
     public ScavengeTextController TurnToHole(bool right) => right ? _holeRightText : _holeLeftText;

@@ -70,6 +70,7 @@ public sealed partial class GameFlow : Component
         AudioManager.Instance!.PlayMusicFadeOut(_scavengeMusic, 1, 1, 0.5f);
         (GameRunning, PreGame) = (true, false);
         if (!IsTutorial && BeforeSirenText is var slip && slip != null) slip.HideText();
+        if (IsChallenge) _howLongText.HideText();
         _thirdPersonController.SetMovementLimited(false);
         _playerInteraction.EnableInteraction(true, true, true);
         EnableInteraction();
@@ -227,6 +228,9 @@ public sealed partial class GameFlow : Component
         if (IsTutorial) return;
         StartTimer(StartMargin);
         if (BeforeSirenText is var slip && slip != null) slip.ShowTextDelayed(SlipDelay);
+        if (!IsChallenge) return;
+        _howLongWords.Text = _howLongTerm.Format(_watch.GameTime);
+        _howLongText.ShowTextDelayed(SlipDelay);
     }
 
     static IEnumerator<Wait> OpeningShelter()

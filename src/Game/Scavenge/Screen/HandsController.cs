@@ -7,11 +7,17 @@ public sealed class HandsController : Component
     public const float TO_THE_SHELTER_TEXT_DELAY = 0.5f;
     public const string SHOW_ITEM_PARAM_NAME = "Show_Item", SHOW_HAND_PARAM_NAME = "Show_Hand";
 
+    /// <summary>Seconds.</summary>
+    const float MissingFade = 0.12f;
+
     static readonly ParameterId Refusal = "Refuse";
 
     static readonly Color WHITE_COLOR = Color.White, SEMI_TRANSPARENT_COLOR = Color.White.WithAlpha(0.5f);
 
     [Data(Required = true)] Image[] _itemImages = [];
+
+    /// <summary>One on each hand, which marks it as one that would have to be free.</summary>
+    [Data] Image[] _missingImages = [];
     [Data(Required = true)] Animator[] _handsAnimators = [];
     [Data] ScavengeTextController _toTheShelterText;
 
@@ -44,6 +50,18 @@ public sealed class HandsController : Component
     {
         for (int i = 0; i < _currentIndex; i++) _handsAnimators[i].Trigger(SHOW_HAND_PARAM_NAME);
         _currentIndex = 0;
+    }
+
+    /// <summary>Marks as many full hands as would have to be free for it; for what fits, and for nothing, none.</summary>
+    public void ShowMissing(ScavengeItem? wanted)
+    {
+        int missing = wanted == null ? 0 : wanted.Weight - FreeSlots;
+        foreach (var (i, mark) in _missingImages.Index())
+        {
+            Tween.Stop(mark.Object);
+            Tween.Value(mark.Object, mark.Alpha, i < _currentIndex && i >= _currentIndex - missing ? 1 : 0, MissingFade,
+                alpha => mark.Alpha = alpha);
+        }
     }
 
     /// <summary>There is nothing to grab.</summary>

@@ -7,6 +7,9 @@ public sealed class ScavengeTextController : Component
 
     Animator _animator;
 
+    /// <summary>For a remark whose text has no term.</summary>
+    public string Words { set => Object.GetBelow<Label>(inactive: true)!.Text = value; }
+
     public void ShowText() => _animator.Trigger(SHOW_TEXT_PROPERTY_NAME);
 
     public void HideText() => _animator.Trigger(HIDE_TEXT_PROPERTY_NAME);

@@ -23,6 +23,8 @@ public abstract partial class ShareScreen : Component
     /// <summary>What is posted when nothing was written: the words, or the key of a text.</summary>
     public string DefaultTweet = "Tolvane!";
 
+    /// <summary>Leads here, and is taken away when there is no film.</summary>
+    [Data] SceneObject? _wayHere;
     [Data] bool _useDefaultImgurTitle = true;
     [Data] string _customImgurTitle = "";
     [Data, SoundEvent] string _keptSound = "event:/Sharing/Lid", _sentSound = "event:/Interface/Stamp";
@@ -101,6 +103,8 @@ public abstract partial class ShareScreen : Component
         _settled = true;
         if (!film.Ready)
         {
+            _wayHere.SetActiveIfPresent(false);
+            // Somebody may be waiting here for a film that has failed.
             GifPreviewWindow.ShowNoFilm();
             return;
         }

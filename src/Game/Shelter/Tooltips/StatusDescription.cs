@@ -15,8 +15,7 @@ static class StatusDescription
 
     static int EveningsLeft(CharacterStatus status, Character member)
     {
-        const float Rounding = 0.01f;
         var need = member.RuntimeData.CurrentNeeds.Find(one => one.LowValueStatus == status && one.DailyValueChange < 0);
-        return need == null ? 0 : Math.Clamp((int)MathF.Ceiling(need.Value / -need.DailyValueChange - Rounding) - 1, 0, MostEvenings);
+        return need?.EveningsLeft(MostEvenings) ?? 0;
     }
 }

@@ -29,6 +29,9 @@ public partial class RuntimeCharacterData
         return false;
     }
 
+    /// <summary>What a need has left behind at its end: of whoever has fallen silent nobody says that gloom leads there.</summary>
+    public bool IsOvertaken(CharacterStatus status) => _currentNeeds.Exists(need => need.CachedStatus == status);
+
     public bool IsOnExpedition() => HasStatus(ON_EXPEDITION_STATUS_ID);
     public bool IsAlive() => !Any(status => status.IsDead);
     public bool IsDrawnOnShip() => !Any(status => !status.AllowsDrawingInShip);

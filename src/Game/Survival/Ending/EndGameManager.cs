@@ -25,6 +25,12 @@ public class EndGameManager : OstrelComponent
     [Data] GlobalIntVariable? _totalWonSurvivalsCount;
     [Data] SaveManager? _saveManager;
 
+    /// <summary>What the ending shows. Nobody sees it for a month, so it comes as soon as the run is over.</summary>
+    [Data] List<Atlas> _endingPictures = [];
+
+    /// <summary>Without a journal the run was over in the house.</summary>
+    [Data] GlobalBoolVariable? _showJournal;
+
     /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
     public static EndGameManager? Instance => Find.Known(ref _instance);
 
@@ -69,6 +75,8 @@ public class EndGameManager : OstrelComponent
         _endGameData.Reset();
     }
 
+    protected override void CustomStart() => Run(FetchPictures());
+
     protected override void CustomTearDown()
     {
         if (_instance == this) _endOfDayListenerList.UnregisterOnEndOfDay(OnEndDayVisual, EndOfDayListenerList.GOAL_SYSTEM_LAYER);
@@ -89,6 +97,12 @@ public class EndGameManager : OstrelComponent
         EndGame(false);
     }
 
+    IEnumerator<Wait> FetchPictures()
+    {
+        yield return Wait.Until(() => _endGameData.RuntimeData.ShouldEndGame || _showJournal != null && !_showJournal.Value);
+        foreach (var pictures in _endingPictures) pictures.LoadAhead();
+    }
+
     /// <summary>The shelter stays below the ending.</summary>
     IEnumerator<Wait> Load(string scene)
     {
@@ -101,6 +115,7 @@ public class EndGameManager : OstrelComponent
             if (_stopSurvivalSFXWhileLoadingEndOfGame) sounds.StopPlayingSfxFadeOut();
         }
         if (_musicManager != null) _musicManager.StopMusic();
+        foreach (var pictures in _endingPictures) yield return pictures.Load();
         yield return Scenes.Add(scene);
         yield return Run(cover.HideObscurer());
         GameManager.Instance.RaycastCatcher.SetCatchingRaycasts(false, null);

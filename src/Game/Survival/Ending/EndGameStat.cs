@@ -68,7 +68,7 @@ public class EndGameStat : OstrelDataAsset
         EndGameStatValueType.WaterSaved => Text(HouseTally.Water),
         EndGameStatValueType.SoupSaved => Text(HouseTally.Soup),
         EndGameStatValueType.AllSaved => Text(HouseTally.All),
-        EndGameStatValueType.MostSaved => HouseTally.Most,
+        EndGameStatValueType.MostSaved => HouseTally.Most(ValueOf(_firstValueVariable)),
         EndGameStatValueType.Variable when _usesSecondValueVariable => Text(ValueOf(_firstValueVariable), ValueOf(_secondValueVariable)),
         EndGameStatValueType.Variable => Text(ValueOf(_firstValueVariable)),
         _ => "",

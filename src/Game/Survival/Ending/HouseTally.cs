@@ -21,14 +21,7 @@ public static class HouseTally
     public static int All => Things + Water + Soup + Crew.CharactersInGame.Count(member => !member.RuntimeData.IsCaptain);
 
     /// <summary>The most that was ever saved at one go, and whether it was this time.</summary>
-    public static string Most
-    {
-        get
-        {
-            int most = StatsManager.Instance!.GetGlobalData(CounterNames.MostItemsCollected);
-            return All < most ? Texts.Number(most) : Texts.Format(Record, most);
-        }
-    }
+    public static string Most(int record) => record == 0 || All < record ? Texts.Number(record) : Texts.Format(Record, record);
 
     static CharacterList Crew => CharacterManager.Instance!.GetCharacterList();
     static List<IItem> Items => ItemManager.Instance!.GetItemList().Items;

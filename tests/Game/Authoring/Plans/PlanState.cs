@@ -33,6 +33,9 @@ sealed class PlanState(NodeCanvas? subject = null)
             case "draw":
                 Dice.Script([.. value.Split(' ').Select(v => double.Parse(v, CultureInfo.InvariantCulture))]);
                 return;
+            case "next":
+                ListWith(value, out var next).Next = next;
+                return;
             case "crew":
                 Crew.ResetCharFromList();
                 foreach (string member in value.Split(' ')) Crew.AddCharToList((Character)Asset(member)!);
@@ -71,11 +74,28 @@ sealed class PlanState(NodeCanvas? subject = null)
         var (about, value) = Split(text);
         if (about == "crew") return "crew " + string.Join(' ', Crew.CharactersInGame.Select(c => c.ID));
         if (about == "day") return $"day {Day.CurrentDay}";
+        if (about == "next")
+            return ListWith(value, out var wanted).Next is var next && next == wanted ? $"next {value}" : $"next {next.Term}";
         if (text is "won" or "lost") return Ending.ShouldEndGame ? Ending.IsGameWon ? "won" : "lost" : "not over";
         if (subject is Goal goal && text is ("open" or "achieved" or "failed")) return StateOf(goal);
         if (_event != null && FlagOf(text) is not null) return Flag(_event, text);
         if (Slide.HasPlace(about)) return $"{about} \"{Slide.Read(about)}\"";
         return $"{about} {Value(Asset(about)!, value)}";
+    }
+
+    /// <summary>The node that writes this text and others in turn.</summary>
+    /// <param name="name">The key below the graph that is being played, or the whole key.</param>
+    DisplayNextTextNode ListWith(string name, out LocalizedText text)
+    {
+        var lists = Assets.All<NodeCanvas>().SelectMany(canvas => canvas.nodes).OfType<DisplayNextTextNode>().ToArray();
+        string own = subject == null ? "" : subject.ObjectName + "/";
+        foreach (string key in new[] { own + name, name })
+        {
+            text = new(key);
+            foreach (var list in lists)
+                if (list.Texts.Contains(text)) return list;
+        }
+        throw new ArgumentException($"No DisplayNextTextNode has the text \"{name}\".");
     }
 
     static void SetAsset(OstrelDataAsset asset, string value)

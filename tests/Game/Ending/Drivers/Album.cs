@@ -20,6 +20,13 @@ public sealed class Album(TestGame game)
 
     public static string[] Words => [.. Screen.GetAllBelow<Label>().Select(label => label.Text)];
 
+    /// <summary>What stands in the places for medals, also on the page of a challenge's prize.</summary>
+    public static string[] Medals =>
+    [
+        .. Find.All<MedalIconController>().SelectMany(place => place.Object.GetAllBelow<Image>()).Select(image => image.Sprite!.ObjectName)
+            .Where(name => name != "medal_place" && name.StartsWith("medal_", StringComparison.Ordinal)).Order(StringComparer.Ordinal),
+    ];
+
     /// <summary>Wins with the slide of that road, one for each member, and that of the month. Without a road there is no slide.</summary>
     public static Album Win(SurvivalRun run, string? road)
     {

@@ -1,3 +1,5 @@
+using MurrelKovrel.Tests.Challenges;
+using MurrelKovrel.Tests.Menus;
 using MurrelKovrel.Tests.Runners;
 using Ostrel.MurrelKovrel.Menu;
 using Ostrel.MurrelKovrel.Scavenge;
@@ -53,6 +55,51 @@ public class ErrandTests
         run.Days.Expect("var_count_won true, var_hat_labels true, rec_hatch_made 0");
         Assert.InRange(challenge.Time, 8, 14);
         Assert.Equal(0, StatsManager.Instance!.GetGlobalData(CounterNames.ScavengedSoups));
+    }
+
+    /// <summary>The second has no time for looking round before its siren.</summary>
+    [Theory]
+    [InlineData("hide")]
+    [InlineData("fuse")]
+    public void Its_page_and_a_slip_before_the_siren_say_how_long_the_watch_runs(string word)
+    {
+        using var menu = new MenuVisit();
+        Carousel.Describe(menu.Game, word);
+        string page = MenuVisit.Text("List/Heading");
+        menu.Click("Start");
+        menu.Arrive();
+        menu.Game.Run(1.7f);
+        int seconds = Find.First<Watch>()!.GameTime;
+        Assert.Equal($"To the hatch in {seconds} seconds:", page);
+        Assert.Contains($"You have {seconds} seconds,\nonce round the watch.", Slips());
+        menu.Game.RunUntil(() => GlobalTools.GetController<GameFlow>()!.GameRunning, atMost: 60);
+        menu.Game.Run(0.5f);
+        Assert.DoesNotContain(Slips(), slip => slip.Contains("seconds"));
+
+        static string[] Slips() => [.. Find.All<SlipPlace>().SelectMany(one => one.Object.GetAllBelow<Label>()).Select(one => one.Text)];
+    }
+
+    [Fact]
+    public void Each_noise_has_rings_of_its_own_over_everything_on_the_screen()
+    {
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        run.LaunchErrand("fuse");
+        run.WaitForSiren();
+        var rings = Find.First<NoiseRings>()!.Object;
+        var drawn = new Dictionary<ScavengeItem, Sprite?>();
+        foreach (var thing in Find.All<NoisyThing>().ConvertAll(noise => noise.Object.Get<ScavengeItemController>()!))
+        {
+            run.PutAt(thing.ScavengeItem.ObjectName);
+            run.Wait(0.5);
+            var place = Camera.Main!.ToPicture(thing.Position + Vector3.UnitY / 2);
+            drawn[thing.ScavengeItem] = rings.GetAllBelow<Image>().Where(ring => ring.Alpha > 0)
+                .MinBy(ring => Vector3.Distance(ring.Position, place with { Z = 0 }))!.Sprite;
+        }
+        Assert.Equal((4, 4), (drawn.Count, drawn.Values.Distinct().Count()));
+
+        var canvas = rings.Get<Canvas>()!;
+        Assert.All(Find.All<Canvas>().Where(other => other.Layer == canvas.Layer && other != canvas),
+            other => Assert.True(other.Order < canvas.Order, $"\"{other.Object.ObjectName}\" covers them."));
     }
 
     [Fact]

@@ -89,6 +89,57 @@ public class RunTests
     }
 
     [Fact]
+    public void A_press_is_answered_while_he_still_grabs_and_when_there_is_no_seat()
+    {
+        using var run = new ShipRun([FixedSeeds()]);
+        run.Launch();
+        run.WaitFor(ScavengeState.Hunt);
+        run.PutAt("kettle");
+        run.Interact();
+        run.PutAt("son");
+        run.Interact();
+        run.Wait(1);
+        Assert.Contains(Crew, member => member.Guid == "ship_son");
+
+        run.Deliver();
+        run.Deliver("mom", "daughter");
+        run.PutAt("weatherman");
+        run.Wait(1);
+        run.Interact();
+        run.Wait(0.1);
+        Assert.All(Manager.CrewList.imageList, face => Assert.NotEqual(0, face.Object.LocalAngles.Z));
+    }
+
+    [Fact]
+    public void What_lies_over_the_rooms_grows_pale_while_somebody_to_fetch_is_behind_it()
+    {
+        using var run = new ShipRun([FixedSeeds()]);
+        run.Launch();
+        run.WaitFor(ScavengeState.Hunt);
+        var son = PointsOf("son").First().Item!;
+        HashSet<string> seen = [];
+        for (float x = -6; x <= 6; x += 1)
+            for (float z = 1; z <= 5; z += 1)
+            {
+                run.Put(son.Object.Position + new Vector3(x, 0, z));
+                run.Wait(1);
+                Vector2 face = Camera.Main!.ToPicture(son.Object.Position + Vector3.UnitY).AsVector2();
+                foreach (var cover in Find.All<PaleOverThings>().Where(one => one.Object.Get<Box>()!.Pixels.Contains(face)))
+                {
+                    Assert.InRange(cover.Object.Get<CanvasGroup>()!.Alpha, 0.2f, 0.5f);
+                    seen.Add(cover.Object.ObjectName);
+                }
+                if (seen.Count < 2) continue;
+
+                foreach (var thing in Find.All<ScavengeItem>()) thing.CanBeCollected = false;
+                run.Wait(0.5);
+                Assert.All(Find.All<PaleOverThings>(), cover => Assert.Equal(1, cover.Object.Get<CanvasGroup>()!.Alpha));
+                return;
+            }
+        Assert.Fail($"Anton was only seen behind: {string.Join(", ", seen)}");
+    }
+
+    [Fact]
     public void Hoards_are_counted_over_all_runs()
     {
         using var run = new ShipRun([FixedSeeds(), HuntOf(3)]);

@@ -93,6 +93,21 @@ public sealed class ContinueOfferTests : IDisposable
         return offered;
     }
 
+    /// <summary>An event of the last morning can end it, when the evening's save is written.</summary>
+    [Fact]
+    public void A_run_that_ends_after_the_evenings_save_is_not_offered_by_the_next_program()
+    {
+        using (var run = SurvivalRun.New(folder: _folder))
+        {
+            run.EndDay();
+            EndGameManager.Instance!.EndGame(won: false);
+            run.EndDay();
+        }
+        using var next = TestGame.Open("Boot", dataFolder: _folder);
+        ToMenu(next);
+        Assert.False(IsOffered);
+    }
+
     [Theory]
     [InlineData("soup", "The saved run could not be read.", "The old file is kept.")]
     [InlineData("", "The saved run could not be read.", "The old file is kept.")]

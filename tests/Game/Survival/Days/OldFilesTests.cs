@@ -37,9 +37,11 @@ public sealed class OldFilesTests : IDisposable
     /// <summary>Every record that has an object by now would be written again as it stands.</summary>
     void AssertRestored(string file)
     {
-        var now = JSONUtilities.SplitJSON(StorageDataManager.TheInstance!.Channel(file)!.CollectData());
+        var channel = StorageDataManager.TheInstance!.Channel(file)!;
+        var now = JSONUtilities.SplitJSON(channel.CollectData());
         // Objects of the shelter's scene come later.
         foreach (var (id, record) in JSONUtilities.SplitJSON(File.ReadAllText(Path.Combine(_folder, file))))
-            if (!id.StartsWith("MB_", StringComparison.Ordinal)) Assert.Equal((id, record), (id, now[id]));
+            if (!id.StartsWith("MB_", StringComparison.Ordinal) && (now.ContainsKey(id) || !channel.IsRetired(id)))
+                Assert.Equal((id, record), (id, now[id]));
     }
 }

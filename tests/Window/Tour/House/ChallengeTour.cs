@@ -46,11 +46,11 @@ public class ChallengeTour(Display display)
             }
         }
         menu.Click("Challenges");
-        Look("challenges-carousel", "Hand/Far left/Done", "Hand/Middle/Picture", "Hand/Far right/Picture", "Plate/Name");
+        Look("challenges-carousel", "Hand/Far left/Picture", "Hand/Middle/Picture", "Hand/Far right/Done", "Plate/Name");
         menu.Click("Choose");
-        Look("challenge-house", "Card/Picture", "List/Row 2", "Prize/Rosette/Icon", "Best time");
+        Look("challenge-house", "Numbers", "Card/Picture", "List/Row 2", "Prize/Rosette/Icon", "Best time");
         AllOfTheKindFit("challenges/list_house");
-        menu.Click("Back", "Next", "Choose");
+        menu.Click("Back", "Previous", "Previous", "Previous", "Choose");
         Look("challenge-shelter", "House rules/Rules/Rule/Medal", "Warning");
         AllOfTheKindFit("challenges/list_shelter");
     }

@@ -15,6 +15,9 @@ public class ErrandsTour(Display display)
         void Begin(string word)
         {
             run.LaunchErrand(word);
+            run.Wait(2.5);
+            tour.Keep(run.Game, $"chl_{word}-before");
+            tour.Shows(run.Game, Find.All<SlipPlace>().Single(slip => slip.Object.GetAllBelow<Label>().Exists(one => one.Text.Contains("seconds"))).Object);
             run.WaitForSiren();
         }
         SceneObject Thing(string item) => run.Things.First(thing => thing.ScavengeItem == HouseRun.Item(item)).Object;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using MurrelKovrel.Tests.Scavenge;
 using Ostrel.MurrelKovrel.Scavenge;
+using SkiaSharp;
 
 namespace MurrelKovrel.Window.Tests;
 
@@ -8,7 +9,7 @@ namespace MurrelKovrel.Window.Tests;
 public class HouseSightTests(Display display)
 {
     [Fact]
-    public void The_thing_that_he_would_take_and_the_hatch_that_he_would_drop_it_into_are_seen_through_him()
+    public void The_thing_that_he_would_take_is_seen_through_him()
     {
         using var tour = new Tour(display);
         using var run = new HouseRun([Yard.With("food")]);
@@ -21,14 +22,6 @@ public class HouseSightTests(Display display)
         tour.Keep(run.Game, "house-seen-through-thing");
         OpensOnlyRound(tin);
         Assert.True(IsSeen(tin.Object, tin.Position + Vector3.UnitY * 0.25f));
-        run.Interact();
-        run.Wait(0.6);
-
-        run.PutAtHatch();
-        run.Wait(0.5);
-        tour.Keep(run.Game, "house-seen-through-hatch");
-        // In the hole, below the line round his head.
-        Assert.True(IsSeen(GlobalTools.GetShelter()!.Rim, run.Hatch.Position + new Vector3(0, 0.04f, -0.2f)));
 
         // He is whole where neither the thing nor its outline is behind him.
         void OpensOnlyRound(Component thing)
@@ -66,6 +59,81 @@ public class HouseSightTests(Display display)
             var without = tour.Look(run.Game).GetPixel(x, y);
             thing.Active = true;
             return Math.Abs(with.Red - without.Red) + Math.Abs(with.Green - without.Green) + Math.Abs(with.Blue - without.Blue) > 40;
+        }
+    }
+
+    /// <summary>From above: he would drop, and he throws; from left to right, once round the hatch from the side of its lid.</summary>
+    [Theory]
+    [InlineData(ECharacter.DAD)]
+    [InlineData(ECharacter.MOM)]
+    public void Nothing_of_the_hatch_is_drawn_over_him_whichever_side_he_throws_from(ECharacter character)
+    {
+        // Between his arms and his clothes some pixels of what lies behind look out.
+        const int Sides = 8, Unnoticed = 200;
+        using var tour = new Tour(display);
+        using var run = new HouseRun([Yard.With()]);
+        run.Launch(Yard.Scene, character);
+        run.WaitForSiren();
+        var collar = GlobalTools.GetShelter()!.Rim.Parent!;
+        var shapes = run.Player.GetAllBelow<MeshRenderer>().FindAll(shape => shape.SwitchedOn && shape.Object.ObjectName != "Reach");
+        var around = SKRectI.Create(Screen.Width / 4, Screen.Height / 5, Screen.Width / 2, Screen.Height * 3 / 5);
+        var moments = (Ready: new List<SKBitmap>(), Throwing: new List<SKBitmap>());
+        var covered = new List<string>();
+        for (int side = 0; side < Sides; side++)
+        {
+            run.Hands.AddItem(HouseRun.Item("food"));
+            var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
+            run.Put(run.Hatch.Position + new Vector3(sin, 0, cos) * 1.5f, run.Hatch.Position);
+            run.Wait(0.5);
+            Look(moments.Ready);
+            run.Interact();
+            run.Wait(0.3);
+            Look(moments.Throwing);
+            run.Wait(0.6);
+
+            void Look(List<SKBitmap> kept)
+            {
+                var whole = Middle(again: false);
+                kept.Add(whole);
+                collar.Active = false;
+                var alone = Middle(again: true);
+                shapes.ForEach(shape => shape.SwitchedOn = false);
+                var gone = Middle(again: true);
+                shapes.ForEach(shape => shape.SwitchedOn = true);
+                collar.Active = true;
+                if (Changed(whole, alone, gone) is > Unnoticed and int pixels) covered.Add($"{pixels} from side {side}");
+            }
+        }
+        var strip = new Strip();
+        foreach (var picture in moments.Ready.Concat(moments.Throwing)) strip.Add(picture);
+        using var sheet = strip.Picture(Sides);
+        Tour.Keep(sheet, "house-at-hatch-" + character.ToString().ToLowerInvariant());
+        Assert.True(covered.Count == 0, $"Pixels of the hatch over the runner: {string.Join(", ", covered)}.");
+
+        SKBitmap Middle(bool again)
+        {
+            var part = new SKBitmap();
+            Assert.True(tour.Look(run.Game, again).ExtractSubset(part, around));
+            return part;
+        }
+
+        // How many pixels well within his outline look different without the hatch.
+        static int Changed(SKBitmap whole, SKBitmap alone, SKBitmap gone)
+        {
+            const int Edge = 2;
+            int changed = 0;
+            for (int y = Edge; y < whole.Height - Edge; y++)
+                for (int x = Edge; x < whole.Width - Edge; x++)
+                    if (whole.GetPixel(x, y) != alone.GetPixel(x, y) && IsWithin(x, y)) changed++;
+            return changed;
+
+            bool IsWithin(int x, int y)
+            {
+                for (int i = x - Edge; i <= x + Edge; i++)
+                    for (int j = y - Edge; j <= y + Edge; j++)
+                        if (alone.GetPixel(i, j) == gone.GetPixel(i, j)) return false;
+                return true;
+            }
         }
     }
 }

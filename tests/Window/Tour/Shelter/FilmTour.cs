@@ -73,11 +73,13 @@ public class FilmTour(Display display)
     }
 
     [Fact]
-    public void No_film()
+    public void A_film_that_fails_while_somebody_waits_for_it()
     {
         using var tour = new Tour(display);
         using var run = SurvivalRun.New("");
-        FilmEvening.After(run);
+        _ = Album.End(run, won: false);
+        Find.First<ShareScreen>()!.ShareAdventure();
+        run.Game.Run(0.5f);
         tour.Keep(run.Game, "film-none");
         tour.Shows(run.Game, Find.Named("No film")!);
     }

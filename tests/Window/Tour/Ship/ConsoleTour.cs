@@ -51,6 +51,19 @@ public sealed class ConsoleTour(Display display) : IDisposable
         MeetTheVan("console-lost", "Not at home");
     }
 
+    [Fact]
+    public void What_is_out_of_order_says_that_it_leads_to_its_mending()
+    {
+        _boat = Lifeboat.New();
+        _boat.Click("Teleprinter", "Goals key");
+        Keep("console-goals-first", "Own");
+        _boat.Click("Close");
+        _boat.PointAt("Cabin/Mincer");
+        _tour.Keep(_boat.Game, "console-workshop-broken");
+        _boat.PointAt("Cabin/Airlock");
+        _tour.Keep(_boat.Game, "console-airlock-broken");
+    }
+
     void TheFirstDay()
     {
         Keep("console-first-day", "Seat 4");

@@ -80,6 +80,30 @@ public class ShipRunTour(Display display)
     }
 
     [Fact]
+    public void Gloves_and_portraits_let_whoever_is_to_be_fetched_be_seen()
+    {
+        using var tour = new Tour(display);
+        using var run = ShipPictures.Launch("StartRun", "dad");
+        run.WaitFor(ScavengeState.Hunt);
+        run.Grab("soup");
+        var son = ShipRun.PointsOf("son").First().Item!;
+        Vector2 Face() => Camera.Main!.ToPicture(son.Object.Position + Vector3.UnitY).AsVector2();
+        // The portraits are on the left, so the captain has to stand on Anton's right.
+        foreach (var (cover, aside) in new[] { ("Glove", -2), ("Porthole", 3) })
+        {
+            var places = from x in Enumerable.Range(aside, 5) from z in Enumerable.Range(2, 4) select new Vector3(x, 0, z);
+            bool found = places.Any(place =>
+            {
+                run.Put(son.Object.Position + place);
+                run.Wait(1);
+                return Find.All<PaleOverThings>().Exists(one => one.Object.ObjectName == cover && one.Object.Get<Box>()!.Pixels.Contains(Face()));
+            });
+            Assert.True(found, $"Anton was never behind a {cover}.");
+            ShipPictures.Keep(tour, run.Game, $"ship-behind-{cover.ToLowerInvariant()}", son.Object);
+        }
+    }
+
+    [Fact]
     public void The_lesson_shows_its_hints_on_a_strip()
     {
         using var tour = new Tour(display);

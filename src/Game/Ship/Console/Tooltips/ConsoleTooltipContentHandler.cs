@@ -16,6 +16,10 @@ public abstract class ConsoleTooltipContentHandler : TooltipContentHandler
     protected static string StateLine(LocalizedText name, string colour, LocalizedText state) =>
         $"{NL}{name.Text}: {Coloured(colour, state.Text)}";
 
+    /// <summary>What is damaged is mended in the window that a click on it opens. That is told in a second line.</summary>
+    protected static string DamagedLines(LocalizedText name, LocalizedText state, LocalizedText mending) =>
+        StateLine(name, Red, state) + (mending.IsEmpty ? "" : NL + mending.Text);
+
     /// <summary>Empty for a level without a name.</summary>
     protected static string NameOfLevel(List<LocalizedText> names, int level) => names.ElementAtOrDefault(level - 1).Text;
 

@@ -9,7 +9,7 @@ public sealed class CraftingTooltipContent : TooltipContent
     /// <summary>One for each level, from the first on.</summary>
     [Data] List<LocalizedText> _craftingNamesWithLevel = [];
     [Data] LocalizedText _statusName, _craftableItemsTerm, _upgradeableItemsTerm, _repairableItemsTerm, _recyclableItemsTerm;
-    [Data] LocalizedText _damagedStatus, _busyStatus, _unavailableStatus;
+    [Data] LocalizedText _damagedStatus, _busyStatus, _unavailableStatus, _mendingTerm;
     [Data] TooltipTerm? _additionalTooltipContent;
 
     public CraftingData CraftingSystem => _craftingData;
@@ -21,6 +21,7 @@ public sealed class CraftingTooltipContent : TooltipContent
     public LocalizedText RepairableItemsTerm => _repairableItemsTerm;
     public LocalizedText RecyclableItemsTerm => _recyclableItemsTerm;
     public LocalizedText Damaged => _damagedStatus;
+    public LocalizedText Mending => _mendingTerm;
     public LocalizedText Busy => _busyStatus;
     public LocalizedText Unavailable => _unavailableStatus;
     public TooltipTerm? CraftingTooltipTerm => _additionalTooltipContent;

@@ -22,7 +22,7 @@ public sealed class CraftingTooltipContentHandler : ConsoleTooltipContentHandler
     string StateOf(CraftingTooltipContent workshop)
     {
         var state = workshop.CraftingSystem.RuntimeData;
-        if (!state.IsRepaired) return StateLine(workshop.Status, Red, workshop.Damaged);
+        if (!state.IsRepaired) return DamagedLines(workshop.Status, workshop.Damaged, workshop.Mending);
         if (state.IsOngoing) return StateLine(workshop.Status, Yellow, workshop.Busy);
         if (!state.IsActive) return StateLine(workshop.Status, Yellow, workshop.Unavailable);
 

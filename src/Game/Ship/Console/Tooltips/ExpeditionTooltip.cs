@@ -7,7 +7,7 @@ public sealed class ExpeditionTooltipContent : TooltipContent
 
     /// <summary>One for each level, from the first on.</summary>
     [Data] List<LocalizedText> _expeditionNamesWithLevel = [], _suitLevelName = [];
-    [Data] LocalizedText _statusName, _unavailableStatus, _damagedStatus, _busyStatus;
+    [Data] LocalizedText _statusName, _unavailableStatus, _damagedStatus, _busyStatus, _mendingTerm;
     [Data] TooltipTerm? _additionalTooltipContent, _additionalSuitTooltipTerm;
     [Data] SuitData _suitData;
 
@@ -16,6 +16,7 @@ public sealed class ExpeditionTooltipContent : TooltipContent
     public LocalizedText Status => _statusName;
     public LocalizedText Unavailable => _unavailableStatus;
     public LocalizedText Damaged => _damagedStatus;
+    public LocalizedText Mending => _mendingTerm;
     public LocalizedText Busy => _busyStatus;
     public TooltipTerm? ExpeditionTooltipTerm => _additionalTooltipContent;
     public SuitData SuitData => _suitData;
@@ -58,7 +59,7 @@ public sealed class ExpeditionTooltipContentHandler : ConsoleTooltipContentHandl
     static string StateOf(ExpeditionTooltipContent airlock)
     {
         var trip = airlock.Data.RuntimeData;
-        return !trip.IsRepaired ? StateLine(airlock.Status, Red, airlock.Damaged)
+        return !trip.IsRepaired ? DamagedLines(airlock.Status, airlock.Damaged, airlock.Mending)
             : trip.CurrentPlanetDeck == null ? StateLine(airlock.Status, Yellow, airlock.Unavailable)
             : !trip.IsActive || trip.IsOngoing ? StateLine(airlock.Status, Yellow, airlock.Busy)
             : "";

@@ -31,6 +31,9 @@ public sealed partial class PlayerController : Component
     Vector2 _input;
     bool _movementPaused, _stopped, _jumped;
 
+    /// <summary>A press while he was catching something. It counts as soon as he has it.</summary>
+    bool _pressedMeanwhile;
+
     /// <summary>The one that woke last.</summary>
     public static PlayerController? Instance { get; private set; }
 
@@ -80,7 +83,14 @@ public sealed partial class PlayerController : Component
             return;
         }
         if (!_animationController.DoingCatch) _movementPaused = false;
-        if (_pause || _movementPaused || _stopped || _player is null) return;
+        if (_pause || _stopped || _player is null) return;
+        bool pressed = _player.Down(InputMapConsts.Action.INTERACT);
+        if (_movementPaused)
+        {
+            // On the mat a second press may mean to leave, which nobody does by accident.
+            _pressedMeanwhile |= pressed && !isNearRescuePod;
+            return;
+        }
 
         Vector2 input = new(_player.Axis(InputMapConsts.Action.MOVEHORIZONTAL), _player.Axis(InputMapConsts.Action.MOVEVERTICAL));
         Steer(input.LengthSquared() > 1 ? Vector2.Normalize(input) : input);
@@ -89,7 +99,9 @@ public sealed partial class PlayerController : Component
             HasEverMoved = true;
             Actor.PlaySound(Actor.PlayerSounds.Running);
         }
-        if (_player.Down(InputMapConsts.Action.INTERACT)) Interact();
+        if (!pressed && !_pressedMeanwhile) return;
+        _pressedMeanwhile = false;
+        Interact();
     }
 
     protected override void Step()

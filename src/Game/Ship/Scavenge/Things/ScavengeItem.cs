@@ -3,6 +3,8 @@ namespace Ostrel.Tolvane.Scavenge;
 /// <summary>Something aboard that can be picked up. Its outline tells whether it can be, and whether the hands have room.</summary>
 public class ScavengeItem() : HubOwner<ScavengeItem, ScavengeItemEvents>(new ScavengeItemEventsComparer())
 {
+    static readonly List<ScavengeItem> Aboard = [];
+
     public SpriteRenderer? outline;
     [SoundEvent] public string PickUpSoundPath = "";
 
@@ -29,6 +31,10 @@ public class ScavengeItem() : HubOwner<ScavengeItem, ScavengeItemEvents>(new Sca
         }
     }
 
+    /// <summary>Whether something that can be fetched is seen in that part of the picture.</summary>
+    internal static bool IsAnyBehind(Rect pixels, Camera camera) => Aboard.Exists(item =>
+        item.CanBeCollected && item.outline != null && SeenPlace.Of(item.outline, camera).Overlaps(pixels));
+
     public void Highlight(int freeHands)
     {
         bool refused = freeHands < ScavengeItemData.Weight;
@@ -53,6 +59,10 @@ public class ScavengeItem() : HubOwner<ScavengeItem, ScavengeItemEvents>(new Sca
         else Log.Error($"{this} finds no {nameof(GlobalScavengeItemEventsHub)}.", this);
     }
 
+    protected override void Enable() => Aboard.Add(this);
+
+    protected override void Disable() => Aboard.Remove(this);
+
     void ShowOutline(Color color, bool refused)
     {
         if (outline != null) outline.Color = color;
@@ -67,4 +77,7 @@ public class ScavengeItem() : HubOwner<ScavengeItem, ScavengeItemEvents>(new Sca
         SendEvent(ScavengeItemEvents.PickUpSuccess);
         Object.Active = false;
     }
+
+    [AtStart(-100)]
+    static void Begin() => Aboard.Clear();
 }

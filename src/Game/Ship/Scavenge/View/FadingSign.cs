@@ -18,7 +18,7 @@ public sealed class FadingSign : Component
     protected override void Late()
     {
         var camera = Camera.Main;
-        float wanted = camera != null && CoversSigns.Cover(Place(camera)) ? 0 : 1;
+        float wanted = camera != null && CoversSigns.Cover(SeenPlace.Of(_board, camera)) ? 0 : 1;
         if (_seen == wanted) return;
         float step = Clock.Step / FadeTime;
         _seen = wanted > _seen ? MathF.Min(wanted, _seen + step) : MathF.Max(wanted, _seen - step);
@@ -29,12 +29,5 @@ public sealed class FadingSign : Component
     protected override void Check(Report report)
     {
         if (Object.Get<SpriteRenderer>() == null) report.Fault("The board of a sign is a SpriteRenderer on the same object.");
-    }
-
-    Rect Place(Camera camera)
-    {
-        var bounds = _board.Bounds;
-        Vector2 a = camera.ToPicture(bounds.Min).AsVector2(), b = camera.ToPicture(bounds.Max).AsVector2();
-        return Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
     }
 }

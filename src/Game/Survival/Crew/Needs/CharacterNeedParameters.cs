@@ -118,6 +118,22 @@ public class CharacterNeedParameters
         return copy;
     }
 
+    /// <summary>Whoever is given nothing against it dies.</summary>
+    public bool Kills => _minValueStatus != null && _minValueStatus.IsDead;
+
+    /// <summary>How many evenings may pass before the one that brings the need to its end; 0 when that is tonight.</summary>
+    /// <param name="most">No further evening is looked at.</param>
+    public int EveningsLeft(int most)
+    {
+        var trial = GetMutableCopy();
+        for (int evening = 0; evening < most; evening++)
+        {
+            trial.Value += trial.DailyValueChange;
+            if (trial.GetNeedStatus() == ECharacterNeedStatus.MIN) return evening;
+        }
+        return most;
+    }
+
     public void CheckRiseToMaxStatus() => Enter(ECharacterNeedStatus.MAX, IsAbout(_value, 1));
     public void CheckRiseToHighStatus() => Enter(ECharacterNeedStatus.HIGH, _value < 1 && _value >= _highValueThreshold);
     public void CheckRiseToNormalStatus() =>

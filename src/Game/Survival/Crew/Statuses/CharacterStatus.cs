@@ -6,6 +6,7 @@ namespace Ostrel.Tolvane;
 public class CharacterStatus : CharacterProperty
 {
     [Data] int _priority;
+    [Data] LocalizedText _remark;
     [Data] bool _allowsDrawingInShip = true;
     [Data] bool _endsGameIfCaptainHasIt;
     [Data] bool _allowsGoingOnExpedition = true;
@@ -24,6 +25,9 @@ public class CharacterStatus : CharacterProperty
     [Data] bool _isDead;
 
     public int Priority => _priority;
+
+    /// <summary>A word for it that fits below a portrait. Without one it is not mentioned there.</summary>
+    public LocalizedText Remark => _remark;
     public bool AllowsDrawingInShip => _allowsDrawingInShip;
     public bool EndsGameIfCaptainHasIt => _endsGameIfCaptainHasIt;
     public bool AllowsGoingOnExpedition => _allowsGoingOnExpedition;

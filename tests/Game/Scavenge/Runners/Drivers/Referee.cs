@@ -15,7 +15,10 @@ public sealed class Referee(Runner runner, Action<string> fault)
     /// <summary>Metres to each side, up, and to the front and back.</summary>
     const float RunnerWidth = 0.25f, RunnerHeight = 1.7f, RunnerDepth = 0.15f;
 
-    /// <summary>Frames between two looks at the arrow.</summary>
+    /// <summary>Seconds and degrees within which the arrow does not turn round while the runner turns by less than the last.</summary>
+    const float TurnsWithin = 0.25f, TurnsBy = 100, Straight = 10;
+
+    /// <summary>Frames between two looks at what the arrow covers.</summary>
     const int Blinks = 6;
 
     /// <summary>What is larger than this share of the picture lies over all of it, as the dark of a challenge.</summary>
@@ -28,6 +31,7 @@ public sealed class Referee(Runner runner, Action<string> fault)
     readonly HashSet<object> _told = [];
     readonly List<Image> _images = Find.All<Canvas>().FindAll(one => one.Object.Get<NoiseRings>() == null)
         .SelectMany(one => one.Object.GetAllBelow<Image>(inactive: true)).Distinct().ToList();
+    readonly Queue<(double Time, float Arrow, float Runner)> _turns = [];
     double _headSeenAt = Clock.Time;
     int _frame;
 
@@ -52,17 +56,23 @@ public sealed class Referee(Runner runner, Action<string> fault)
         if (wall == null) _headSeenAt = Clock.Time;
         else if (Clock.Time - _headSeenAt > HiddenAfter)
             Tell(wall, $"\"{wall.Object.ObjectName}\" has hidden the player's head for over {HiddenAfter} s", place);
-        if (camera != null && ++_frame % Blinks == 0) WatchArrow(camera, place);
+        if (camera != null) WatchArrow(camera, place);
     }
 
     void WatchArrow(Camera camera, Vector3 place)
     {
         var hanging = GlobalTools.GetShelter()!.Arrow;
         var look = hanging == null ? null : hanging.Object.GetBelow<MeshRenderer>();
-        if (look == null || !look.Object.ActiveInScene) return;
+        if (look == null || !look.Object.ActiveInScene)
+        {
+            _turns.Clear();
+            return;
+        }
         var shape = look.Shape!.Bounds;
         Vector3 top = camera.ToPicture(look.Object.ToWorld(shape.Center with { Y = shape.Max.Y })),
             tip = camera.ToPicture(look.Object.ToWorld(shape.Center with { Y = shape.Min.Y }));
+        WatchTurn((tip - top).AsVector2(), place);
+        if (++_frame % Blinks != 0) return;
         // It is about as wide as it is long, whichever way it points.
         var (middle, half) = ((top + tip).AsVector2() / 2, new Vector2(Vector2.Distance(top.AsVector2(), tip.AsVector2()) / 2));
         var arrow = Rect.Between(middle - half, middle + half);
@@ -76,6 +86,17 @@ public sealed class Referee(Runner runner, Action<string> fault)
         var cover = _images.Find(one => one != null && one.SwitchedOn && one.Object.ActiveInScene && one.Alpha > 0
             && one.Box.Pixels is var area && area.Contains(middle) && area.Width * area.Height < Everywhere * Screen.Width * Screen.Height);
         if (cover != null) Tell("behind", $"The arrow lies behind \"{cover.Object.ObjectName}\"", place);
+    }
+
+    void WatchTurn(Vector2 points, Vector3 place)
+    {
+        var now = (Time: Clock.Time, Arrow: float.RadiansToDegrees(MathF.Atan2(points.Y, points.X)), Runner: _figure.WorldAngles.Y);
+        while (_turns.TryPeek(out var oldest) && now.Time - oldest.Time > TurnsWithin) _turns.Dequeue();
+        if (_turns.Any(then => Between(then.Arrow, now.Arrow) > TurnsBy && Between(then.Runner, now.Runner) < Straight))
+            Tell("turns", $"The arrow turns by more than {TurnsBy} degrees within {TurnsWithin} s although the runner does not", place);
+        _turns.Enqueue(now);
+
+        static float Between(float one, float other) => Math.Abs(MathF.IEEERemainder(one - other, 360));
     }
 
     public static string Words(Vector3 place) => string.Create(CultureInfo.InvariantCulture, $"x {place.X:0.0}, z {place.Z:0.0}");

@@ -9,6 +9,8 @@ public class SystemTooltipTests
     static CraftingData Workshop => Assets.Get<CraftingData>("ship/systems/ship_workshop");
     static ExpeditionData Airlock => Assets.Get<ExpeditionData>("ship/systems/ship_airlock");
 
+    const string LeadsToMending = "A click leads to the mending.";
+
     static string State(string colour, string words) => $"State: <color={colour}>{words}</color={colour}>";
 
     [Fact]
@@ -23,7 +25,7 @@ public class SystemTooltipTests
         })
         {
             (state.IsRepaired, state.IsActive, state.IsOngoing) = (repaired, active, busy);
-            Assert.Equal(["The workshop", said], boat.PointAt("Cabin/Mincer"));
+            Assert.Equal(["The workshop", said, .. repaired ? (string[])[] : [LeadsToMending]], boat.PointAt("Cabin/Mincer"));
         }
 
         state.IsOngoing = false;
@@ -86,6 +88,7 @@ public class SystemTooltipTests
             trip.CurrentPlanetDeck = landed ? planet : null;
             Evening.UpdateVisualLayer();
             Assert.Equal((lamp, said), (Lamp("Airlock"), boat.PointAt("Cabin/Airlock").ElementAtOrDefault(1)));
+            Assert.Equal(repaired ? null : LeadsToMending, boat.PointAt("Cabin/Airlock").ElementAtOrDefault(2));
         }
         Airlock.Upgrade();
         Assert.Equal(["The airlock, with porch lamp", "", "The suit"], boat.PointAt("Coat stand/Suit"));

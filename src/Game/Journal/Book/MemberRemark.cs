@@ -1,0 +1,49 @@
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>
+/// How a member is, in the few words that fit below a portrait. Whoever is away or lost is only that. For all others stands first what
+/// kills whoever is given nothing against it, then whatever else is the matter: no status can hide a need.
+/// </summary>
+public sealed class MemberRemark : Component
+{
+    [Data] Label _text;
+
+    /// <summary>Height of the letters when the usual ones do not fit.</summary>
+    [Data] float _small;
+    [Data] LocalizedText _gone, _well;
+
+    /// <summary>With everything that is the matter in the place of {0}.</summary>
+    [Data] LocalizedText _ailing;
+
+    float _usual;
+
+    public void Tell(Character member)
+    {
+        if (_usual == 0) _usual = _text.Size;
+        (_text.Text, _text.Size) = (Describe(member), _usual);
+        if (_text.PreferredHeight > _text.Box.Height) _text.Size = _small;
+    }
+
+    string Describe(Character member)
+    {
+        var state = member.RuntimeData;
+        if (!CharacterManager.Instance!.GetCharacterList().CharactersInGame.Contains(member)) return _gone.Text;
+        var away = state.CurrentStatuses.Where(status => !status.AllowsRationing).MaxBy(status => status.IsDead);
+        if (away != null) return away.Remark.Text;
+
+        string[] lines = [.. state.CurrentStatuses
+            .Where(status => !status.Remark.IsEmpty && !state.IsOvertaken(status))
+            .OrderBy(Urgency).ThenBy(PlaceWithTheMember).GroupBy(status => Urgency(status) < state.CurrentNeeds.Count)
+            .Select(line => string.Join(", ", line.Select(status => status.Remark.Text).Distinct()))];
+        return lines.Length == 0 ? _well.Text : _ailing.Format(string.Join('\n', lines));
+
+        int Urgency(CharacterStatus status)
+        {
+            int need = state.CurrentNeeds.FindIndex(need => need.Kills && need.LowValueStatus == status);
+            return need < 0 ? state.CurrentNeeds.Count : need;
+        }
+
+        int PlaceWithTheMember(CharacterStatus status) =>
+            Array.FindIndex(member.StaticData.StatusBehaviours, behaviour => behaviour.Status == status);
+    }
+}

@@ -1,0 +1,217 @@
+using System.Text.RegularExpressions;
+using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Interface;
+using MurrelKovrel.Tests.Menus;
+using Ostrel.MurrelKovrel.Menu;
+using Ostrel.MurrelKovrel.Scavenge;
+
+namespace MurrelKovrel.Tests.WholeGame;
+
+/// <summary>Somebody who never touches the mouse.</summary>
+public partial class KeysAloneTests
+{
+    static readonly Key[] Ways = [Key.Left, Key.Right, Key.Up, Key.Down];
+
+    [GeneratedRegex("fill=\"#(e8c04a|ebca68)\"")]
+    private static partial Regex Yellow();
+
+    [Theory]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.Enter)]
+    public void At_the_first_start_the_hand_lies_on_what_the_next_press_does(Key skips)
+    {
+        using var menu = new MenuVisit(skipIntro: false);
+        menu.Game.Run(1.5f);
+        menu.Game.Tap(skips);
+        Assert.Equal("Play", ControlBoard.Selected);
+        menu.Game.Tap(Key.Enter);
+        menu.Game.Run(1.5f);
+        Assert.Equal(("Modes", "House and shelter"), (MenuVisit.Screen.ObjectName, ControlBoard.Selected));
+    }
+
+    /// <summary>The pointer rests where the last click was, in the middle of the window, and so on one thing or another.</summary>
+    [Fact]
+    public void What_a_screen_shows_in_yellow_is_pressed_by_Enter()
+    {
+        using var menu = new MenuVisit();
+        Assert.All(Find.First<ScreensController>()!.Object.GetAllBelow<GamepadButton>(inactive: true)
+            .Concat(MenuVisit.Pause.Object.GetAllBelow<GamepadButton>(inactive: true)),
+            button => Assert.True(button.IsExpected == IsYellow(button), MenuVisit.PathOf(button.Object)));
+
+        foreach (string expected in "Modes,Full game".Split(','))
+        {
+            menu.Game.Tap(Key.Enter);
+            menu.Game.Run(1.5f);
+            Assert.Equal(expected, MenuVisit.Screen.ObjectName);
+            TakeUpTheMouse();
+        }
+        menu.Game.Tap(Key.Enter);
+        menu.Arrive();
+        Assert.StartsWith("scavenge_house", Scenes.Active!.Name);
+        menu.OpenPause();
+        TakeUpTheMouse();
+        menu.Game.Tap(Key.Enter);
+        Assert.False(MenuVisit.Pause.Paused);
+
+        void TakeUpTheMouse()
+        {
+            menu.Game.Hands.MoveTo(5, Pointer.Position.Y < 50 ? 100 : 5);
+            menu.Game.Tick();
+            Assert.False(HandCursor.IsPlainGamepad);
+        }
+
+        // A mark on a part of it does not colour the whole.
+        static bool IsYellow(GamepadButton button) => button.Object.Children.Where(child => child.Active && child.ObjectName == "First")
+            .Append(button.Object).Any(part => part.Get<Image>() is var image && image != null && image.Sprite is var sprite && sprite != null
+                && Yellow().IsMatch(File.ReadAllText(Path.Combine(Files.Shipped, "art", sprite.Atlas.Tag, sprite.ObjectName + ".svg"))));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Up_and_down_go_through_all_settings_row_after_row(bool inPause)
+    {
+        using var menu = new MenuVisit();
+        if (inPause)
+        {
+            MenuVisit.Launcher.StartSurvival();
+            menu.Arrive();
+            menu.Game.Run(1);
+            menu.OpenPause();
+        }
+        menu.Click("Settings");
+        Expect("Window size, Full screen, Flashing lights, Quality, Brightness, Volume, Music, Sounds, Controls");
+        menu.Click("Controls");
+        foreach (string view in (string[])["Keyboard and mouse", "Keyboard", "Mouse"])
+        {
+            Expect($"Modes, {(view == "Mouse" ? "" : view + ", ")}Turning speed");
+            menu.Click("Modes/Next");
+        }
+
+        void Expect(string rows)
+        {
+            foreach (bool atTheRight in (bool[])[false, true])
+            {
+                HandCursor.Present!.EnterGamepadMode();
+                MenuVisit.Screen.GetAllBelow<Control>().Where(one => one.IsReachable).MaxBy(one => one.Box.Pixels.Center.Y)!.Select();
+                Assert.Equal(rows, string.Join(", ", RowsOnTheWay(Key.Down, atTheRight)));
+                Assert.Equal(rows, string.Join(", ", RowsOnTheWay(Key.Up, atTheRight).Reverse()));
+            }
+        }
+
+        string[] RowsOnTheWay(Key way, bool atTheRight)
+        {
+            List<string> rows = [RowOf()];
+            for (int i = 0; i < 12; i++)
+            {
+                // There the keys move a slider instead.
+                if (atTheRight && Murrel.Events.Selected!.Get<Slider>() == null) menu.Game.Tap(Key.Right);
+                menu.Game.Tap(way);
+                if (rows[^1] != RowOf()) rows.Add(RowOf());
+            }
+            return [.. rows];
+        }
+
+        // The foot has several things side by side.
+        static string RowOf()
+        {
+            var row = Murrel.Events.Selected!;
+            while (row.Parent != MenuVisit.Screen) row = row.Parent!;
+            return row.ObjectName == "Back" ? MenuVisit.Screen.ObjectName == "Settings" ? "Controls" : "Turning speed"
+                : Murrel.Events.Selected!.GetAbove<RotationSensitivitySettingController>() != null ? "Turning speed" : row.ObjectName;
+        }
+    }
+
+    [Fact]
+    public void Enter_on_the_open_tab_leads_on_to_what_the_page_asks_for_and_else_to_its_corner()
+    {
+        using var run = SurvivalRun.New("item_water 2");
+        run.Tomorrow("evt_scratching");
+        run.EndDay();
+        run.Game.Run(2);
+        HandCursor.Present!.EnterGamepadMode();
+        Book.Opener.Select();
+        Assert.Equal(["Report", "Next"], [Enter(), Enter()]);
+        Enter();
+        Book.TabOf(Book.Shown).Button.Select();
+        Assert.Equal("Third", Enter());
+        Enter();
+        run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
+        HandCursor.Present!.EnterGamepadMode();
+        var tab = Book.TabOf(Book.Shown).Button;
+        tab.Select();
+        Assert.Equal((tab.Object.ObjectName, 2), (Enter(), run.Day));
+
+        string? Enter()
+        {
+            run.Game.Tap(Key.Enter);
+            run.Game.Run(1);
+            return ControlBoard.Selected;
+        }
+    }
+
+    /// <summary>It hangs over the book, at its left, and ends the day. On every page it is made to hang there.</summary>
+    [Fact]
+    public void Only_the_way_to_the_cord_leads_to_it_and_from_the_last_page_it_is_one_press()
+    {
+        using var run = SurvivalRun.New("item_water 4, item_food 4, item_medkit 1, item_radio 1");
+        run.Tomorrow("evt_scratching");
+        run.EndDay();
+        var (game, pages, last) = (run.Game, Book.Readable.ToArray(), Book.Days.DisplayablePages[^1]);
+        Assert.True(pages.Length >= 5);
+        List<string> wrong = [];
+        foreach (var page in pages)
+        {
+            run.Book.TurnTo(page);
+            game.Run(1);
+            Book.Cord.Object.Active = true;
+            HandCursor.Present!.EnterGamepadMode();
+            foreach (var from in Book.Shell.Object.GetAllBelow<Control>())
+                foreach (var way in Ways)
+                {
+                    if (!from.IsReachable || from == Book.Cord || from.Navigation == Navigation.None) continue;
+                    Press(from, way);
+                    bool isTab = from.Object.Get<JournalTabController>() != null;
+                    if (Murrel.Events.Selected == Book.Cord.Object && !(way == Key.Left || way == Key.Up && isTab))
+                        wrong.Add($"{page.Object.ObjectName}: {way} from {from.Object.ObjectName}");
+                }
+            if (page == last)
+            {
+                Assert.Equal("Lights out", Press(Book.TabOf(page).Button, Key.Up));
+                Assert.Equal("Lights out", Press(Book.Planning.Box, Key.Left));
+            }
+            Book.Cord.Object.Active = page == last;
+        }
+        Assert.Empty(wrong);
+
+        string? Press(Control from, Key way)
+        {
+            from.Select();
+            game.Hands.Press(way);
+            game.Tick();
+            game.Tick();
+            return ControlBoard.Selected;
+        }
+    }
+
+    [Fact]
+    public void In_a_house_the_slip_tells_where_keys_that_turn_are_found_and_they_turn_at_once()
+    {
+        using var menu = new MenuVisit();
+        MenuVisit.Launcher.StartScavenge();
+        menu.Arrive();
+        menu.Game.Run(2);
+        string Slip() => Find.All<Label>().Single(label => label.Text.StartsWith("Walk: ", StringComparison.Ordinal)).Text;
+        Assert.Contains("Keys that turn: pause, Settings, Controls.", Slip());
+        menu.OpenPause();
+        menu.Click("Settings", "Controls", "Modes/Next", "Back", "Back", "Carry on");
+        menu.Game.Run(0.5f);
+        Assert.DoesNotContain("Keys that turn", Slip());
+        var runner = GlobalTools.GetPlayerInteraction()!.Object;
+        float before = runner.WorldAngles.Y;
+        menu.Game.Hands.Hold(Key.D);
+        menu.Game.Run(0.5f);
+        Assert.InRange(Math.Abs(MathF.IEEERemainder(runner.WorldAngles.Y - before, 360)), 20, 179);
+    }
+}
