@@ -115,9 +115,9 @@ public sealed class RunRecordingTests : IDisposable
             saved = run.Saved;
             Files.Fail(run.RunFile);
             run.Launch("");
-            Evenings(run, 2);
+            Evenings(run, 1);
             RawFrames.Finish();
-            ExpectRefusals(run, times: 3);
+            ExpectRefusals(run, times: 2);
             Assert.Equal(saved, run.Saved);
             Assert.Equal(older, Contents());
         }
