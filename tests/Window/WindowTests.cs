@@ -1,3 +1,4 @@
+using System.Globalization;
 namespace MurrelKovrel.Window.Tests;
 
 /// <summary>The window as the player handles it. Input comes from outside the program.</summary>
@@ -84,11 +85,13 @@ public class WindowTests(Display display)
         for (int frame = 0; frame < 10; frame++) game.Tick();
         Assert.Equal((new Vector2(900, 100), "900 440"), (RawInput.Mouse, Place()));
 
+        static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
         static string Place()
         {
             string[] pointer = Outside.Do("getmouselocation", "--shell").Split('\n', '=');
             string[] window = Outside.Do("getwindowgeometry", "--shell", Outside.Window).Split('\n', '=');
-            return $"{int.Parse(pointer[1]) - int.Parse(window[3])} {int.Parse(pointer[3]) - int.Parse(window[5])}";
+            return $"{Number(pointer[1]) - Number(window[3])} {Number(pointer[3]) - Number(window[5])}";
         }
     }
 

@@ -171,6 +171,6 @@ public sealed class ScreenTests
         Quality.Raise();
         Assert.Equal((1, 2f), (Quality.Level, Quality.Edges(1080)));
         // A large monitor has pixels enough.
-        Assert.Equal([1.5f, 1, 1], new[] { 1440, 2160, 2880 }.Select(Quality.Edges));
+        Assert.Equal((1.5f, 1, 1), (Quality.Edges(1440), Quality.Edges(2160), Quality.Edges(2880)));
     }
 }

@@ -14,7 +14,8 @@ public class EndReasonTests
     static string Notice => Find.First<EndReasonText>()!.Object.Child("Answer")!.Get<Label>()!.Text;
 
     [Theory]
-    [InlineData("crew dad", "need_thirst 0.1", "Osbert kept the book, and has died of thirst. Nobody is left in the shelter.", null)]
+    [InlineData("crew dad", "need_thirst 0.1", "Osbert kept the book, and has died of thirst. Nobody is left in the shelter.",
+        "Osbert" + Ends + "Nobody is left in the shelter.")]
     [InlineData("crew dad mom", "need_thirst 0.1", "Osbert kept the book, and has died of thirst. Still in the shelter: Livia.",
         "Osbert" + Ends + "Still in the shelter: Livia.")]
     [InlineData("crew dad mom son daughter, son status_posted", "need_hunger 0.05",
@@ -26,7 +27,7 @@ public class EndReasonTests
     [InlineData("crew mom dad son daughter, son status_dead", "status_missing",
         "Livia kept the book, went out, and did not come back. Still in the shelter: Osbert, Nell.",
         "Livia" + Ends + "Still in the shelter: Osbert, Nell.")]
-    public void When_the_keeper_is_lost_entry_and_notice_say_so_and_who_is_left(string crew, string loss, string notice, string? entry)
+    public void When_the_keeper_is_lost_entry_and_notice_say_so_and_who_is_left(string crew, string loss, string notice, string entry)
     {
         using var run = SurvivalRun.InMenu();
         run.LaunchWith(crew + ", item_water 1");
@@ -41,7 +42,7 @@ public class EndReasonTests
             game.Given($"{PlanState.Crew.GetCaptain()!.Guid} {loss}");
             game.EndDay();
             Assert.True(PlanState.Ending.ShouldEndGame);
-            Assert.Single(Entry, text => text == (entry ?? notice));
+            Assert.Single(Entry, text => text == entry);
             game.EndDay();
             game.Game.Run(2);
             Assert.Equal(notice, Notice);
@@ -60,6 +61,20 @@ public class EndReasonTests
         Assert.Equal(["Nobody has come back from the corner shop. We tell ourselves that it is the queue.",
             "At the corner shop a gong helps. The queue cannot resist closing time.",
             "Osbert" + Ends + "Still in the shelter: Livia, Anton, Nell."], Entry.Where(text => text.Trim().Length > 0).Skip(1));
+    }
+
+    [Fact]
+    public void With_nobody_left_the_last_entry_tells_each_death_once_and_has_no_second_page()
+    {
+        using var run = SurvivalRun.InMenu();
+        run.LaunchWith("crew mom dad son, item_water 1");
+        run.Given("mom need_thirst 0.1, dad need_thirst 0.1, son need_hunger 0.05");
+        run.EndDay();
+        Assert.Equal(["Livia has died of thirst. This was written beforehand, with a space for the date.",
+            "Osbert has died of thirst. The space was wide enough for two.", "Anton has died of hunger. The chairs had been pushed in.",
+            "Livia" + Ends + "Nobody is left in the shelter."], Entry.Where(text => text.Trim().Length > 0).TakeLast(4));
+        Assert.DoesNotContain(Entry, text => text.Contains("Day 1", StringComparison.Ordinal));
+        Assert.Single(Book.Page<ReportPageController>().GetSubpagesList()!.Pages);
     }
 
     [Theory]

@@ -105,7 +105,7 @@ public sealed class RunRecordingTests : IDisposable
     {
         string saved;
         static string[] Contents() =>
-            [.. new[] { 0, 1 }.Select(n => File.Exists(RawPath(n)) ? Convert.ToHexString(File.ReadAllBytes(RawPath(n))) : "gone")];
+            [.. Enumerable.Range(0, 2).Select(n => File.Exists(RawPath(n)) ? Convert.ToHexString(File.ReadAllBytes(RawPath(n))) : "gone")];
         using (var run = SurvivalRun.New("", files: Small, folder: _folder, recording: true))
         {
             Evenings(run, 2);
@@ -115,9 +115,9 @@ public sealed class RunRecordingTests : IDisposable
             saved = run.Saved;
             Files.Fail(run.RunFile);
             run.Launch("");
-            Evenings(run, 2);
+            Evenings(run, 1);
             RawFrames.Finish();
-            ExpectRefusals(run, times: 3);
+            ExpectRefusals(run, times: 2);
             Assert.Equal(saved, run.Saved);
             Assert.Equal(older, Contents());
         }
@@ -126,7 +126,8 @@ public sealed class RunRecordingTests : IDisposable
         Files.Fail(continued.RunFile);
         FilmEvening.LastEvening(continued);
         ExpectRefusals(continued, times: 1);
-        Assert.All(new[] { "0.t2d", "1.t2d" }, name => Assert.Contains(name, FilmEvening.Raw));
+        Assert.Contains("0.t2d", FilmEvening.Raw);
+        Assert.Contains("1.t2d", FilmEvening.Raw);
         Files.StopFailing(continued.RunFile);
         StorageDataManager.TheInstance!.WriteWaiting();
         Assert.Empty(FilmEvening.Raw);

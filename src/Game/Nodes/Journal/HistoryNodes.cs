@@ -45,14 +45,14 @@ public class DisplayHistoryTextNode : MessageNode, IWritesJournal
     protected override void Execute()
     {
         int priority = PullPriority();
-        MurrelEventManager.AddJournalContent(ParentCanvas,
-            new TextJournalContent(InScene(SimpleHistoryManager.Instance).RenderHistoryToString(), priority));
+        if (InScene(SimpleHistoryManager.Instance).RenderHistoryToString() is { Length: > 0 } history)
+            MurrelEventManager.AddJournalContent(ParentCanvas, new TextJournalContent(history, priority));
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }
 }
 
-/// <summary>Writes the whole history of the run into the journal.</summary>
+/// <summary>Writes the whole history of the run into the journal, if there is any.</summary>
 [Node("DisplayHistoryTextNodeV2", "Display History Text")]
 public class DisplayHistoryTextNodeV2 : DisplayHistoryTextNode
 {

@@ -18,7 +18,7 @@ public sealed class EndReasons : OstrelDataAsset
 
     /// <summary>The same below the day's report. Where that has told the loss already, the cause is only that the book ends.</summary>
     public LocalizedText[] Entry => Present is { } reason
-        ? [reason.Entry.IsEmpty || !_crew.Remaining.Any() ? reason.Cause : reason.Entry, Left(reason)]
+        ? [reason.Entry.IsEmpty ? reason.Cause : reason.Entry, Left(reason)]
         : [];
 
     /// <summary>Whether the run has ended with a family that is no longer in its shelter.</summary>

@@ -30,7 +30,8 @@ public sealed class GoalsPanelController : StarlogPanelController
             if (!goal.IsVisible) continue;
             var entry = Copy(_goalTemplate, captain != null && goal == captain.StaticData.PersonalGoal ? _personalGoal : _currentGoals);
             _gameObjectsGoalList.Add(entry.Object);
-            entry.SetGoalViewData(status, goal.Stat == null ? goal.Name.Text : $"{goal.Name.Text} ({goal.Stat.StatValue})");
+            entry.SetGoalViewData(status, goal.Stat == null ? goal.Name.Text : $"{goal.Name.Text} ({goal.Stat.StatValue})",
+                goal.Description.Text);
         }
     }
 

@@ -9,6 +9,14 @@ namespace MurrelKovrel.Tests.Ship;
 public class TrueWordsTests
 {
     [Fact]
+    public void On_the_first_day_the_goal_with_a_date_says_how_it_is_reached()
+    {
+        using var boat = Lifeboat.New();
+        boat.Click("Teleprinter", "Goals key");
+        Assert.Contains(Words(Thing("Common")), line => line.StartsWith("A click on whatever is out of order leads to its mending."));
+    }
+
+    [Fact]
     public void The_clipboard_lists_both_mendings_and_the_pressed_button_has_no_tag()
     {
         using var boat = Lifeboat.New();
