@@ -57,8 +57,8 @@ public class PathTests
     }
 
     /// <summary>
-    /// The odds in the sentence are those of the draw, which loses one in fifteen at a risk of 1. What the page said on the evening before
-    /// is still so.
+    /// The odds in the sentence are those of the draw, which loses one in fifteen at a risk of 1. What the page said on the day before is
+    /// still so on the day of the walk.
     /// </summary>
     [Theory]
     [InlineData("", "Of fifteen who go out, one", 1)]
@@ -71,22 +71,22 @@ public class PathTests
     [InlineData("var_path 1, var_evenings_in 2", "Of fifteen who go out, one", 1)]
     [InlineData("var_path 1, var_coat_worn true", "In the good coat everybody comes back.", 1)]
     [InlineData("var_dry true", "Of fifteen who go out, one", 1)]
-    [InlineData("var_dry_tomorrow true", "It will be dry. Whoever goes out comes back.", 1)]
-    [InlineData("var_path 1, var_dry_tomorrow true", "It will be dry. Whoever goes out comes back.", 4)]
-    public void Both_pages_say_how_dangerous_a_walk_is(string state, string sentence, float risk)
+    [InlineData("var_dry_tomorrow true", "Tomorrow is dry. Whoever goes out comes back.", 1, "Today is dry. Whoever goes out comes back.")]
+    [InlineData("var_path 1, var_dry_tomorrow true", "Tomorrow is dry.", 4, "Today is dry. Whoever goes out comes back.")]
+    public void Both_pages_say_how_dangerous_a_walk_is(string state, string before, float risk, string? today = null)
     {
         using var run = SurvivalRun.New("item_water 6, item_food 4");
         run.EndDay();
         run.Given("var_plenty true, var_evenings_in 1");
         run.Given(state);
-        Assert.Contains(sentence, Says(Book.Planning), StringComparison.Ordinal);
+        Assert.Contains(before, Says(Book.Planning), StringComparison.Ordinal);
 
         run.PlanTrip();
         run.EndDay();
         run.Given(state.Contains("var_evenings_in", StringComparison.Ordinal) ? "var_evenings_in 3" : "var_evenings_in 2");
         run.Given(state.Contains("var_dry_tomorrow", StringComparison.Ordinal) ? "var_dry true" : "var_dry false");
-        Assert.Contains(sentence, Says(Book.Sending), StringComparison.Ordinal);
-        Assert.Equal(!sentence.EndsWith("comes back.", StringComparison.Ordinal),
+        Assert.Contains(today ?? before, Says(Book.Sending), StringComparison.Ordinal);
+        Assert.Equal(today == null && !before.Contains("coat", StringComparison.Ordinal),
             Book.Sending.Object.Child("Luggage")!.Get<Label>()!.Text.EndsWith("It is a guess.", StringComparison.Ordinal));
         var danger = Assets.Get<NodeFunction>("functions/danger");
         danger.Execute(null);
