@@ -90,6 +90,13 @@ public sealed class Report
         }
     }
 
+    /// <summary>A copy lacks the same values as what it was copied from.</summary>
+    internal void UnreadLike(object original, object copy)
+    {
+        lock (_unread)
+            if (_unread.Count > 0 && _unread.TryGetValue(original, out var fields)) _unread.TryAdd(copy, [.. fields]);
+    }
+
     /// <summary>Something of this type was named, and is not there.</summary>
     internal void Unfound(Type wanted)
     {
