@@ -76,7 +76,8 @@ internal static class CameraPictures
 
         var goal = camera.Target == null ? OfScreen : camera.Target;
         float fine = Quality.Edges(goal.Height);
-        if (fine == 1 && grading is null && Hooks.Count == 0)
+        bool smooths = Quality.Smooths && View.Solid.Count > 0;
+        if (fine == 1 && !smooths && grading is null && Hooks.Count == 0)
         {
             DrawOn(camera, goal);
             return;
@@ -86,11 +87,11 @@ internal static class CameraPictures
         var picture = Spare.Take((int)(goal.Width * fine), (int)(goal.Height * fine), depth: true);
         if (!camera.Clears) goal.CopyTo(picture);
         DrawOn(camera, picture);
-        if (fine != 1 && (grading is null || View.Solid.Count > 0))
+        if (smooths || fine != 1 && grading is null)
         {
             // The steps at the edges of solid shapes go before anything sharpens them.
             var next = left == 0 ? goal : Spare.Take(goal.Width, goal.Height);
-            picture.CopyTo(next, View.Solid.Count > 0 ? Smoothing : null);
+            picture.CopyTo(next, smooths ? Smoothing : null);
             Spare.Return(picture);
             picture = next;
         }

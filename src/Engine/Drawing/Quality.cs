@@ -54,6 +54,9 @@ public static class Quality
     /// <summary>Pixels drawn for each pixel shown, along one side, in a picture of so many lines.</summary>
     internal static float Edges(int lines) => MathF.Min(_edges, MathF.Max(1, MostLines / lines));
 
+    /// <summary>The level wants smooth edges, also in a picture that is too large to be drawn any finer.</summary>
+    internal static bool Smooths => _edges != 1;
+
     /// <summary>Clamped to the levels there are.</summary>
     public static void Set(int level, bool withExpensive = true)
     {

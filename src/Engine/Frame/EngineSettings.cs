@@ -7,7 +7,7 @@ public sealed class EngineSettings
     public bool Headless { get; init; }
 
     /// <summary>The folder <c>content</c>; the one beside the program unless given.</summary>
-    public string ContentFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "content");
+    public string ContentFolder { get; init; } = BesideTheProgram("content");
 
     /// <summary>
     /// The content folder does not change while the process lives, so what one engine has read and painted serves the next. For tests,
@@ -35,4 +35,11 @@ public sealed class EngineSettings
 
     /// <summary>Starts another program with its arguments; raises when there is none of that name.</summary>
     public Action<string, string[]> StartProgram { get; init; } = App.StartProcess;
+
+    /// <summary>In the folder for players only the program lies there, and its libraries one folder below.</summary>
+    static string BesideTheProgram(string folder)
+    {
+        string here = Path.Combine(AppContext.BaseDirectory, folder), above = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", folder));
+        return !Directory.Exists(here) && Directory.Exists(above) ? above : here;
+    }
 }

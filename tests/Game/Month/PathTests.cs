@@ -57,8 +57,8 @@ public class PathTests
     }
 
     /// <summary>
-    /// The odds in the sentence are those of the draw, which loses one in fifteen at a risk of 1. What the page said on the evening before
-    /// is still so, except that only today's weather is known.
+    /// The odds in the sentence are those of the draw, which loses one in fifteen at a risk of 1. What the page said on the day before is
+    /// still so on the day of the walk.
     /// </summary>
     [Theory]
     [InlineData("", "Of fifteen who go out, one", 1)]
@@ -70,8 +70,9 @@ public class PathTests
     [InlineData("var_path 1, var_plenty false", "Of fifteen who go out, one", 1)]
     [InlineData("var_path 1, var_evenings_in 2", "Of fifteen who go out, one", 1)]
     [InlineData("var_path 1, var_coat_worn true", "In the good coat everybody comes back.", 1)]
-    [InlineData("var_dry true", "Of fifteen who go out, one", 1, "Today is dry. Whoever goes out comes back.")]
-    [InlineData("var_path 1, var_dry true", "We are expected. Of fifteen, four", 4, "Today is dry. Whoever goes out comes back.")]
+    [InlineData("var_dry true", "Of fifteen who go out, one", 1)]
+    [InlineData("var_dry_tomorrow true", "Tomorrow is dry. Whoever goes out comes back.", 1, "Today is dry. Whoever goes out comes back.")]
+    [InlineData("var_path 1, var_dry_tomorrow true", "Tomorrow is dry.", 4, "Today is dry. Whoever goes out comes back.")]
     public void Both_pages_say_how_dangerous_a_walk_is(string state, string before, float risk, string? today = null)
     {
         using var run = SurvivalRun.New("item_water 6, item_food 4");
@@ -83,7 +84,7 @@ public class PathTests
         run.PlanTrip();
         run.EndDay();
         run.Given(state.Contains("var_evenings_in", StringComparison.Ordinal) ? "var_evenings_in 3" : "var_evenings_in 2");
-        run.Given(state.Contains("var_dry", StringComparison.Ordinal) ? "var_dry true" : "var_dry false");
+        run.Given(state.Contains("var_dry_tomorrow", StringComparison.Ordinal) ? "var_dry true" : "var_dry false");
         Assert.Contains(today ?? before, Says(Book.Sending), StringComparison.Ordinal);
         Assert.Equal(today == null && !before.Contains("coat", StringComparison.Ordinal),
             Book.Sending.Object.Child("Luggage")!.Get<Label>()!.Text.EndsWith("It is a guess.", StringComparison.Ordinal));

@@ -183,7 +183,8 @@ public class GrabbingTests
         {
             run.Launch(Yard.Scene, difficulty: difficulty);
             run.Wait(1.5);
-            Assert.Equal("Walk: W. Turn: the mouse.\nGrab, once the siren goes: Space.", Assert.Single(Remarks()));
+            Assert.Equal("Walk: W. Turn: the mouse.\nGrab, once the siren goes: Space.\nKeys that turn: pause, Settings, Controls.",
+                Assert.Single(Remarks()));
             run.WaitForSiren();
             run.Wait(0.5);
             Assert.Empty(Remarks());

@@ -58,7 +58,7 @@ public class MenuTour(Display display)
         menu.Click("Back", "Fire drill");
         Keep(tour, menu, "menu-tutorial", "Plan");
         menu.Click("Back", "Back", "Records");
-        Keep(tour, menu, "menu-records-empty", "Readings", "Doormat");
+        Keep(tour, menu, "menu-records-empty", "Readings", "Doormat", "Challenges");
         menu.Click("Back", "Settings");
         Keep(tour, menu, "menu-settings", "Brightness", "Full screen");
         menu.Click("Controls", "Forward/Key");
