@@ -1,4 +1,5 @@
 using System.Globalization;
+
 namespace MurrelKovrel.Window.Tests;
 
 /// <summary>The window as the player handles it. Input comes from outside the program.</summary>

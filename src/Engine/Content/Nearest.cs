@@ -6,6 +6,11 @@ public static class Nearest
     /// <summary>A question to put after a fault, with a space before it; empty when nothing known is similar.</summary>
     public static string To(string name, IEnumerable<string> known)
     {
+        // What was moved keeps its own name.
+        string own = OwnName(name);
+        string[] moved = own == name ? [] : [.. known.Where(other => other.EndsWith(own, StringComparison.Ordinal) && OwnName(other) == own).Take(2)];
+        if (moved is [var one]) return $" Did you mean \"{one}\"?";
+
         string? best = null;
         int least = Math.Max(2, name.Length / 3) + 1;
         foreach (string other in known)
@@ -17,6 +22,8 @@ public static class Nearest
         }
         return best is null ? "" : $" Did you mean \"{best}\"?";
     }
+
+    static string OwnName(string path) => path[(path.LastIndexOf('/') + 1)..];
 
     /// <summary>How many letters must be put in, taken out or changed.</summary>
     static int Distance(string a, string b)

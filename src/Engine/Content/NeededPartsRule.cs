@@ -8,12 +8,10 @@ sealed class NeededPartsRule : ContentRule
 {
     protected internal override void Check(Report report)
     {
-        var copied = report.Places.Values.Select(place => place["template"]?.Text).OfType<string>().ToHashSet();
         foreach (var (made, place) in report.Places.ToArray())
         {
             if (made is not (Component or Asset) || made.GetType().IsDefined(typeof(NeedsNoPartsAttribute), inherit: false)) continue;
-            string file = place.File.Path;
-            if (file.StartsWith("templates/", StringComparison.Ordinal) && copied.Contains(ContentFiles.NameOf(file))) continue;
+            if (report.IsCopied(made)) continue;
             foreach (var field in DataFields.Of(made.GetType()).List)
                 if (field.IsNeeded && field.Get(made) is null && !report.IsUnread(made, field.Name))
                     place.Fault($"{made.GetType().Name} needs \"{field.Name}\".");

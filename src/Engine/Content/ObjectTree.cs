@@ -41,6 +41,7 @@ internal sealed class ObjectTree(ContentFile file)
         {
             template.Fill();
             copy.Fill();
+            foreach (var (original, made) in copy.Copies) file.Report.UnreadLike(original, made);
             foreach (var item in written["set"]?.Items ?? []) Change(item, template, copy, root, properties: false);
         }
         foreach (var (component, written) in _components) written.Fill(component, "type", "id", "switchedOn");

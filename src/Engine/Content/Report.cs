@@ -14,6 +14,7 @@ public sealed class Report
     readonly Dictionary<object, HashSet<string>> _unread = new(ReferenceEqualityComparer.Instance);
     readonly HashSet<Type> _unfound = [];
     readonly Dictionary<Type, (int Places, Array Found)> _byKind = [];
+    (int Places, HashSet<string> Templates) _copied = (0, []);
     object? _about;
 
     /// <summary>By file and line. Files that are no JSON are told alone, since most other faults then only follow from them.</summary>
@@ -89,6 +90,13 @@ public sealed class Report
         }
     }
 
+    /// <summary>A copy lacks the same values as what it was copied from.</summary>
+    internal void UnreadLike(object original, object copy)
+    {
+        lock (_unread)
+            if (_unread.Count > 0 && _unread.TryGetValue(original, out var fields)) _unread.TryAdd(copy, [.. fields]);
+    }
+
     /// <summary>Something of this type was named, and is not there.</summary>
     internal void Unfound(Type wanted)
     {
@@ -126,6 +134,15 @@ public sealed class Report
 
     /// <summary>Path below <c>content</c> of the file in which it stands; none for what was not read.</summary>
     public string? FileOf(object about) => Places.GetValueOrDefault(about)?.File.Path;
+
+    /// <summary>It stands in a template that others copy. What it lacks they may add, and each of them is checked.</summary>
+    public bool IsCopied(object about)
+    {
+        if (_copied.Places != Places.Count)
+            _copied = (Places.Count, Places.Values.Select(place => place["template"]?.Text).OfType<string>().ToHashSet());
+        return FileOf(about) is { } file && file.StartsWith("templates/", StringComparison.Ordinal)
+            && _copied.Templates.Contains(ContentFiles.NameOf(file));
+    }
 
     internal void Add(Fault fault, bool ofSyntax = false)
     {

@@ -86,6 +86,7 @@ internal sealed record SyntaxSlip(int Line, string Sentence)
             if (Next != '"')
             {
                 RefuseTypographicQuote();
+                RefuseDecimalComma();
                 Tell(_at, "The name of a value has to stand in quotes, with a colon behind it.");
             }
             int start = _at;
@@ -160,6 +161,16 @@ internal sealed record SyntaxSlip(int Line, string Sentence)
             int lineEnd = text.IndexOf('\n', _end);
             string rest = text[_end..(lineEnd < 0 ? text.Length : lineEnd)];
             if (rest.Contains('"', StringComparison.Ordinal)) Tell(_end, "Write \\\" for a quote inside a text.");
+        }
+
+        /// <summary>In a map, digits right behind a number and its comma can only be the rest of that number.</summary>
+        void RefuseDecimalComma()
+        {
+            if (!char.IsDigit(Next) || _at < 2 || text[_at - 1] != ',' || !char.IsDigit(text[_at - 2])) return;
+            int start = _at - 1, end = _at;
+            while (char.IsDigit(text[start - 1]) || text[start - 1] == '-') start--;
+            while (end < text.Length && char.IsDigit(text[end])) end++;
+            Tell(_at, $"A number has a point in place of a comma: {text[start..end].Replace(',', '.')}.");
         }
 
         void RefuseTypographicQuote()

@@ -58,6 +58,7 @@ internal static class SceneDrawing
             if (!highlight.IsShown) continue;
             any = true;
             foreach (var shape in highlight.Shapes) shape.HighlightedIn = view.Number;
+            foreach (var shape in highlight.Joined) shape.HighlightedIn = view.Number;
         }
         return any;
     }

@@ -12,6 +12,9 @@ public sealed class Highlight : Component
 
     [Data] float width = 4;
 
+    /// <summary>What hangs on its object without being outlined, such as a lid. The outline does not lie over that either.</summary>
+    [Data] SceneObject? joined;
+
     Color _color;
     float _share, _goal, _speed;
 
@@ -38,6 +41,17 @@ public sealed class Highlight : Component
         get
         {
             CollectSolid(Object, Found);
+            return Found;
+        }
+    }
+
+    /// <summary>In the same list.</summary>
+    internal List<MeshRenderer> Joined
+    {
+        get
+        {
+            Found.Clear();
+            if (joined != null) CollectSolid(joined, Found);
             return Found;
         }
     }

@@ -55,8 +55,11 @@ internal static class TextFiles
 
     static void ReadTerms(Language language, Written terms)
     {
+        var own = new HashSet<string>();
         foreach (var term in terms.Items)
         {
+            // A key that stands twice in one file has been told.
+            if (!own.Add(term.Key)) continue;
             if (term.Kind != WrittenKind.Text) term.Fault($"The translation of \"{term.Key}\" is no text.");
             else if (!language.Terms.TryAdd(term.Key, term.Text))
                 term.Fault($"\"{term.Key}\" has another {language.Name} translation already.");

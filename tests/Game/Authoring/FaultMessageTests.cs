@@ -40,6 +40,16 @@ public class FaultMessageTests
         { "assets/decks.json", "{ \"_survivalEvent\": \"events/everyday/evt_drip\", \"_probability\": 1 },",
             "{ \"_survivalEvent\": \"events/everyday/evt_drip\", \"_probability\": 1 },\n{ \"_survivalEvent\": \"events/everyday/evt_drip\", \"_probability\": 1 },",
             "evt_drip stands in deck_days already. Add up the weights." },
+        // A graph that was moved to another folder.
+        { "assets/decks.json", "\"events/everyday/evt_ironing\"", "\"events/hatch/evt_ironing\"",
+            "There is no \"events/hatch/evt_ironing\". Did you mean \"events/everyday/evt_ironing\"?" },
+        { Texts, "\"evt_ironing/fuse\":", "\"evt_ironing/fuse\":\n  \"It hums.\", \"evt_ironing/fuse\":", "\"evt_ironing/fuse\" has been given already, in line {0}." },
+        { "templates/menu/controls.json", "#panel.SetNextControlMode", "#panel.SetNextControlMod",
+            "ControlsPanelController has no public operation \"SetNextControlMod\" with at most one parameter. Did you mean \"SetNextControlMode\"?" },
+        { "templates/house/players/runner.json", "\"_moveLockTimeout\": 0.15", "\"_moveLockTimeout\": 0,15",
+            "A number has a point in place of a comma: 0.15." },
+        { "graphs/events/hatch/evt_scratching.json", "{ \"id\": \"look?\", \"type\": \"DisplayYesNoNode\", \"to\": \"answer\" }",
+            "{ \"id\": \"look?\", \"type\": \"DisplayYesNoNode\" }", "The answer to \"look?\" leads nowhere. Should it lead to \"answer\"?" },
         { Ironing, "\"_guid\": \"evt_ironing\"", "\"_guid\": \"evt_jar\"", "The \"_guid\" of a graph is the name of its file: \"evt_ironing\"." },
     };
 
@@ -50,7 +60,8 @@ public class FaultMessageTests
         var (_, text) = Assert.Single(Shelter.Changed((file, old, slip)));
         // What was added stands behind what was there.
         int at = text.IndexOf(slip, StringComparison.Ordinal) + (slip.StartsWith(old, StringComparison.Ordinal) ? old.Length + 1 : 0);
-        Assert.Equal([new("content/" + file, text.AsSpan(0, at).Count('\n') + 1, sentence)], FaultsWith((file, old, slip)));
+        int line = text.AsSpan(0, at).Count('\n') + 1;
+        Assert.Equal([new("content/" + file, line, sentence.Replace("{0}", $"{line - 1}"))], FaultsWith((file, old, slip)));
     }
 
     [Fact]

@@ -184,7 +184,7 @@ public class GraphFaultTests
             + "['evt_quiet_day/dust 3', 'evt_quiet_day/dust 2'], 'to': 'end' }", 3,
             "\"evt_quiet_day/dust 2\" stands in such a list of this graph already." },
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'DrawNextTextsNode', '_graphs': "
-            + "['events/statuses/sts_dead'], 'to': 'end' }", 2, "sts_dead has no DisplayNextTextNode." },
+            + "['endings/end_month'], 'to': 'end' }", 2, "end_month has no DisplayNextTextNode." },
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'AddHistoryTextNode', '_term': 'sts_sick/sick', "
             + "'to': 'end' }", 2,
             "has a place for {[CHARACTER_NAME]}" },

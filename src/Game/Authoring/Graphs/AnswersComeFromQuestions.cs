@@ -17,9 +17,15 @@ sealed class AnswersComeFromQuestions : GraphRule
             var questions = source is SplitPlayerInputNode split ? QuestionsLeadingTo(node, split) : [source];
             if (questions.Count == 0)
                 report.Fault(node, $"\"{node.Id}\" takes its answer from \"{source!.Id}\", but no way on from there leads to it.");
-            foreach (var question in questions) Check(question, node, wanted, report);
+            if (source is null && canvas.nodes.Find(one => IsUnheard(one, wanted)) is { } unheard)
+                report.Fault(unheard, $"The answer to \"{unheard.Id}\" leads nowhere. Should it lead to \"{node.Id}\"?");
+            else foreach (var question in questions) Check(question, node, wanted, report);
         }
     }
+
+    /// <summary>It asks for such an answer, and nothing acts on it.</summary>
+    static bool IsUnheard(Node node, Type wanted) => node is PlayerDecisionNode { Asks: { } asked } && asked == wanted
+        && node.Outputs.Exists(output => output.typeID == PlayerDecisionConnection.ID && !output.isConnected);
 
     static void Check(Node? question, Node node, Type wanted, GraphReport report)
     {

@@ -33,6 +33,6 @@ public static class InputMapConsts
     /// <summary>The stick that code moves, and its axes.</summary>
     public static class MouseStick
     {
-        public const int SourceId = 0, AxisHorizontal = 0, AxisVertical = 2;
+        public const int AxisHorizontal = 0, AxisVertical = 2;
     }
 }

@@ -1,6 +1,6 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>The order in which a page is read.</summary>
+/// <summary>The order in which a page is read, such as the report of the last day.</summary>
 public partial class JournalContentsList
 {
     readonly Dictionary<TextJournalGroupId, GroupData> _groupsData = [];

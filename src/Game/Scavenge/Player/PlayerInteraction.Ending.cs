@@ -50,6 +50,7 @@ public sealed partial class PlayerInteraction
         var controller = animator != null ? animator.Controller : null;
         if (controller == null)
         {
+            if (report.IsCopied(this)) return;
             report.Fault("The player has an Animator with a controller on the same object.");
             return;
         }

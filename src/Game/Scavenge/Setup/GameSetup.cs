@@ -39,9 +39,7 @@ public sealed class GameSetup : Asset
     public string SetupName { get => _setupName; set => _setupName = value; }
     public string SetupDescription { get => _setupDescription; set => _setupDescription = value; }
     public string SetupIcon { get => _setupIcon; set => _setupIcon = value; }
-    public string RewardId => _rewardId;
     public string AchievementId => _achievementId;
-    public IReadOnlyList<string> SetupExtraInfo => _setupExtraInfo;
     public EGameType GameType { get => _gameType; set => _gameType = value; }
 
     /// <summary>Seconds in which the player may look but not grab.</summary>

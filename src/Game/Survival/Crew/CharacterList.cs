@@ -85,13 +85,6 @@ public class CharacterList : SavedAsset, ITextParameters
         foreach (var callback in _onCharacterListChanged.ToArray()) callback();
     }
 
-    /// <summary>The same as a step of a routine, which goes on in the next frame.</summary>
-    public IEnumerator<Wait> NotifyingListenersCharacterListChanged()
-    {
-        NotifyListenersCharacterListChanged();
-        yield return Wait.Frame;
-    }
-
     /// <summary>The first who carries the flag, also a dead one.</summary>
     public Character? GetCaptain()
     {

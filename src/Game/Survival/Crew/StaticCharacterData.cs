@@ -48,8 +48,6 @@ public class StaticCharacterData
 
     /// <summary>Told in place of the personal one when the member was captain.</summary>
     public EndGameCanvas? CaptainEpilogue => _captainEpilogue;
-    public PersonalityProfile[] PositiveResponse => _positiveResponse;
-    public PersonalityProfile[] NegativeResponse => _negativeResponse;
     public bool Female => _female;
     public ERomanticInterests RomanticInterest => _romanticInterest;
     public Deck[] RomanceDecks => _romanceDecks;
