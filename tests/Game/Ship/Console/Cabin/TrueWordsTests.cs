@@ -13,7 +13,7 @@ public class TrueWordsTests
     {
         using var boat = Lifeboat.New();
         boat.Click("Teleprinter", "Goals key");
-        Assert.Contains(Words(Thing("Common")), line => line.StartsWith("A click on whatever is out of order leads to its mending."));
+        Assert.Contains(Words(Thing("Common")), line => line.StartsWith("A click on whatever is out of order leads to its mending.", StringComparison.Ordinal));
     }
 
     [Fact]
