@@ -19,7 +19,7 @@ public class CompanyTests
     [InlineData("Osbert is back, and says that it was a door.", true)]
     [InlineData("Osbert is back. Nell says that it was a door.", false)]
     [InlineData("We have asked Osbert to lie down.", false)]
-    [InlineData("Osbert has gone to the baths, and has been told not to get in.", false)]
+    [InlineData("Osbert was asked to stay, and can be told from the wall.", false)]
     public void Whoever_is_silent_may_not_speak_on_a_page(string wording, bool isFault) =>
         Assert.Equal(isFault, Company.Voices([new("evt_test/text", wording)], ["Osbert"]).Any());
 

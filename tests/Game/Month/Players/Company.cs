@@ -32,7 +32,7 @@ static class Company
     public static IEnumerable<string> Voices(IEnumerable<Entry> page, IReadOnlyCollection<string> silent) =>
         from entry in page
         from name in silent
-        let words = Regex.Match(entry.Wording, $@"\b{name}\b[^.]*?\b(?<!(been|was) )(says|asks|asked|tells|told|denies|describing)\b")
+        let words = Regex.Match(entry.Wording, $@"\b{name}\b[^.]*?(?<!been|was) (says|asks|asked|tells|denies|describes|describing)\b")
         where words.Success
         select $"{entry.Name} has {name} speak, who is silent: \"{entry.Wording}\"";
 }
