@@ -20,6 +20,7 @@ public class WaitingStepsTests
     [InlineData("evt_call_3", "daughter status_missing", "not scheduled")]
     [InlineData("evt_glow", "var_glow_who son, son status_glowing, item_water 1", "scheduled")]
     [InlineData("evt_glow", "var_glow_who son", "not scheduled")]
+    [InlineData("evt_cat_stays", "var_cat_stays true", "not scheduled")]
     public void A_step_waits_for_what_may_still_come(string step, string given, string expected)
     {
         using var run = SurvivalRun.New("item_water 4, item_food 3");
