@@ -32,8 +32,10 @@ static class Months
         if (args.Contains("--runs"))
         {
             if (Number(args, "--runs") is not (> 0 and var runs)) return Refuse("Write how many runs: --runs 1000");
-            if (args.Contains("--others")) return PlayOthers([.. GameKind.Others], runs);
-            return kind == GameKind.Plain ? PlayAll(runs) : PlayOthers([kind], runs);
+            int firstSeed = args.Contains("--from") ? Number(args, "--from") ?? 0 : 1;
+            if (firstSeed <= 0) return Refuse("Write the seed of the first run: --from 5001");
+            if (args.Contains("--others")) return PlayOthers([.. GameKind.Others], runs, firstSeed);
+            return kind == GameKind.Plain ? PlayAll(runs, firstSeed) : PlayOthers([kind], runs, firstSeed);
         }
         if (args.Contains("--run"))
             return Number(args, "--run") is { } seed
@@ -103,12 +105,12 @@ static class Months
         };
     }
 
-    static int PlayOthers(GameKind[] kinds, int runs)
+    static int PlayOthers(GameKind[] kinds, int runs, int firstSeed)
     {
         (GameKind Kind, string[] Order)[] orders = [..
             from kind in kinds
             from share in PlayersOf(kind, runs)
-            from order in Orders(share.Player, share.Runs)
+            from order in Orders(share.Player, share.Runs, firstSeed)
             select (kind, (string[])[.. order, .. kind.Switches])];
         var all = Elsewhere([.. orders.Select(one => one.Order)]);
         List<string> faults = [.. all.Select(answer => answer.Fault).OfType<string>()];
@@ -122,15 +124,16 @@ static class Months
         return Tell(faults);
     }
 
-    static IEnumerable<string[]> Orders(string player, int runs) =>
-        Enumerable.Range(1, runs).Chunk(RunsOfOneProcess)
+    static IEnumerable<string[]> Orders(string player, int runs, int firstSeed) =>
+        Enumerable.Range(firstSeed, runs).Chunk(RunsOfOneProcess)
             .Select(seeds => (string[])["--player", player, "--from", $"{seeds[0]}", "--to", $"{seeds[^1]}"]);
 
-    static int PlayAll(int runs)
+    static int PlayAll(int runs, int firstSeed)
     {
         var watch = Stopwatch.StartNew();
         List<string[]> orders = [["--plans"]];
-        foreach (var (player, share) in Shares.Concat(Hauls.Shares)) orders.AddRange(Orders(player, Math.Max(1, share * runs / 1000)));
+        foreach (var (player, share) in Shares.Concat(Hauls.Shares))
+            orders.AddRange(Orders(player, Math.Max(1, share * runs / 1000), firstSeed));
 
         var answers = Elsewhere(orders);
         var months = RunsOf<PlayedMonth>(answers);

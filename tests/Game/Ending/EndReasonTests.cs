@@ -63,6 +63,23 @@ public class EndReasonTests
             "Osbert" + Ends + "Still in the shelter: Livia, Anton, Nell."], Entry.Where(text => text.Trim().Length > 0).Skip(1));
     }
 
+    /// <summary>On the page of the day, and not on that of the whole stay as well.</summary>
+    [Fact]
+    public void Whoever_is_lost_on_the_evening_on_which_others_come_is_told_once()
+    {
+        using var run = SurvivalRun.New();
+        run.Given("rep_others scheduled");
+        run.EndDay();
+        run.Given("var_noise 14, son status_dead, daughter status_missing");
+        run.EndDay();
+        run.Expect("lost");
+        Assert.Single(Entry, text => text.StartsWith("Anton", StringComparison.Ordinal));
+        Assert.Single(Entry, text => text.StartsWith("Nell", StringComparison.Ordinal));
+        Assert.Contains(Entry, text => text.Contains("Others came about the noise.", StringComparison.Ordinal));
+        Assert.DoesNotContain(Entry, text => text.Contains("Anton died.", StringComparison.Ordinal));
+        Assert.DoesNotContain(Entry, text => text.Contains("Nell did not come back.", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void With_nobody_left_the_last_entry_tells_each_death_once_and_has_no_second_page()
     {
