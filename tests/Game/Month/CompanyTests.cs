@@ -15,6 +15,14 @@ public class CompanyTests
     public void A_page_may_not_speak_of_more_people_than_are_at_home(string wording, int atHome, bool isFault) =>
         Assert.Equal(isFault, Company.Missing([new("evt_test/text", wording)], atHome).Any());
 
+    [Theory]
+    [InlineData("Osbert is back, and says that it was a door.", true)]
+    [InlineData("Osbert is back. Nell says that it was a door.", false)]
+    [InlineData("We have asked Osbert to lie down.", false)]
+    [InlineData("Osbert was asked to stay, and can be told from the wall.", false)]
+    public void Whoever_is_silent_may_not_speak_on_a_page(string wording, bool isFault) =>
+        Assert.Equal(isFault, Company.Voices([new("evt_test/text", wording)], ["Osbert"]).Any());
+
     /// <summary>One stays at home, and three are alive elsewhere.</summary>
     [Fact]
     public void A_month_reports_such_a_page_with_its_day()

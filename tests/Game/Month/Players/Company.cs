@@ -3,7 +3,7 @@ using MurrelKovrel.Tests.Events.Plans;
 
 namespace MurrelKovrel.Tests.Month;
 
-/// <summary>Reads a page for words that need more people than are in the shelter.</summary>
+/// <summary>Reads a page for words that need more people than are in the shelter, or a voice that somebody has lost.</summary>
 static class Company
 {
     static readonly (Regex Words, int People)[] Needs =
@@ -27,4 +27,12 @@ static class Company
         let words = need.Words.Match(entry.Wording)
         where words.Success && atHome < need.People
         select $"{entry.Name} says \"{words.Value}\" with {atHome} at home: \"{entry.Wording}\"";
+
+    /// <summary>A sentence for each entry in which one of those who do not speak says something.</summary>
+    public static IEnumerable<string> Voices(IEnumerable<Entry> page, IReadOnlyCollection<string> silent) =>
+        from entry in page
+        from name in silent
+        let words = Regex.Match(entry.Wording, $@"\b{name}\b[^.]*?(?<!been|was) (says|asks|asked|tells|denies|describes|describing)\b")
+        where words.Success
+        select $"{entry.Name} has {name} speak, who is silent: \"{entry.Wording}\"";
 }

@@ -75,6 +75,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         else _run!.LaunchWith(haul, month.Seed, keep: lastDayOfProgram > 0);
         var walks = new Walks(month);
         string[] evening = [.. Sight.AtHome.Select(one => one.ID)];
+        string[] silent = [];
         while (true)
         {
             month.Days = _run.Day;
@@ -86,7 +87,9 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
             // Whoever has left or come home meanwhile was not there all evening.
             string[] home = [.. Sight.AtHome.Select(one => one.ID)];
             foreach (string sentence in Company.Missing(_run.Pages.Report, evening.Intersect(home).Count())
-                .Concat(Company.Missing(_run.Pages.Action, home.Length))) Fault(month, sentence);
+                .Concat(Company.Missing(_run.Pages.Action, home.Length))
+                .Concat(Company.Voices(_run.Pages.Report.Concat(_run.Pages.Action), [.. silent.Intersect(Silent)])))
+                Fault(month, sentence);
             if (_run.Pages.Report.Count + _run.Pages.Action.Count == 0) Fault(month, "There is nothing to read.");
             if (PlanState.Ending.ShouldEndGame || month.Days >= LastDay) return;
             if (_run.Event == "none") Fault(month, "There is no event.");
@@ -98,11 +101,13 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
             string answer = mind.Play(_run);
             month.Events.Add($"{_run.Event} {answer}".TrimEnd());
             diary?.Answer(answer);
-            evening = home;
+            (evening, silent) = (home, [.. Silent]);
             _run.EndDay();
             if (walks.Judge() is { } wrong) Fault(month, wrong);
         }
     }
+
+    static IEnumerable<string> Silent => Sight.Family.Where(one => one.Is("silent")).Select(one => one.StaticData.Name.Text);
 
     void StartAnew(PlayedMonth month, Diary? diary)
     {
