@@ -7,6 +7,8 @@ if (args is [StartToMenu.EmptyWindow]) return StartToMenu.ShowEmptyWindow();
 // Content files name the game's classes as texts, so nothing else brings its assembly along.
 Assembly.Load("MurrelKovrel");
 
+if (args is [HeldInShelter.Alone]) return HeldInShelter.Tell();
+
 // A fortnight is no figure: "--fortnights 100" plays that many for each player, "--fortnight 17 --player random" tells one.
 if (Fortnights.Play(args) is { } fortnights) return fortnights;
 

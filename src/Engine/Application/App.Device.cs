@@ -26,6 +26,15 @@ public static partial class App
     /// <summary>Whether this is a build for developers.</summary>
     public static bool DevelopmentBuild { get; set; }
 
+    /// <summary>
+    /// Gives the memory of all that is no longer needed back to the device; by itself the runtime would keep it for minutes. Everything stands
+    /// still for about a tenth of a second. A game without a window is in a hurry and keeps it.
+    /// </summary>
+    public static void FreeMemory()
+    {
+        if (Card.Ready) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+    }
+
     static void FindSurroundings()
     {
         Platform = OperatingSystem.IsAndroid() ? Platform.Android

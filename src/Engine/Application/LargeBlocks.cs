@@ -10,12 +10,20 @@ internal static unsafe class LargeBlocks
 {
     const int Least = 1 << 20;
 
+    /// <summary>
+    /// What stays of smaller ones. Without it the library, once it has been told anything, would give back and fetch anew in every frame what
+    /// a card without memory of its own needs for drawing.
+    /// </summary>
+    const int Kept = 16 << 20;
+
     /// <summary>From now on blocks of a megabyte and more go back to the system when they are freed, as they do elsewhere.</summary>
     public static void GiveBack()
     {
-        const int ownPagesFrom = -3;
-        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out nint library)
-            && NativeLibrary.TryGetExport(library, "mallopt", out nint set))
-            _ = ((delegate* unmanaged[Cdecl]<int, int, int>)set)(ownPagesFrom, Least);
+        const int ownPagesFrom = -3, keptAtTheEnd = -1;
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out nint library)
+            || !NativeLibrary.TryGetExport(library, "mallopt", out nint found)) return;
+        var set = (delegate* unmanaged[Cdecl]<int, int, int>)found;
+        _ = set(ownPagesFrom, Least);
+        _ = set(keptAtTheEnd, Kept);
     }
 }

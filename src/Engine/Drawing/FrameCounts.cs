@@ -21,6 +21,9 @@ public static class FrameCounts
     /// <summary>Textures that have not been destroyed.</summary>
     public static int Textures => Surface.Alive;
 
+    /// <summary>What the pixels of those textures take, with their smaller versions.</summary>
+    public static long TextureBytes => Surface.AliveBytes;
+
     /// <summary>Sound events that have started and not ended.</summary>
     public static int Sounds => SoundBoard.Current.Playing;
 

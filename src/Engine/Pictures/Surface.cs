@@ -8,11 +8,15 @@ internal abstract class Surface(int width, int height)
 {
     static readonly HashSet<Surface> All = new(ReferenceEqualityComparer.Instance);
 
+    long _bytes;
+
     public int Width => width;
     public int Height => height;
 
     /// <summary>Number of those that have not been freed.</summary>
     public static int Alive => All.Count;
+
+    public static long AliveBytes => All.Sum(one => one._bytes);
 
     public static Surface New(int width, int height, bool depth = false, ReadOnlySpan<byte> pixels = default)
     {
@@ -23,6 +27,7 @@ internal abstract class Surface(int width, int height)
             made = new MemorySurface(width, height);
             if (pixels.Length > 0) made.Write(pixels);
         }
+        made._bytes = Math.Max(pixels.Length, 4L * width * height);
         All.Add(made);
         return made;
     }

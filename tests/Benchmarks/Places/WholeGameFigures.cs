@@ -23,7 +23,8 @@ sealed class LongEvening() : Figure("counts that have grown from the second menu
         Dictionary<string, long> second = [];
         for (int game = 1; game <= Games; game++)
         {
-            Play(run, game);
+            PlayHouse(run, game);
+            PlayMonth(run, game);
             if (game == 2) second = Count();
         }
         var grown = Count().Where(now => now.Value > second.GetValueOrDefault(now.Key) * (now.Key == "bytes" ? MoreMemory : 1)).ToArray();
@@ -31,13 +32,19 @@ sealed class LongEvening() : Figure("counts that have grown from the second menu
         return grown.Length;
     }
 
-    static void Play(HouseRun run, int seed)
+    /// <summary>From the menu to the first morning in the shelter.</summary>
+    public static void PlayHouse(HouseRun run, int seed)
     {
         run.Launch(seed: seed, prepare: session => session.SetScavengeData(0, 10));
         run.WaitForSiren();
         run.Deliver("son", "water");
         run.WaitForShelter();
         run.Until(() => !HandCursor.Instance!.IsGamepadInputBlocked, frame: 0.25);
+    }
+
+    /// <summary>From there over the ending and its album back to the menu.</summary>
+    public static void PlayMonth(HouseRun run, int seed)
+    {
         for (var player = Player.Kinds["careless"](seed); !PlanState.Ending.ShouldEndGame; run.Days.EndDay()) player.Play(run.Days);
         run.Game.WaitUntil(() => Tests.Films.FilmEvening.Film.Ready);
         run.Days.EndDay();

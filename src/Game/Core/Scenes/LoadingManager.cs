@@ -156,7 +156,7 @@ public sealed class LoadingManager : ComponentExtended
 
         var target = Scenes.Add(change.Target);
         yield return target;
-        change.Loaded = target.Scene;
+        Arrive(change, target.Scene);
         LevelsLoaded = true;
         if (!string.IsNullOrEmpty(change.Save))
         {
@@ -191,7 +191,7 @@ public sealed class LoadingManager : ComponentExtended
 
         var target = Scenes.Add(change.Target);
         yield return target;
-        change.Loaded = target.Scene;
+        Arrive(change, target.Scene);
         TellFromSave();
         yield return Wait.EndOfFrame;
         yield return Wait.Seconds(_shortTimeToUnload);
@@ -217,6 +217,16 @@ public sealed class LoadingManager : ComponentExtended
         _loadAssetsHandler.Clear();
 
         if (!StorageManager.AreAllAtlasesAssigned()) yield return Run(StorageManager.AssignSpriteAtlases());
+    }
+
+    /// <summary>
+    /// What the old place has left, and what was only needed to read the new one, goes at once. The loading scene has stood still for the new
+    /// one to come, and stands a little longer.
+    /// </summary>
+    static void Arrive(SceneChange change, Scene? target)
+    {
+        change.Loaded = target;
+        App.FreeMemory();
     }
 
     /// <summary>In the same step in which the scene has come: one frame later its scheduler would have begun a new game.</summary>

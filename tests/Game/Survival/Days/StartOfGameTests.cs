@@ -44,6 +44,7 @@ public class StartOfGameTests
         .. Shelter.Changed(
             ("assets/decks.json", "[\"decks/deck_days\", \"decks/deck_hatch\"]", "[\"draw/one\"]"),
             ("assets/run.json", "\"events/cfg_month\", \"_initialEvent\"", "\"configure\", \"_initialEvent\""),
+            ("graphs/evening/wordings.json", "\"events/statuses/sts_sick\", ", ""),
             ("scenes/Survival.json", "{ \"objects\": [", "{ \"objects\": [ { \"components\": [{ \"type\": \"Witness\" }] },"),
             ("scenes/Survival.json", "\"_isContinueAvailable\"", "\"_metagameFunction\": \"metagame\", \"_isContinueAvailable\"")),
         Graph("configure", "ReportEvent", "OnReportNode", "the kind of game is configured"),
