@@ -96,6 +96,27 @@ public class WindowTests(Display display)
         }
     }
 
+    /// <summary>Else whoever changes the window with the keys would be taken for somebody with a mouse.</summary>
+    [Fact]
+    public void A_window_that_changes_does_not_move_the_pointer()
+    {
+        display.NeedHands();
+        using var game = new ShownGame(display, "Porch", 1280, 720, Files);
+        Outside.Do("mousemove", "--window", Outside.Window, "1200", "700");
+        game.RunUntil(() => RawInput.Mouse == new Vector2(1200, 20));
+        float way = 0;
+        foreach (var (width, height, full) in new[] { (960, 540, false), (1920, 1080, true), (960, 540, false) })
+        {
+            Screen.Set(width, height, full);
+            for (int frame = 0; frame < 60; frame++)
+            {
+                game.Tick();
+                way += RawInput.MouseMovement.Length();
+            }
+        }
+        Assert.Equal(0, way);
+    }
+
     [Fact]
     public void A_captured_pointer_tells_its_movement_beyond_every_edge()
     {

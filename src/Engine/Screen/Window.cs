@@ -42,7 +42,8 @@ public sealed unsafe class Window : IDisposable
 
     /// <summary>The pixel of the picture on which the pointer has been put, until when it is held there, and how the window lay then.</summary>
     Vector2 _put;
-    double _heldUntil = double.NegativeInfinity;
+    double _heldUntil = double.NegativeInfinity, _settledAt = double.NegativeInfinity;
+    PictureFit? _fit;
     (Vector2, Vector2) _lay;
     bool _closed;
 
@@ -163,9 +164,12 @@ public sealed unsafe class Window : IDisposable
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero) RawInput.TurnWheel(wheel);
 
+        // In a window of another size, or with another picture in it, the pointer is at another place without having moved.
+        if (_fit is { } before && before != Fit) _settledAt = Clock.RealTime + Settling;
+        _fit = Fit;
         if (_look == PointerLook.Captured) ReadCaptured(focused);
-        else if (focused && _focused) RawInput.MoveTo(FreePlace);
-        // What the player does with it outside the game is not meant for the game.
+        else if (focused && _focused && Clock.RealTime >= _settledAt) RawInput.MoveTo(FreePlace);
+        // Nor is meant for the game what the player does with it outside.
         else if (focused || Raylib.IsCursorOnScreen()) RawInput.PutAt(FreePlace);
         if (!_hearsButtons) PollButtons(focused);
     }

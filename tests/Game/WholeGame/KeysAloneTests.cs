@@ -151,6 +151,25 @@ public partial class KeysAloneTests
         }
     }
 
+    [Fact]
+    public void Who_turns_back_to_the_first_page_has_something_selected_that_is_there()
+    {
+        using var run = SurvivalRun.New("item_water 2");
+        run.Tomorrow("evt_scratching");
+        run.EndDay();
+        run.Book.Open();
+        run.Game.Run(1);
+        Assert.False(Book.Previous.IsReachable);
+        run.Book.Turn(Book.Next);
+        run.Game.Run(1);
+        HandCursor.Present!.EnterGamepadMode();
+        Book.Previous.Select();
+        run.Game.Tap(Key.Enter);
+        run.Game.Run(2);
+        Assert.False(Book.Previous.IsReachable);
+        Assert.True(Murrel.Events.Selected!.Get<Control>()!.IsReachable);
+    }
+
     /// <summary>It hangs over the book, at its left, and ends the day. On every page it is made to hang there.</summary>
     [Fact]
     public void Only_the_way_to_the_cord_leads_to_it_and_from_the_last_page_it_is_one_press()

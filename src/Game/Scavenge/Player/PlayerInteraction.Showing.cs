@@ -34,8 +34,8 @@ public sealed partial class PlayerInteraction
         if (_lookThrough == null) return;
         var thing = _outlined != null ? _outlined : _itemToGrab;
         _lookThrough.At = thing != null ? thing.Object : null;
-        // He reaches into the lid when he throws from its side.
-        _lookThrough.IsWhole = drops || _anim.Bool(Dropping);
+        // The lid stops nobody: he reaches into it when he throws from its side, and can walk into it.
+        _lookThrough.IsWhole = _isNearShelter || _anim.Bool(Dropping);
     }
 
     /// <summary>The target has its outline exactly while a press would take it, or find that it does not fit.</summary>

@@ -62,7 +62,7 @@ public class HouseSightTests(Display display)
         }
     }
 
-    /// <summary>From above: he would drop, and he throws; from left to right, once round the hatch from the side of its lid.</summary>
+    /// <summary>From above: he would drop, he throws, and he walks on with empty hands; from left to right, once round the hatch from the side of its lid.</summary>
     [Theory]
     [InlineData(ECharacter.DAD)]
     [InlineData(ECharacter.MOM)]
@@ -77,7 +77,7 @@ public class HouseSightTests(Display display)
         var collar = GlobalTools.GetShelter()!.Rim.Parent!;
         var shapes = run.Player.GetAllBelow<MeshRenderer>().FindAll(shape => shape.SwitchedOn && shape.Object.ObjectName != "Reach");
         var around = SKRectI.Create(Screen.Width / 4, Screen.Height / 5, Screen.Width / 2, Screen.Height * 3 / 5);
-        var moments = (Ready: new List<SKBitmap>(), Throwing: new List<SKBitmap>());
+        var moments = (Ready: new List<SKBitmap>(), Throwing: new List<SKBitmap>(), Walking: new List<SKBitmap>());
         var covered = new List<string>();
         for (int side = 0; side < Sides; side++)
         {
@@ -90,6 +90,11 @@ public class HouseSightTests(Display display)
             run.Wait(0.3);
             Look(moments.Throwing);
             run.Wait(0.6);
+            run.Game.Hands.Hold(Key.W);
+            run.Wait(0.8);
+            run.Game.Hands.Release(Key.W);
+            run.Wait(0.3);
+            Look(moments.Walking);
 
             void Look(List<SKBitmap> kept)
             {
@@ -105,7 +110,7 @@ public class HouseSightTests(Display display)
             }
         }
         var strip = new Strip();
-        foreach (var picture in moments.Ready.Concat(moments.Throwing)) strip.Add(picture);
+        foreach (var picture in moments.Ready.Concat(moments.Throwing).Concat(moments.Walking)) strip.Add(picture);
         using var sheet = strip.Picture(Sides);
         Tour.Keep(sheet, "house-at-hatch-" + character.ToString().ToLowerInvariant());
         Assert.True(covered.Count == 0, $"Pixels of the hatch over the runner: {string.Join(", ", covered)}.");

@@ -6,7 +6,7 @@ public sealed class PaleOverThings : Component
     const float FadeTime = 0.15f;
 
     /// <summary>How pale, from 0 for not to be seen to 1 for no change.</summary>
-    [Data] float _alpha = 0.3f;
+    [Data] float _alpha = 0.45f;
 
     Box _box;
     CanvasGroup _group;
