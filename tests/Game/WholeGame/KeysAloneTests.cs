@@ -67,6 +67,22 @@ public partial class KeysAloneTests
                 && Yellow().IsMatch(File.ReadAllText(Path.Combine(Files.Shipped, "art", sprite.Atlas.Tag, sprite.ObjectName + ".svg"))));
     }
 
+    /// <summary>In full screen there is no larger size, and the arrow on which the hand begins cannot be used.</summary>
+    [Fact]
+    public void The_settings_begin_with_something_that_can_be_used()
+    {
+        using var menu = new MenuVisit();
+        Screen.Monitor = new(2560, 1440, 60);
+        Screen.Fill(true);
+        menu.Game.Run(0.2f);
+        HandCursor.Present!.EnterGamepadMode();
+        MenuVisit.Screen.GetAllBelow<Control>().Single(one => one.Object.ObjectName == "Settings").Select();
+        menu.Game.Tap(Key.Enter);
+        menu.Game.Run(1.5f);
+        Assert.Equal("Settings", MenuVisit.Screen.ObjectName);
+        Assert.True(Murrel.Events.Selected!.Get<Control>()!.IsReachable, MenuVisit.PathOf(Murrel.Events.Selected));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

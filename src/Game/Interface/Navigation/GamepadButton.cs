@@ -181,6 +181,12 @@ public sealed class GamepadButton : Component, ISelect, IDeselect, ISubmit, INav
         Events.Select(null);
         yield return Wait.RealSeconds(SelectDelay);
         if (IsBlocked || !IsReachable) yield break;
+        // Its owner may have made it unusable since it was asked for.
+        if (Panel != null && Selectable != null && !Selectable.IsInteractable && Panel.PriorityButton() is var other && other != null)
+        {
+            other.SelectThisSelectable();
+            yield break;
+        }
         Events.Select(Object);
         SelectedGamepadButton = this;
     }
