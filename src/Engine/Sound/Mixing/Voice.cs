@@ -115,9 +115,7 @@ internal sealed class Voice(SoundClip clip, bool loop, float delay = 0)
                     Pass(count - done);
                     break;
                 }
-                done = samples.Channels == 1
-                    ? AddOne(samples, mix, done, count, left, right)
-                    : AddTwo(samples, mix, done, count, left, right);
+                done = Add(samples, mix, done, count, left, right);
             }
         }
         (_left, _right) = (left, right);
@@ -144,44 +142,23 @@ internal sealed class Voice(SoundClip clip, bool loop, float delay = 0)
     }
 
     /// <summary>Goes on with a stretch until it or the samples end, and tells how far it came.</summary>
-    int AddOne(Samples samples, Span<float> mix, int done, int count, float toLeft, float toRight)
+    int Add(Samples samples, Span<float> mix, int done, int count, float toLeft, float toRight)
     {
         float leftStep = (toLeft - _left) / count, rightStep = (toRight - _right) / count;
         float left = _left + done * leftStep, right = _right + done * rightStep;
         double at = _at - samples.Begin, step = _tone.Pitch;
         short[] data = samples.Data;
-        int length = samples.Length;
+        // With one channel both sides are the same.
+        int length = samples.Length, channels = samples.Channels, other = channels - 1;
         for (; done < count && at < length; done++)
         {
-            int here = (int)at, next = here + 1;
-            if (next >= data.Length) next = loop ? 0 : here;
-            float sample = data[here] + (data[next] - data[here]) * (float)(at - here);
-            left += leftStep;
-            right += rightStep;
-            mix[2 * done] += sample * left;
-            mix[2 * done + 1] += sample * right;
-            at += step;
-        }
-        GoTo(samples.Begin + at);
-        return done;
-    }
-
-    int AddTwo(Samples samples, Span<float> mix, int done, int count, float toLeft, float toRight)
-    {
-        float leftStep = (toLeft - _left) / count, rightStep = (toRight - _right) / count;
-        float left = _left + done * leftStep, right = _right + done * rightStep;
-        double at = _at - samples.Begin, step = _tone.Pitch;
-        short[] data = samples.Data;
-        int length = samples.Length;
-        for (; done < count && at < length; done++)
-        {
-            int here = 2 * (int)at, next = here + 2;
+            int here = channels * (int)at, next = here + channels;
             if (next >= data.Length) next = loop ? 0 : here;
             float part = (float)(at - (int)at);
             left += leftStep;
             right += rightStep;
             mix[2 * done] += (data[here] + (data[next] - data[here]) * part) * left;
-            mix[2 * done + 1] += (data[here + 1] + (data[next + 1] - data[here + 1]) * part) * right;
+            mix[2 * done + 1] += (data[here + other] + (data[next + other] - data[here + other]) * part) * right;
             at += step;
         }
         GoTo(samples.Begin + at);
