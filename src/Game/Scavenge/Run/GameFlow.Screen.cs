@@ -1,11 +1,9 @@
 namespace Ostrel.MurrelKovrel.Scavenge;
 
 // What the run shows over the house, also for the tutorial.
-[NamesTexts(TakesMore)]
 public sealed partial class GameFlow
 {
     public const string TALK_PARAM_NAME = "Talk";
-    const string TakesMore = "House/takes_more";
 
     [Data] HandsController _handsController;
     [Data] ClockController _clockController;
@@ -13,12 +11,14 @@ public sealed partial class GameFlow
     [Data] SceneObject? _restartButton;
     [Data] ScavengeTextController _noRoomText, _takesMoreText;
 
+    /// <summary>{0} is how many hands a thing takes.</summary>
+    [Data] LocalizedText _takesMoreTerm;
+
     /// <summary>Says what the time before the siren is for.</summary>
     [Data] ScavengeTextController _onlyLookText;
 
     /// <summary>Hangs there until the siren of a challenge: their watches run for different times. {0} is that time, in seconds.</summary>
     [Data] ScavengeTextController _howLongText;
-    [Data] Label _howLongWords;
     [Data] LocalizedText _howLongTerm;
 
     /// <summary>Why a press with something in the hands has thrown nothing in.</summary>
@@ -40,7 +40,7 @@ public sealed partial class GameFlow
     public ScavengeTextController NoRoomFor(ScavengeItem item)
     {
         if (_handsController.FreeSlots == 0) return _noRoomText;
-        _takesMoreText.Words = Texts.Format(TakesMore, item.Weight);
+        _takesMoreText.Words = _takesMoreTerm.Format(item.Weight);
         return _takesMoreText;
     }
 

@@ -229,7 +229,7 @@ public sealed partial class GameFlow : Component
         StartTimer(StartMargin);
         if (BeforeSirenText is var slip && slip != null) slip.ShowTextDelayed(SlipDelay);
         if (!IsChallenge) return;
-        _howLongWords.Text = _howLongTerm.Format(_watch.GameTime);
+        _howLongText.Words = _howLongTerm.Format(_watch.GameTime);
         _howLongText.ShowTextDelayed(SlipDelay);
     }
 

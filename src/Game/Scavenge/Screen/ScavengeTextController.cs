@@ -7,7 +7,7 @@ public sealed class ScavengeTextController : Component
 
     Animator _animator;
 
-    /// <summary>For a remark whose text has no term.</summary>
+    /// <summary>For a remark whose words are only known in the run.</summary>
     public string Words { set => Object.GetBelow<Label>(inactive: true)!.Text = value; }
 
     public void ShowText() => _animator.Trigger(SHOW_TEXT_PROPERTY_NAME);
