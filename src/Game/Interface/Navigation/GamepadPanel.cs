@@ -69,12 +69,14 @@ public class GamepadPanel : Component
     }
 
     /// <summary>
-    /// Selects the usable button of the highest priority, the first of equals, unless one of the panel's is selected already.
+    /// Selects the usable button of the highest priority, the first of equals, unless one of the panel's that can be used is selected already.
     /// Those that ask for the selection when they are enabled come before all others.
     /// </summary>
     public void SelectPriorityButton()
     {
-        if (Events.Selected != null && _buttonsObjects.Contains(Events.Selected)) return;
+        var selected = Events.Selected;
+        if (selected != null && _buttonsObjects.Contains(selected) && selected.Get<Control>() is var control && control != null && control.IsReachable)
+            return;
         if (PriorityButton() is var best && best != null) best.SelectThisSelectable();
     }
 

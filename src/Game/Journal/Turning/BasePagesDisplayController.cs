@@ -181,11 +181,8 @@ public abstract class BasePagesDisplayController : Component
             (BlockSwitchingPages, Visible) = (false, true);
         }
 
-        if (!HandCursor.IsPlainGamepad || GamepadPanel.CurrentPanel == null) yield break;
         // The selected control may have gone with its page, or turn to no further one.
-        var selected = Events.Selected == null ? null : Events.Selected.Get<Control>();
-        if (selected != null && !selected.IsReachable) Events.Select(null);
-        GamepadPanel.CurrentPanel.SelectPriorityButton();
+        if (HandCursor.IsPlainGamepad && GamepadPanel.CurrentPanel != null) GamepadPanel.CurrentPanel.SelectPriorityButton();
     }
 
     IEnumerator<Wait> HidePages()
