@@ -8,7 +8,7 @@ public static class Nearest
     {
         // What was moved keeps its own name.
         string own = OwnName(name);
-        string[] moved = own == name ? [] : [.. known.Where(other => other.EndsWith(own, StringComparison.Ordinal) && OwnName(other) == own).Take(2)];
+        string[] moved = own == name ? [] : [.. known.Where(other => OwnName(other) == own).Take(2)];
         if (moved is [var one]) return $" Did you mean \"{one}\"?";
 
         string? best = null;

@@ -14,9 +14,6 @@ internal sealed unsafe class PaintedPixels(int width, int height) : IDisposable
     /// <summary>For a run that ends while pictures are on their way.</summary>
     ~PaintedPixels() => Free();
 
-    public int Width => width;
-    public int Height => height;
-
     /// <summary>Lays a painted picture here, and its edge so many times around it.</summary>
     public void Lay(SKBitmap painted, int left, int bottom, int margin = 0)
     {

@@ -42,9 +42,12 @@ public sealed unsafe class Window : IDisposable
 
     /// <summary>The pixel of the picture on which the pointer has been put, until when it is held there, and how the window lay then.</summary>
     Vector2 _put;
-    double _heldUntil = double.NegativeInfinity, _settledAt = double.NegativeInfinity;
-    PictureFit? _fit;
+    double _heldUntil = double.NegativeInfinity;
     (Vector2, Vector2) _lay;
+
+    /// <summary>How the picture lay in the window at the last look, and from when on a new place of the pointer is a movement again.</summary>
+    PictureFit? _fit;
+    double _settledAt = double.NegativeInfinity;
     bool _closed;
 
     Window() { }
@@ -169,7 +172,7 @@ public sealed unsafe class Window : IDisposable
         _fit = Fit;
         if (_look == PointerLook.Captured) ReadCaptured(focused);
         else if (focused && _focused && Clock.RealTime >= _settledAt) RawInput.MoveTo(FreePlace);
-        // Nor is meant for the game what the player does with it outside.
+        // What the player does with it outside the game is not meant for the game either.
         else if (focused || Raylib.IsCursorOnScreen()) RawInput.PutAt(FreePlace);
         if (!_hearsButtons) PollButtons(focused);
     }

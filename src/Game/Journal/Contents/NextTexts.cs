@@ -9,8 +9,6 @@ namespace Ostrel.MurrelKovrel;
 /// </summary>
 public class NextTexts : SavedAsset
 {
-    static IEnumerable<DisplayNextTextNode> ListsOf(NodeCanvas graph) => graph.nodes.OfType<DisplayNextTextNode>();
-
     /// <summary>A reset of the channel has the graphs forget it.</summary>
     public override void ResetData() { }
 
@@ -19,7 +17,7 @@ public class NextTexts : SavedAsset
         List =
         [
             .. from graph in Assets.All<NodeCanvas>()
-               from list in ListsOf(graph)
+               from list in DisplayNextTextNode.Of(graph)
                where list.HasBegun
                select new NextTextWrapper { Graph = graph.Guid, Text = list.Next.Term }
         ]
@@ -30,7 +28,7 @@ public class NextTexts : SavedAsset
         var saved = Records.Read<NextTextsWrapper>(jsonData).List.ToLookup(next => next.Graph, next => new LocalizedText(next.Text));
         foreach (var graph in Assets.All<NodeCanvas>())
             foreach (var text in saved[graph.Guid])
-                foreach (var list in ListsOf(graph).Where(list => list.Texts.Contains(text))) list.Next = text;
+                foreach (var list in DisplayNextTextNode.Of(graph).Where(list => list.Texts.Contains(text))) list.Next = text;
     }
 }
 

@@ -16,6 +16,8 @@ public class DisplayNextTextNode() : TextWithListsNode(3)
 
     internal IReadOnlyList<LocalizedText> Texts => _texts;
 
+    internal static IEnumerable<DisplayNextTextNode> Of(NodeCanvas graph) => graph.nodes.OfType<DisplayNextTextNode>();
+
     internal bool HasBegun => _next > 0;
 
     /// <summary>Comes next. Whoever sets a text that the list does not have, or has no longer, begins anew.</summary>
@@ -69,15 +71,13 @@ public class DrawNextTextsNode : MessageNode
 
     protected override void Execute()
     {
-        foreach (var list in _graphs.SelectMany(ListsOf)) list.Next = list.Texts[Dice.Int(0, list.Texts.Count)];
+        foreach (var list in _graphs.SelectMany(DisplayNextTextNode.Of)) list.Next = list.Texts[Dice.Int(0, list.Texts.Count)];
         Continue(0);
     }
 
-    static IEnumerable<DisplayNextTextNode> ListsOf(NodeCanvas graph) => graph.nodes.OfType<DisplayNextTextNode>();
-
     protected internal override void Check(Report report)
     {
-        foreach (var graph in _graphs.Where(graph => !ListsOf(graph).Any()))
+        foreach (var graph in _graphs.Where(graph => !DisplayNextTextNode.Of(graph).Any()))
             report.Fault($"{graph.ObjectName} has no DisplayNextTextNode.", nameof(_graphs));
     }
 }
