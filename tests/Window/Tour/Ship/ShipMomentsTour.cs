@@ -26,7 +26,7 @@ public class ShipMomentsTour(Display display)
         Tour.Keep(late.Picture(2), "ship-last-seconds-" + captain);
 
         run.WaitFor(ScavengeState.Outro);
-        Keep("ship-loss-" + captain, 0.15, 0.5, 0.9, 1.2, 1.45, 1.7, 2, 2.7);
+        Keep("ship-loss-" + captain, 0.15, 0.5, 0.9, 1.2, 1.45, 1.7, 2, 2.7, 3.5, 4.3, 5.1, 5.9);
         run.WaitFor(ScavengeState.Summary);
         run.Wait(1.5);
         run.Game.Hands.Click(ShipRun.Form.ReplayButton.Object);
