@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Reflection;
 using Threnwick;
 
@@ -7,13 +6,11 @@ namespace Ostrel.Tolvane;
 /// <summary>Gives a node back the memory of a new one, so that a new game cannot act on what the last one left behind.</summary>
 static class GraphMemory
 {
-    static readonly ConcurrentDictionary<Type, (FieldInfo Field, object? Begin)[]> Fields = new();
-
     /// <summary>Resets every field that is neither public nor marked <c>[Data]</c>. Knobs and connections stay.</summary>
     public static void Clear(Node node)
     {
         object? fresh = null;
-        foreach (var (field, first) in Fields.GetOrAdd(node.GetType(), BeginningsOf))
+        foreach (var (field, first) in node.Kind.Memory)
         {
             // What can be changed, such as a list, must not be shared between nodes.
             object? begin = first is null or ValueType or string
@@ -25,7 +22,8 @@ static class GraphMemory
         }
     }
 
-    static (FieldInfo, object?)[] BeginningsOf(Type type)
+    /// <summary>Those fields of a class, and what they hold in a new node.</summary>
+    public static (FieldInfo Field, object? Begin)[] BeginningsOf(Type type)
     {
         object fresh = Activator.CreateInstance(type)!;
         return Array.ConvertAll(FieldsOf(type), field => (field, field.GetValue(fresh)));

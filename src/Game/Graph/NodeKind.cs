@@ -17,6 +17,8 @@ public sealed class NodeKind
 {
     static readonly ConcurrentDictionary<Type, NodeKind> Kinds = new();
 
+    (FieldInfo, object?)[]? _memory;
+
     /// <summary>One for each node class of the game.</summary>
     public static IEnumerable<NodeKind> All =>
         typeof(NodeKind).Assembly.GetTypes().Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(Node))).Select(Of);
@@ -30,6 +32,9 @@ public sealed class NodeKind
 
     /// <summary>Whether the class takes any number of values.</summary>
     public bool Grows { get; }
+
+    /// <summary>What a new game resets in each node of the class, and to what.</summary>
+    internal (FieldInfo Field, object? Begin)[] Memory => _memory ??= GraphMemory.BeginningsOf(Type);
 
     NodeKind(Type type)
     {

@@ -9,6 +9,12 @@ namespace Ostrel.MurrelKovrel;
 /// </summary>
 public class NextTexts : SavedAsset
 {
+    (NodeCanvas Graph, DisplayNextTextNode List)[]? _lists;
+
+    /// <summary>Every list of the game. Once a graph has been read, no node comes to it or goes.</summary>
+    (NodeCanvas Graph, DisplayNextTextNode List)[] Lists =>
+        _lists ??= [.. from graph in Assets.All<NodeCanvas>() from list in DisplayNextTextNode.Of(graph) select (graph, list)];
+
     /// <summary>A reset of the channel has the graphs forget it.</summary>
     public override void ResetData() { }
 
@@ -16,19 +22,17 @@ public class NextTexts : SavedAsset
     {
         List =
         [
-            .. from graph in Assets.All<NodeCanvas>()
-               from list in DisplayNextTextNode.Of(graph)
-               where list.HasBegun
-               select new NextTextWrapper { Graph = graph.Guid, Text = list.Next.Term }
+            .. from one in Lists
+               where one.List.HasBegun
+               select new NextTextWrapper { Graph = one.Graph.Guid, Text = one.List.Next.Term }
         ]
     });
 
     public override void Deserialize(string jsonData)
     {
         var saved = Records.Read<NextTextsWrapper>(jsonData).List.ToLookup(next => next.Graph, next => new LocalizedText(next.Text));
-        foreach (var graph in Assets.All<NodeCanvas>())
-            foreach (var text in saved[graph.Guid])
-                foreach (var list in DisplayNextTextNode.Of(graph).Where(list => list.Texts.Contains(text))) list.Next = text;
+        foreach (var (graph, list) in Lists)
+            foreach (var text in saved[graph.Guid].Where(list.Texts.Contains)) list.Next = text;
     }
 }
 

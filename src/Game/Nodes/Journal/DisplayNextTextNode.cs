@@ -7,7 +7,7 @@ namespace Ostrel.MurrelKovrel;
 /// one comes next is saved with the run.
 /// </summary>
 [Node("DisplayNextTextNode", "Display Next Text")]
-public class DisplayNextTextNode() : TextWithListsNode(3)
+public class DisplayNextTextNode : TextWithListsNode
 {
     [Data] TextJournalGroupId? _groupId;
     [Data] List<LocalizedText> _texts = [];

@@ -3,11 +3,14 @@ using Threnwick;
 
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Takes numbers and texts for the text's parameters as lists.</summary>
-/// <param name="characterInput">Before it comes the priority or a group, after it the item, the numbers and the texts.</param>
-public abstract class TextWithListsNode(int characterInput) : JournalTextNode
+/// <summary>
+/// Takes numbers and texts for the text's parameters as lists. The last inputs are the character, the item, the numbers and the texts.
+/// </summary>
+public abstract class TextWithListsNode : JournalTextNode
 {
     [Data] int _priority;
+
+    int CharacterInput => Inputs.Count - 4;
 
     /// <summary>The text that is written now.</summary>
     protected abstract LocalizedText TakeText();
@@ -19,10 +22,10 @@ public abstract class TextWithListsNode(int characterInput) : JournalTextNode
     {
         var text = TakeText();
         GetInputValue(2, ref _priority);
-        GetInputValue(characterInput, ref _character);
-        GetInputValue(characterInput + 1, ref _item);
+        GetInputValue(CharacterInput, ref _character);
+        GetInputValue(CharacterInput + 1, ref _item);
         var group = PullGroup();
-        var (variables, terms) = (Pull<int>(characterInput + 2), Pull<LocalizedText>(characterInput + 3));
+        var (variables, terms) = (Pull<int>(CharacterInput + 2), Pull<LocalizedText>(CharacterInput + 3));
 
         var content = new TextJournalContent(text, _priority) { GroupId = group, LocalVariablesInts = variables, Terms = terms };
         if (_character != null) content.Characters = [_character];
@@ -43,8 +46,8 @@ public abstract class TextWithListsNode(int characterInput) : JournalTextNode
     protected internal override void Check(Report report)
     {
         var (texts, field) = AllTexts();
-        TextGaps.Check(this, report, texts, field, Length(Inputs[characterInput + 2]), Length(Inputs[characterInput + 3]),
-            _character, characterInput, _item, characterInput + 1, Inputs[characterInput + 3]);
+        TextGaps.Check(this, report, texts, field, Length(Inputs[CharacterInput + 2]), Length(Inputs[CharacterInput + 3]),
+            _character, CharacterInput, _item, CharacterInput + 1, Inputs[CharacterInput + 3]);
     }
 
     /// <summary>What a list node gives is as long as the node has inputs. Other lists show their length only in a run.</summary>
@@ -53,7 +56,7 @@ public abstract class TextWithListsNode(int characterInput) : JournalTextNode
 }
 
 /// <summary>Writes the one text that it is given.</summary>
-public abstract class OneTextNode(int characterInput) : TextWithListsNode(characterInput)
+public abstract class OneTextNode : TextWithListsNode
 {
     [Data] LocalizedText _text;
 
@@ -67,7 +70,7 @@ public abstract class OneTextNode(int characterInput) : TextWithListsNode(charac
 /// on, "Terms" a list of texts for {[TERM_0]}. Higher priorities stand further up; texts of one group stand together.
 /// </summary>
 [Node("DisplayTextNodeV3", "Display Text")]
-public class DisplayTextNodeV3() : OneTextNode(4)
+public class DisplayTextNodeV3 : OneTextNode
 {
     [Data] TextJournalGroupId? _groupId;
 
@@ -89,7 +92,7 @@ public class DisplayTextNodeV3() : OneTextNode(4)
 
 /// <summary>The same without groups. New graphs take <see cref="DisplayTextNodeV3"/>.</summary>
 [Node("DisplayTextNodeV2", "Display Text"), Outdated]
-public class DisplayTextNodeV2() : OneTextNode(3)
+public class DisplayTextNodeV2 : OneTextNode
 {
     protected override void Create()
     {
