@@ -45,12 +45,14 @@ public static class JSONUtilities
             var (next, nextOpen) = NextRecord(text, open + 1);
             int end = nextOpen < 0 ? text.Length : next, close = EndOfRecord(text, open, end);
             anyWhole |= close < end;
-            string record = text[open..Math.Min(close + 1, end)], rest = text[Math.Min(close + 1, end)..end];
+            int behind = Math.Min(close + 1, end);
+            string record = text[open..behind];
+            var rest = text.AsSpan(behind, end - behind);
             // A record without an end is refused by its object.
-            if (close < end && rest != (nextOpen < 0 ? "}" : ","))
+            if (close < end && !rest.SequenceEqual(nextOpen < 0 ? "}" : ","))
             {
                 // A brace too many ends the record early. Its object must not take the half of it for the whole.
-                if (rest.StartsWith('}') || rest.StartsWith(",\"", StringComparison.Ordinal)) record += rest;
+                if (rest.StartsWith('}') || rest.StartsWith(",\"")) record = text[open..end];
                 else damaged?.Invoke($"The save data are damaged behind the record \"{id}\".");
             }
             if (!records.TryAdd(id, record) && records[id] != record) twice.Add(id);
@@ -84,14 +86,9 @@ public static class JSONUtilities
     {
         int depth = 0;
         for (int at = open; at < end; at++)
-        {
-            int step = text.AsSpan(at, end - at).IndexOfAny('{', '}', '"');
-            if (step < 0) break;
-            at += step;
             if (text[at] == '"') at = EndOfQuote(text, at, end);
             else if (text[at] == '{') depth++;
-            else if (--depth == 0) return at;
-        }
+            else if (text[at] == '}' && --depth == 0) return at;
         return end;
     }
 
