@@ -187,6 +187,58 @@ public class RunningTests
         Assert.Equal(0, looks.Sunk);
     }
 
+    [Fact]
+    public void A_tall_piece_beyond_the_runner_stands_when_the_wall_that_it_leans_on_sinks()
+    {
+        using var run = Launch("""
+            { "template": "house/walls/long", "position": [31, 0, -31], "rotation": [0, 90, 0] },
+            { "template": "house/pieces/refrigerator", "position": [30.5, 0, -30.4] },
+            """);
+        run.Put(new(29.75f, 0, -30.9f), new(29.75f, 0, 0));
+        run.Wait(0.5);
+        Assert.Equal(1, Find.Named("Wall")!.GetBelow<Cutaway>()!.Sunk);
+        Assert.Equal(0, Find.Named("Refrigerator")!.GetBelow<Cutaway>()!.Sunk);
+    }
+
+    [Theory]
+    [InlineData(90, true)]
+    [InlineData(0, false)]
+    public void The_runner_gets_past_what_his_own_picture_hides(float turned, bool isPast)
+    {
+        using var run = Launch($$"""{ "template": "house/pieces/sideboard", "position": [30, 0, -27.5], "rotation": [0, {{turned}}, 0] },""");
+        run.WaitForSiren();
+        run.Put(Lawn, North);
+        run.Game.Hands.Hold(Key.W);
+        run.Wait(1.5);
+        Assert.Equal(isPast, run.Player.Position.Z > -26.5f);
+    }
+
+    [Theory]
+    [InlineData("pouffe")]
+    [InlineData("basket")]
+    [InlineData("deck_chair")]
+    public void A_loose_piece_that_is_pushed_climbs_onto_nothing(string piece)
+    {
+        using var run = Launch($$"""
+            { "template": "house/pieces/{{piece}}", "position": [30, 0, -28.4] }, { "template": "house/pieces/sofa", "position": [30, 0, -27.3] },
+            """);
+        run.WaitForSiren();
+        var pushed = Find.All<Body>().Single(body => body.Object != run.Player).Object;
+        var (stood, turned) = (pushed.Position, pushed.Rotation);
+        float highest = 0;
+        foreach (float aside in (float[])[-0.3f, -0.15f, 0, 0.15f, 0.3f])
+        {
+            pushed.Active = false;
+            (pushed.Position, pushed.Rotation) = (stood, turned);
+            pushed.Active = true;
+            run.Put(Lawn + Vector3.UnitX * aside, North + Vector3.UnitX * aside);
+            run.Game.Hands.Hold(Key.W);
+            for (int frame = 0; frame < 120; frame++, run.Game.Tick()) highest = Math.Max(highest, pushed.Position.Y);
+            run.Game.Hands.Release(Key.W);
+        }
+        Assert.InRange(highest, 0, 0.45f);
+    }
+
     static HouseRun Launch(string more = "")
     {
         var run = new HouseRun([Yard.With(more: more)]);

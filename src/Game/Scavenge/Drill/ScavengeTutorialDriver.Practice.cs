@@ -48,6 +48,8 @@ public sealed partial class ScavengeTutorialDriver
     {
         var player = GlobalTools.GetPlayer()!;
         var (place, turn) = (player.Position, player.Rotation);
+        var furniture = Find.All<Body>().FindAll(body => !body.Kinematic && body.Object != player)
+            .ConvertAll(body => (Piece: body.Object, body.Object.Position, body.Object.Rotation));
         bool isEnough = false, hasReminded = false;
         while (_gameFlow.TheWatch.TimeLeft >= 1)
         {
@@ -71,10 +73,12 @@ public sealed partial class ScavengeTutorialDriver
         Interaction.EnableInteraction(false, false, false);
         yield return Wait.Seconds(BeforeVerdict);
         if (isEnough && Interaction.IsPlayerNearShelter()) EndStage();
-        else Run(Resetting(player, place, turn));
+        else Run(Resetting(player, place, turn, furniture));
     }
 
-    IEnumerator<Wait> Resetting(SceneObject player, Vector3 place, Quaternion turn)
+    /// <param name="furniture">The loose pieces, and where they stood. Those that have been broken since stay away.</param>
+    IEnumerator<Wait> Resetting(SceneObject player, Vector3 place, Quaternion turn,
+        List<(SceneObject Piece, Vector3 Position, Quaternion Rotation)> furniture)
     {
         bool isReady = false;
         Say(_texts.Fail, () => isReady = true);
@@ -82,6 +86,14 @@ public sealed partial class ScavengeTutorialDriver
         yield return Run(_gameFlow.DoTutorialResetStart());
 
         (player.Position, player.Rotation) = (place, turn);
+        foreach (var (piece, stood, turned) in furniture)
+        {
+            if (piece == null) continue;
+            // Switched off and on it also comes to rest.
+            piece.Active = false;
+            (piece.Position, piece.Rotation) = (stood, turned);
+            piece.Active = true;
+        }
         foreach (var thing in _scavengeItemsController.Except(_excludedItems)) thing.Object.Active = true;
         foreach (var thing in Find.All<ScavengeItemController>())
         {

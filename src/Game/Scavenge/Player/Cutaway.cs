@@ -13,6 +13,9 @@ public sealed class Cutaway : Component
     /// <summary>Metres above his feet at which the player runs into something.</summary>
     const float Waist = 0.85f;
 
+    /// <summary>Metres above his feet. What hangs in the air can hide it alone.</summary>
+    const float Head = 1.6f;
+
     /// <summary>How high the rest of a wall is, in metres, and how fast the wall sinks, in seconds.</summary>
     [Data] float _kneeHeight = 0.45f, _seconds = 0.15f;
 
@@ -22,8 +25,11 @@ public sealed class Cutaway : Component
     /// <summary>In which it rises ahead of the player, without waiting.</summary>
     [Data] float _secondsAhead = 0.08f;
 
-    /// <summary>How far beside and before the sight line it sinks, so that it is down by the time it would hide anything.</summary>
-    [Data] float _margin = 0.25f, _width = 1.1f;
+    /// <summary>
+    /// How far beside and before the sight line it sinks, so that it is down by the time it would hide anything. A piece hides less than a
+    /// wall, and is missed sooner.
+    /// </summary>
+    [Data] float _margin = 0.25f, _width = 1.1f, _widthOfPiece = 0.75f;
 
     /// <summary>What shows that it has been cut. Only there while it is not at its full height.</summary>
     [Data] SceneObject? _cut;
@@ -39,7 +45,8 @@ public sealed class Cutaway : Component
     public float Sunk { get; private set; }
 
     /// <summary>Whether it lies on that line at its present height.</summary>
-    public bool Hides(Vector3 eye, Vector3 point) => Crosses(eye, point, _standing.Min, _standing.Max + Position - _home);
+    public bool Hides(Vector3 eye, Vector3 point) =>
+        Crosses(eye, point, _standing.Min + Position - _home, _standing.Max + Position - _home);
 
     /// <summary>What the player can run into.</summary>
     List<Collider> Solid => field ??= Object.Parent is var piece && piece != null ? piece.GetAll<Collider>() : [];
@@ -57,7 +64,7 @@ public sealed class Cutaway : Component
     protected override void Late()
     {
         _isInTheWay = IsInTheWay();
-        bool isNeeded = _isInTheWay || _walls.Exists(static wall => wall._isInTheWay);
+        bool isNeeded = _isInTheWay || _walls.Exists(static wall => wall._isInTheWay) && StandsBeforePlayer();
         if (!isNeeded && Sunk == 0) return;
         bool isAhead = LiesAhead();
         _isInTheWay &= !isAhead;
@@ -85,9 +92,19 @@ public sealed class Cutaway : Component
         var margin = new Vector3(_margin, 0, _margin);
         Vector3 eye = camera.Position, min = _standing.Min - margin, max = _standing.Max + margin;
         // The lines to the sides end short of the figure: a wall that it only runs along or towards stays up.
-        Vector3 feet = player.Position + Vector3.UnitY * _kneeHeight, behind = Vector3.Lerp(feet, eye, 0.15f),
-            aside = camera.Object.Right * _width;
-        return Crosses(eye, feet, min, max) || Crosses(eye, behind + aside, min, max) || Crosses(eye, behind - aside, min, max);
+        Vector3 feet = player.Position + Vector3.UnitY * _kneeHeight, head = player.Position + Vector3.UnitY * Head,
+            behind = Vector3.Lerp(feet, eye, 0.15f), aside = camera.Object.Right * (IsWall ? _width : _widthOfPiece);
+        return Crosses(eye, feet, min, max) || Crosses(eye, head, min, max)
+            || Crosses(eye, behind + aside, min, max) || Crosses(eye, behind - aside, min, max);
+    }
+
+    /// <summary>Nearer to the camera than he is. Beyond him it hides nothing of the room in which he stands.</summary>
+    bool StandsBeforePlayer()
+    {
+        var camera = Camera.Main;
+        var player = GlobalTools.GetThirdPersonController();
+        return camera != null && player != null
+            && Vector3.Dot((_standing.Min + _standing.Max) / 2 - player.Position, camera.Object.Forward with { Y = 0 }) < 0;
     }
 
     /// <summary>He can run into it, and it begins within 60 degrees of where he looks.</summary>

@@ -5,6 +5,9 @@ public sealed partial class ThirdPersonController : IContactEnter, IContactStay
 {
     const int PooledPuffs = 3, BumpDamage = 10;
 
+    /// <summary>The part of a push that lifts, and metres a second of rising from which on none does: pieces hop, and climb onto nothing.</summary>
+    const float Lift = 0.3f, Rising = 0.5f;
+
     /// <summary>The impulse in each step of a contact.</summary>
     [Data] float _pushForce;
 
@@ -32,7 +35,12 @@ public sealed partial class ThirdPersonController : IContactEnter, IContactStay
         var other = contact.Body;
         if (other == null || other.Kinematic) return;
         var way = contact.Point - Position;
-        if (way != default) other.Hit(Vector3.Normalize(way) * _pushForce, contact.Point);
+        if (way != default)
+        {
+            way = Vector3.Normalize(way);
+            way.Y = Math.Min(way.Y, other.Velocity.Y < Rising ? Lift : 0);
+            other.Hit(way * _pushForce, contact.Point);
+        }
         if (!ShouldSpawnCollisionEffect) return;
 
         StatsManager.Instance!.AddGlobalData(CounterNames.ScavengeCollision, 1);

@@ -104,6 +104,7 @@ public sealed partial class ThirdPersonController : Component
     protected override void Wake()
     {
         _player = Input.Player(PLAYER_INDEX);
+        _hands = Object.Get<PlayerInteraction>();
         _hasPace = _animator.Controller != null && _animator.Controller.HasParameter(PACE_ANIM_PARAM);
         SpawnCollisionsParticles();
     }
@@ -182,7 +183,7 @@ public sealed partial class ThirdPersonController : Component
         bool turned = _sideways.Turns(_directionChangeVelocityChange) | _forward.Turns(_directionChangeVelocityChange);
         // Running over a loose piece never lifts the figure off the floor for long.
         float up = turned ? 0 : Math.Min(velocity.Y, 0);
-        body.Velocity = Object.DirectionToWorld(new(_sideways.Speed, up, _forward.Speed));
+        body.Velocity = Object.DirectionToWorld(new(_sideways.Speed, up, _forward.Speed)) + PastEdges();
 
         if (_forward.Speed > _particlesActivationMinVelocity) ShowTrail(true);
         else if (Math.Abs(_sideways.Speed) < 0.001f) ShowTrail(false);

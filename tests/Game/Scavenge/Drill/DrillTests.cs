@@ -26,6 +26,9 @@ public class DrillTests
         var drill = new DrillRun(house) { Recruit = { Quota = 8 } };
         drill.PlayUntil(() => drill.IsPractising);
         var began = house.Player.Position;
+        var set = Find.Named("Television")!;
+        var stood = set.Position;
+        set.Position -= Vector3.UnitX * 0.7f;
         drill.PlayUntil(() => DrillRun.Line == Texts.Get(Terms + "timed_drop_bad_01"));
         Assert.InRange(house.Flow.TheWatch.TimeLeft, 28, 29);
         drill.PlayUntil(() => !drill.IsPractising);
@@ -64,6 +67,7 @@ public class DrillTests
             house.Until(() => !cover.IsObscurerVisible);
             Assert.Equal(["food 1", "radio 1", "son 1", "water 1"], Haul.Kinds.Where(item => item.Amount + item.AmountHolded > 0)
                 .Select(item => $"{item.ObjectName} {item.Amount + item.AmountHolded}").Order());
+            Assert.Equal(0, Vector3.Distance(stood, set.Position), 0.05f);
             Assert.True(house.Hands.AreHandsEmpty());
             Assert.Equal(0, FloorGrid.Between(began, house.Player.Position), 0.05f);
             Assert.Equal(10, house.Things.Count(thing => thing.Object.Active && !thing.CanBePickedUp));

@@ -55,7 +55,7 @@ public sealed class Referee(Runner runner, Action<string> fault)
         var wall = camera == null ? null : _walls.Find(one => one.Hides(camera.Position, place + Vector3.UnitY * HeadHeight));
         if (wall == null) _headSeenAt = Clock.Time;
         else if (Clock.Time - _headSeenAt > HiddenAfter)
-            Tell(wall, $"\"{wall.Object.ObjectName}\" has hidden the player's head for over {HiddenAfter} s", place);
+            Tell(wall, $"\"{wall.Object.Parent!.ObjectName}\" has hidden the player's head for over {HiddenAfter} s", place);
         if (camera != null) WatchArrow(camera, place);
     }
 

@@ -1,0 +1,58 @@
+namespace Murrel;
+
+/// <summary>
+/// Finds the way of a figure past the edge of whatever stands before it: a door's post, or a piece of furniture that it sees end on.
+/// What gives way when it is run into is no obstacle.
+/// </summary>
+public static class WayPast
+{
+    /// <summary>Metres from one place that is tried to the next.</summary>
+    const float Stride = 0.05f;
+
+    /// <summary>How far on it must be free. The gap between a piece of furniture and the wall behind it is no way.</summary>
+    const float Ahead = 1;
+
+    /// <summary>How far a figure gives way before a post that stands out from its wall.</summary>
+    const float Back = 0.1f;
+
+    /// <summary>Metres above the floor: over a threshold, and below a table's top.</summary>
+    const float Height = 0.5f;
+
+    /// <summary>A little less than a figure is wide, since what it merely touches is not in the way.</summary>
+    const float HalfWidth = 0.28f;
+
+    static readonly Collider?[] Found = new Collider?[8];
+
+    /// <summary>Whether a figure at that place can take the next step that way.</summary>
+    public static bool IsFree(Vector3 feet, Vector3 on, Layers solid) => IsFree(feet + on * Stride, solid);
+
+    /// <summary>The direction, square to the way on, in which something in the way ends soonest. None when it is wider than that.</summary>
+    public static Vector3 Aside(Vector3 feet, Vector3 on, float farthest, Layers solid)
+    {
+        Vector3 aside = new(on.Z, 0, -on.X);
+        bool left = true, right = true;
+        for (float far = Stride; far <= farthest && (left || right); far += Stride)
+        {
+            left = left && IsFree(feet - aside * far - on * Back, solid);
+            right = right && IsFree(feet + aside * far - on * Back, solid);
+            if (left && IsFreeAhead(feet - aside * far, on, solid)) return -aside;
+            if (right && IsFreeAhead(feet + aside * far, on, solid)) return aside;
+        }
+        return default;
+    }
+
+    static bool IsFreeAhead(Vector3 feet, Vector3 on, Layers solid)
+    {
+        for (int quarter = 0; quarter <= 4; quarter++)
+            if (!IsFree(feet + on * (Ahead * quarter / 4), solid)) return false;
+        return true;
+    }
+
+    static bool IsFree(Vector3 feet, Layers solid)
+    {
+        int count = Physics.InSphere(feet + Vector3.UnitY * Height, HalfWidth, solid, Found);
+        for (int i = 0; i < count; i++)
+            if (Found[i]!.Body is var body && (body == null || body.Kinematic)) return false;
+        return true;
+    }
+}
