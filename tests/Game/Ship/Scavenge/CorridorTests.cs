@@ -45,6 +45,17 @@ public sealed class CorridorTests : IDisposable
     }
 
     [Fact]
+    public void A_wall_that_is_seen_through_keeps_an_edge_on_the_floor()
+    {
+        _run.Put(new(3.2f, 0, -0.9f));
+        _run.Wait(0.5);
+        var clear = Find.All<CameraTransparencyWall>().FindAll(wall => wall.IsTransparent);
+        Assert.NotEmpty(clear);
+        Assert.All(clear, wall => Assert.Contains(wall.Object.GetAllBelow<MeshRenderer>(),
+            look => look != wall.WallRenderer && look.Bounds.Max.Y is > 0.1f and < 0.5f));
+    }
+
+    [Fact]
     public void Whoever_stands_on_the_drawn_mat_is_on_it()
     {
         Assert.False(Captain.isNearRescuePod, "Whoever never moves would be saved.");
