@@ -1,8 +1,7 @@
 namespace Murrel;
 
 /// <summary>
-/// Finds the way of a figure past the edge of whatever stands before it: a door's post, or a piece of furniture that it sees end on.
-/// What gives way when it is run into is no obstacle.
+/// Finds the way of a figure past the edge of whatever stands before it: a door's post, or a piece of furniture.
 /// </summary>
 public static class WayPast
 {
@@ -15,13 +14,13 @@ public static class WayPast
     /// <summary>How far a figure gives way before a post that stands out from its wall.</summary>
     const float Back = 0.1f;
 
-    /// <summary>Metres above the floor: over a threshold, and below a table's top.</summary>
-    const float Height = 0.5f;
+    /// <summary>Metres above the floor: below a table's top, and over a threshold but not over a flower bed.</summary>
+    const float Height = 0.5f, LowHeight = 0.32f;
 
     /// <summary>A little less than a figure is wide, since what it merely touches is not in the way.</summary>
     const float HalfWidth = 0.28f;
 
-    static readonly Collider?[] Found = new Collider?[8];
+    static readonly Collider?[] Found = new Collider?[1];
 
     /// <summary>Whether a figure at that place can take the next step that way.</summary>
     public static bool IsFree(Vector3 feet, Vector3 on, Layers solid) => IsFree(feet + on * Stride, solid);
@@ -48,11 +47,7 @@ public static class WayPast
         return true;
     }
 
-    static bool IsFree(Vector3 feet, Layers solid)
-    {
-        int count = Physics.InSphere(feet + Vector3.UnitY * Height, HalfWidth, solid, Found);
-        for (int i = 0; i < count; i++)
-            if (Found[i]!.Body is var body && (body == null || body.Kinematic)) return false;
-        return true;
-    }
+    static bool IsFree(Vector3 feet, Layers solid) =>
+        Physics.InSphere(feet + Vector3.UnitY * Height, HalfWidth, solid, Found) == 0
+        && Physics.InSphere(feet + Vector3.UnitY * LowHeight, HalfWidth, solid, Found) == 0;
 }

@@ -37,8 +37,9 @@ public class StandingTests
                 foreach (var (from, way) in Approaches(box))
                 {
                     run.Put(from, from + way);
-                    run.Wait(0.3);
-                    if (Vector3.Dot(run.Player.Get<Body>()!.Velocity, way) > 0.1f || !Touches(run.Player, box)) continue;
+                    // Long enough to get past an edge.
+                    run.Wait(0.8);
+                    if (Vector3.Dot(run.Player.Get<Body>()!.Velocity, way) > 0.1f || !IsInTheWay(box, run.Player.Position, way)) continue;
                     isTried = true;
                     isDown |= piece.Sunk > 0;
                 }
@@ -69,10 +70,11 @@ public class StandingTests
         }
     }
 
-    static bool Touches(SceneObject player, BoxCollider box)
+    /// <summary>A tenth of a metre further on he would stand in it. He may have got past it, and now stand before something else.</summary>
+    static bool IsInTheWay(BoxCollider box, Vector3 feet, Vector3 way)
     {
-        var local = box.Object.ToLocal(player.Position with { Y = 1 }) - box.Center;
+        var local = box.Object.ToLocal((feet + way * 0.1f) with { Y = 1 }) - box.Center;
         var outside = Vector3.Max(Vector3.Abs(local) - box.Size / 2, default) with { Y = 0 };
-        return outside.Length() < Radius + 0.05f;
+        return outside.Length() < Radius - 0.03f;
     }
 }

@@ -1,0 +1,81 @@
+using MurrelKovrel.Tests.Runners;
+using Ostrel.MurrelKovrel.Scavenge;
+
+namespace MurrelKovrel.Tests.Scavenge;
+
+/// <summary>The camera stands behind the runner. What his own picture hides does not hold him.</summary>
+public class HiddenTests
+{
+    const int Directions = 12;
+    const float Radius = 0.3f, Away = 0.3f, HalfWidth = 0.34f, Height = 1.7f;
+
+    static readonly Collider?[] Found = new Collider?[1];
+
+    [Theory, MemberData(nameof(StandingTests.Plans), MemberType = typeof(StandingTests))]
+    public void What_the_runner_hides_does_not_hold_him(string plan)
+    {
+        using var run = new HouseRun([Yard.With(more: $$"""{ "template": "house/plans/{{plan}}", "position": [50, 0, 50] },""")]) { Frame = 1 / 30.0 };
+        run.Launch(Yard.Scene, prepare: session => session.SetScavengeData(0, 100_000));
+        run.WaitForSiren();
+        foreach (var body in Find.All<Body>().Where(body => body.Object != run.Player)) body.Object.Active = false;
+        run.Game.Hands.Hold(Key.W);
+
+        int tried = 0, furniture = Engine.Current.Content.Program.Layers["Furniture"];
+        var hidden = new List<string>();
+        foreach (var box in Find.All<BoxCollider>().Where(box => box.Object.Layer == furniture && box.Size.Y < 1.2f))
+            foreach (var (start, way) in Approaches(box))
+            {
+                run.Put(start, start + way);
+                run.Wait(0.2);
+                var held = run.Player.Position;
+                run.Wait(0.8);
+                tried++;
+                if (Vector3.Distance(held, run.Player.Position) < 0.3f && IsHidden(run.Player, box))
+                    hidden.Add($"{box.Object.ObjectName} at {box.Object.Position}");
+            }
+        Assert.True(hidden.Count == 0, $"Of {tried} ways {hidden.Count} end at something hidden: {string.Join(", ", hidden)}");
+    }
+
+    /// <summary>Ways that would lead on behind the piece. Before a wall he stops anyway, and sees it.</summary>
+    static IEnumerable<(Vector3 Start, Vector3 Way)> Approaches(BoxCollider box)
+    {
+        var middle = box.Object.ToWorld(box.Center) with { Y = 0 };
+        for (int i = 0; i < Directions; i++)
+        {
+            var way = Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Tau * i / Directions));
+            foreach (float aside in (float[])[-0.3f, 0, 0.3f])
+            {
+                var on = middle + new Vector3(way.Z, 0, -way.X) * aside;
+                if (FreePlace(on, -way) is { } start && FreePlace(on, way) is { } end
+                    && !Physics.Line(start with { Y = 1.3f }, end with { Y = 1.3f }, FloorGrid.Layer(HouseTags.WallLayer))) yield return (start, way);
+            }
+        }
+    }
+
+    /// <summary>The nearest one that way in which there is room for him.</summary>
+    static Vector3? FreePlace(Vector3 middle, Vector3 way)
+    {
+        const float farthest = 1.5f, step = 0.05f;
+        var solid = new Layers(~FloorGrid.Layer(HouseTags.Player).Bits);
+        for (float far = 0.2f; far < farthest; far += step)
+            if (IsFree(middle + way * far)) return IsFree(middle + way * (far + Away)) ? middle + way * (far + Away) : null;
+        return null;
+
+        bool IsFree(Vector3 place) => Physics.InSphere(place with { Y = 0.32f }, Radius, solid, Found) == 0
+            && Physics.InSphere(place with { Y = 1 }, Radius, solid, Found) == 0;
+    }
+
+    static bool IsHidden(SceneObject player, BoxCollider box)
+    {
+        var camera = Camera.Main!;
+        float feet = camera.ToPicture(player.Position).Y, head = camera.ToPicture(player.Position + Vector3.UnitY * Height).Y;
+        for (int corner = 0; corner < 8; corner++)
+        {
+            var side = new Vector3((corner & 1) - 0.5f, ((corner >> 1) & 1) - 0.5f, ((corner >> 2) & 1) - 0.5f);
+            var at = box.Object.ToWorld(box.Center + side * box.Size);
+            float y = camera.ToPicture(at).Y;
+            if (Math.Abs(Vector3.Dot(at - player.Position, camera.Object.Right)) > HalfWidth || y < Math.Min(feet, head) || y > Math.Max(feet, head)) return false;
+        }
+        return true;
+    }
+}
