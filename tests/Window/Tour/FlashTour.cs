@@ -49,7 +49,7 @@ public sealed class FlashTour : IDisposable
 
     [Theory]
     [InlineData(true, 13)]
-    [InlineData(false, 10)]
+    [InlineData(false, 12)]
     public void The_last_seconds_of_the_hunt_and_what_follows(bool isAboard, double seconds)
     {
         using var run = ShipPictures.Launch("StartRun", "dad", ShipRun.HuntOf(5));
