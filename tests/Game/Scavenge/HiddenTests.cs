@@ -14,11 +14,7 @@ public class HiddenTests
     [Theory, MemberData(nameof(StandingTests.Plans), MemberType = typeof(StandingTests))]
     public void What_the_runner_hides_does_not_hold_him(string plan)
     {
-        using var run = new HouseRun([Yard.With(more: $$"""{ "template": "house/plans/{{plan}}", "position": [50, 0, 50] },""")]) { Frame = 1 / 30.0 };
-        run.Launch(Yard.Scene, prepare: session => session.SetScavengeData(0, 100_000));
-        run.WaitForSiren();
-        foreach (var body in Find.All<Body>().Where(body => body.Object != run.Player)) body.Object.Active = false;
-        run.Game.Hands.Hold(Key.W);
+        using var run = StandingTests.RunIn(plan);
 
         int tried = 0, furniture = Engine.Current.Content.Program.Layers["Furniture"];
         var hidden = new List<string>();
@@ -33,6 +29,7 @@ public class HiddenTests
                 if (Vector3.Distance(held, run.Player.Position) < 0.3f && IsHidden(run.Player, box))
                     hidden.Add($"{box.Object.ObjectName} at {box.Object.Position}");
             }
+        Assert.NotEqual(0, tried);
         Assert.True(hidden.Count == 0, $"Of {tried} ways {hidden.Count} end at something hidden: {string.Join(", ", hidden)}");
     }
 

@@ -21,11 +21,7 @@ public class StandingTests
     [Theory, MemberData(nameof(Plans))]
     public void What_stops_the_runner_stands_at_its_full_height(string plan)
     {
-        using var run = new HouseRun([Yard.With(more: $$"""{ "template": "house/plans/{{plan}}", "position": [50, 0, 50] },""")]) { Frame = 1 / 30.0 };
-        run.Launch(Yard.Scene, prepare: session => session.SetScavengeData(0, 100_000));
-        run.WaitForSiren();
-        foreach (var body in Find.All<Body>().Where(body => body.Object != run.Player)) body.Object.Active = false;
-        run.Game.Hands.Hold(Key.W);
+        using var run = RunIn(plan);
 
         int tried = 0;
         var down = new List<string>();
@@ -48,6 +44,17 @@ public class StandingTests
         }
         Assert.True(tried >= 30, $"Only {tried} pieces can be reached.");
         Assert.True(down.Count == 0, $"Of {tried} pieces that stop him, {down.Count} are down: {string.Join(", ", down.Order())}");
+    }
+
+    /// <summary>The runner in that plan, with the key for forward held down.</summary>
+    internal static HouseRun RunIn(string plan)
+    {
+        var run = new HouseRun([Yard.With(more: $$"""{ "template": "house/plans/{{plan}}", "position": [50, 0, 50] },""")]) { Frame = 1 / 30.0 };
+        run.Launch(Yard.Scene, prepare: session => session.SetScavengeData(0, 100_000));
+        run.WaitForSiren();
+        foreach (var body in Find.All<Body>().Where(body => body.Object != run.Player)) body.Object.Active = false;
+        run.Game.Hands.Hold(Key.W);
+        return run;
     }
 
     /// <summary>Free places before each side of the box, with the direction that leads into it.</summary>

@@ -3,7 +3,8 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// <summary>
 /// Lets the looks of a wall or a tall piece sink into the floor, to knee height, while they stand between camera and player. What he can
 /// run into are the colliders of the object above, which stay. While they lie ahead of him the looks stand at their full height, whatever
-/// they hide, so that he never runs for an opening that is none. A piece that leans on a wall sinks with it.
+/// they hide, so that he never runs for an opening that is none. A piece that leans on a wall sinks with it,
+/// unless it stands beyond him.
 /// </summary>
 public sealed class Cutaway : Component
 {
@@ -38,6 +39,7 @@ public sealed class Cutaway : Component
     readonly List<Cutaway> _walls = [];
     Bounds _standing = Bounds.None;
     Vector3 _home;
+    float _aside;
     double _neededAt = double.NegativeInfinity;
     bool _isInTheWay;
 
@@ -56,7 +58,7 @@ public sealed class Cutaway : Component
 
     protected override void Start()
     {
-        _home = Position;
+        (_home, _aside) = (Position, IsWall ? _width : _widthOfPiece);
         foreach (var shape in Object.GetAllBelow<MeshRenderer>()) _standing = _standing.With(shape.Bounds);
         if (!IsWall) _walls.AddRange(Find.All<Cutaway>().Where(other => other.IsWall && LeansOn(other)));
     }
@@ -93,7 +95,7 @@ public sealed class Cutaway : Component
         Vector3 eye = camera.Position, min = _standing.Min - margin, max = _standing.Max + margin;
         // The lines to the sides end short of the figure: a wall that it only runs along or towards stays up.
         Vector3 feet = player.Position + Vector3.UnitY * _kneeHeight, head = player.Position + Vector3.UnitY * Head,
-            behind = Vector3.Lerp(feet, eye, 0.15f), aside = camera.Object.Right * (IsWall ? _width : _widthOfPiece);
+            behind = Vector3.Lerp(feet, eye, 0.15f), aside = camera.Object.Right * _aside;
         return Crosses(eye, feet, min, max) || Crosses(eye, head, min, max)
             || Crosses(eye, behind + aside, min, max) || Crosses(eye, behind - aside, min, max);
     }
