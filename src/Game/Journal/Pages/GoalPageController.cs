@@ -1,10 +1,14 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>The list of goals. When the run ends, those that are still open are crossed out.</summary>
+/// <summary>What ends the stay well, and the list of goals. When the run ends, those that are still open are crossed out.</summary>
 public sealed class GoalPageController : PageController
 {
+    /// <summary>Above the goals, which have 0.</summary>
+    const int OutlookPriority = 1;
+
     [Data] JournalContentsList _journalContentsList;
     [Data] EventsRendererController _eventsRendererController;
+    [Data] Roads? _roads;
 
     public override bool CanBeDisplayed() => true;
 
@@ -16,6 +20,8 @@ public sealed class GoalPageController : PageController
     public void RenderPages()
     {
         var goals = GoalManager.Instance!;
+        if (!GameEnds && _roads != null && _roads.Outlook is { IsEmpty: false } outlook)
+            _journalContentsList.AddJournalContent(new TextJournalContent(outlook, OutlookPriority));
         if (!GameEnds) File(goals.ActiveGoals);
         File(goals.AchievedGoals, achieved: true);
         if (GameEnds) File(goals.ActiveGoals, failed: true);
