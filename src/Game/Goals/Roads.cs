@@ -70,13 +70,12 @@ public sealed class Road
     /// <summary>0 not begun, then its step, -1 closed.</summary>
     [Data] GlobalIntVariable _step;
 
-    /// <summary>Opens the road if the family has one of the things for which it asks.</summary>
+    /// <summary>Opens the road if the family has one of the things.</summary>
     [Data] NodeFunction _open;
+    [Data] IItem[] _things = [];
 
     /// <summary>How far it has come, a text for each step.</summary>
     [Data] LocalizedText[] _reached = [];
-
-    IItem[]? _things;
 
     public LocalizedText Name => _name;
     public Goal Goal => _goal;
@@ -94,11 +93,9 @@ public sealed class Road
     /// <summary>
     /// The family has something with which the road could begin. Its first event may be on the way already, of which nobody knows.
     /// </summary>
-    public bool IsAtHand => !IsClosed && !IsOpen && Array.Exists(Things, IsOwned);
+    public bool IsAtHand => !IsClosed && !IsOpen && Array.Exists(_things, IsOwned);
 
-    /// <summary>The things of which one is enough to begin.</summary>
-    internal IItem[] Things => _things ??= [.. _open.nodes.OfType<IsItemAvailableNode>().Select(node => node.Item).OfType<IItem>()];
-
+    internal IReadOnlyList<IItem> Things => _things;
     internal int Lacks => Steps - Reach;
     internal LocalizedText Reached => _reached[Reach - 1];
 

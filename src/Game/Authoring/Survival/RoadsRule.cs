@@ -18,8 +18,9 @@ sealed class RoadsRule : ContentRule
 
             foreach (var road in roads.All)
             {
-                if (road.Things.Length == 0)
-                    report.Fault(road.Open, $"The book cannot say what this road begins with. Ask an {nameof(IsItemAvailableNode)}.");
+                if (road.Things.Count == 0)
+                    report.Fault(roads, $"The book cannot say whether {road.Goal.Guid} could begin. "
+                        + "Name the things that open it in \"_things\".");
                 foreach (var node in graphs.SelectMany(canvas => canvas.nodes).OfType<SetVariableNode>())
                     if (node.Variable == road.Step && node.Number > road.Steps)
                         report.Fault(node, $"The road comes to step {node.Number}, and {roads.AssetPath} has texts for {road.Steps}. "

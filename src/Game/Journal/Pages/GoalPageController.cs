@@ -3,8 +3,8 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>What ends the stay well, and the list of goals. When the run ends, those that are still open are crossed out.</summary>
 public sealed class GoalPageController : PageController
 {
-    /// <summary>Above the goals, which have 0.</summary>
-    const int OutlookPriority = 1;
+    /// <summary>Ways out stand below the sentence that leads to them, and above the other goals, which have 0.</summary>
+    const int OutlookPriority = 2, WayOutPriority = 1;
 
     [Data] JournalContentsList _journalContentsList;
     [Data] EventsRendererController _eventsRendererController;
@@ -29,9 +29,14 @@ public sealed class GoalPageController : PageController
         _eventsRendererController.RenderContents();
     }
 
+    bool IsOpenWay(Goal goal) => _roads != null && _roads.All.Any(road => road.Goal == goal && road.IsOpen);
+
     void File(List<Goal> goals, bool failed = false, bool achieved = false)
     {
-        foreach (var goal in goals)
-            if (goal.IsVisible) _journalContentsList.AddJournalContent(new GoalJournalContent(goal, failed, achieved, 0));
+        foreach (var goal in goals.Where(goal => goal.IsVisible))
+        {
+            int priority = IsOpenWay(goal) ? WayOutPriority : 0;
+            _journalContentsList.AddJournalContent(new GoalJournalContent(goal, failed, achieved, priority));
+        }
     }
 }
