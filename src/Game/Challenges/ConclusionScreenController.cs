@@ -11,12 +11,14 @@ public sealed class ConclusionScreenController : Component
 
     InputPlayer _player;
     double _startTime;
+    bool _isShown;
 
     public void OnReturnToMenuButtonClick()
     {
         // One press can be both the confirm action and a submit of the button.
         var game = GameManager.Instance!;
         if (game.LoadingManager.CurrentlyLoading) return;
+        SaveManager.TellOfShownNotice();
         game.LoadMenu(Scenes.Named(_survivalSceneName) is { } shelter
             ? [shelter, Scenes.Named(_challengeConclusionSceneName)!]
             : [.. Scenes.All]);
@@ -32,7 +34,10 @@ public sealed class ConclusionScreenController : Component
 
     protected override void Frame()
     {
-        if (_clickAwayAllowed && Clock.RealTime > _startTime + _clickAwayDelayTime && _player.Down(InputMapConsts.Action.CONFIRM))
-            OnReturnToMenuButtonClick();
+        if (Clock.RealTime <= _startTime + _clickAwayDelayTime) return;
+        // Everything has come up by now.
+        if (!_isShown) SaveManager.TellOfShownNotice();
+        _isShown = true;
+        if (_clickAwayAllowed && _player.Down(InputMapConsts.Action.CONFIRM)) OnReturnToMenuButtonClick();
     }
 }

@@ -8,19 +8,18 @@ public class KovrelExpeditionManager : ExpeditionManager
     protected override void Wake()
     {
         base.Wake();
-        _endOfDayListenerList.RegisterOnEndOfDay(AddFailedExpeditionStatEntry, EndOfDayListenerList.RESET_LAYER,
-            EndOfDayOrders.Reset.FailedExpedition, this, false);
+        if (_endGameData != null) _endGameData.Counting += AddFailedExpeditionStatEntry;
     }
 
     protected override void TearDown()
     {
-        _endOfDayListenerList.UnregisterOnEndOfDay(AddFailedExpeditionStatEntry, EndOfDayListenerList.RESET_LAYER);
+        if (_endGameData != null) _endGameData.Counting -= AddFailedExpeditionStatEntry;
         base.TearDown();
     }
 
     void AddFailedExpeditionStatEntry()
     {
-        if (_endGameData == null || !_endGameData.RuntimeData.ShouldEndGame || !IsExpeditionOngoing()) return;
-        if (GetExpeditionCharacter()!.RuntimeData.HasStatusPreventingReturnFromExpedition()) AddExpeditionStatsEntry(false);
+        if (IsExpeditionOngoing() && GetExpeditionCharacter()!.RuntimeData.HasStatusPreventingReturnFromExpedition())
+            AddExpeditionStatsEntry(false);
     }
 }
