@@ -414,6 +414,7 @@ public class BookTests
     {
         var run = SurvivalRun.New(given);
         run.ByPointer = true;
+        if (Journal.Cards().Contains("no")) run.Answer("no");
         run.Tomorrow(survivalEvent);
         run.EndDay();
         return run;

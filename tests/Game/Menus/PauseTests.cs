@@ -1,4 +1,5 @@
 using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Interface;
 using MurrelKovrel.Tests.Runners;
 using Ostrel.MurrelKovrel.Menu;
@@ -205,7 +206,7 @@ public class PauseTests
             else if (!HandCursor.Present!.IsGamepadInputBlocked && EndOfDayManager.Instance!.AcutalDay < 3)
             {
                 book.Rest();
-                if (Journal.ToggleFor("no") is var no && no != null && !no.On) book.Use(no);
+                if (Journal.Cards().Contains("no") && Journal.ToggleFor("no") is var no && no != null) book.Use(no);
                 book.PutOutTheLight();
             }
         }
