@@ -21,6 +21,7 @@ public class ContentRuleTests
     // Endings.
     [InlineData("assets/ending.json", "{ \"_line\": \"end_line/others\", \"_cause\": \"end_reason/others\", \"_left\": \"end_reason/alive\" },",
         "", "The run could end with \"end_line/others\", and nobody could say why.")]
+    [InlineData("graphs/endings/end_coach.json", ", \"_cause\": \"end_reason/coach\"", "", "could not say what has ended it.")]
     // Saves.
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"Run\"", "The file \"Run\" already belongs to")]
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"../global\"",

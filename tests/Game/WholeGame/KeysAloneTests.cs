@@ -195,6 +195,8 @@ public partial class KeysAloneTests
         run.EndDay();
         var (game, pages, last) = (run.Game, Book.Readable.ToArray(), Book.Days.DisplayablePages[^1]);
         Assert.True(pages.Length >= 5);
+        // Until then the cord is locked.
+        run.Answer("yes");
         List<string> wrong = [];
         foreach (var page in pages)
         {
