@@ -20,6 +20,8 @@ public class JournalTour(Display display)
         run.EndDay();
         book.TurnTo<ActionPageController>();
         Keep(tour, run, "journal-yes-no", Book.Shown);
+        book.TurnTo(Book.Days.DisplayablePages[^1]);
+        Keep(tour, run, "journal-answer-first", Book.Cord.Object.Child("Sway/Pull/Why/Answer first")!.Get<Label>()!);
         run.Answer("yes");
         book.TurnTo<GoalPageController>();
         Keep(tour, run, "journal-goals", Book.Shown);
@@ -36,6 +38,7 @@ public class JournalTour(Display display)
         using var run = SurvivalRun.New(
             "item_water 7.5, item_food 3, item_medkit 1, item_kettle 1, item_umbrella 1, item_suitcase 1, item_rope 1");
         run.ByPointer = true;
+        run.Answer("no");
         run.Tomorrow("evt_drip");
         run.EndDay();
         run.Answer("item_kettle");
