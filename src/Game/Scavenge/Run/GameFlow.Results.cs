@@ -37,7 +37,6 @@ public sealed partial class GameFlow
         if (IsChallenge)
         {
             _wasScavengeFailed.Value = !IsChallengeConditionAchieved();
-            if (!_wasScavengeFailed.Value) GiveRewards();
             return;
         }
         if (_addFailedStatus) _characterList.GetCaptain()!.RuntimeData.AddStatus(_failedScavenge);

@@ -21,7 +21,7 @@ public sealed class ContinueOffer : Component
         if (!exists) return;
         bool? isOver = JSONUtilities.Look<BoolWrapper>(run, _isRunOver.ID)?.Value;
         var ending = JSONUtilities.Look<EndGameWrapper>(run, _endGameData.ID) ?? new();
-        if (isOver is false && !ending.IsKnownTo(_countedRuns.Value) && Complete(ending.Progress)) return;
+        if (!ending.IsKnownTo(_countedRuns.Value) && Complete(ending.Progress, isOver is true)) return;
 
         // An evening that the disk has refused: the result is known, and the file older. Nobody gets another day in that game.
         if (!ending.ShouldEndGame && ending.IsKnownTo(_countedRuns.Value)) isOver = true;
@@ -36,9 +36,11 @@ public sealed class ContinueOffer : Component
     /// The program has ended after the run of the last evening was written, and before its progress was. That is in the run, too, and takes
     /// its place. The load of it decides anew.
     /// </summary>
-    bool Complete(string progress)
+    bool Complete(string progress, bool isOver)
     {
         if (progress.Length == 0 || _isCompleting || _progress.LastLoad == LoadOutcome.NotOpened) return false;
+        // Damaged progress may be newer than a run that has been over for long.
+        if (isOver && _progress.LastLoad == LoadOutcome.Damaged) return false;
         _isCompleting = true;
         StorageDataManager.TheInstance!.Replace(_progress.DataTag, progress);
         _isCompleting = false;

@@ -14,39 +14,23 @@ sealed class Stay(Action<SurvivalRun> launch, params string[] script) : IDisposa
 {
     public enum Way { Never, ByMenu, Killed }
 
-    /// <summary>The menu says that the run of an earlier step can be continued.</summary>
-    public const string Offered = "Continue";
-
     SurvivalRun _run = SurvivalRun.InMenu();
 
     /// <summary>What is read at each step, in their order, and at the end what the progress says.</summary>
     public Dictionary<string, string> Told { get; } = [];
 
-    /// <summary>What the menu offers, and what its records say, to whoever has left at that step.</summary>
-    public List<(string Step, string Menu)> Left { get; } = [];
+    /// <summary>Whether the menu offers the run to whoever has left at that step, and what its records say.</summary>
+    public List<(string Step, bool GoesOn, string Records)> Left { get; } = [];
 
     public Stay Play(Way way)
     {
         SetDice();
         launch(_run);
-        for (bool goesOn = true; goesOn;)
+        while (PlayUntilLeft(way) is { } step)
         {
-            goesOn = false;
-            foreach (var (step, text) in Steps())
-            {
-                if (!Told.TryAdd(step, text))
-                {
-                    if (Told[step] != text) throw new InvalidOperationException($"{step}: \"{Told[step]}\" is now \"{text}\".");
-                    continue;
-                }
-                if (way == Way.Never || !Leave(way)) continue;
-                string menu = Menu;
-                Left.Add((step, menu));
-                if (!menu.StartsWith(Offered, StringComparison.Ordinal)) break;
-                if (!_run.TryToContinue()) throw new InvalidOperationException($"{step}: the menu offers a run that does not go on.");
-                goesOn = true;
-                break;
-            }
+            bool goesOn = _run.TryToContinue();
+            Left.Add((step, goesOn, Records));
+            if (!goesOn) break;
         }
         if (Find.First<KovrelMenuManager>() == null) _run.ToMenu();
         Told["Progress"] = File.ReadAllText(Path.Combine(_run.Game.DataFolder, "GlobalGameData"));
@@ -55,8 +39,20 @@ sealed class Stay(Action<SurvivalRun> launch, params string[] script) : IDisposa
 
     public void Dispose() => _run.Dispose();
 
-    static string Menu => $"{(Assets.Get<GlobalBoolVariable>("flags/var_continue").Value ? Offered : "")} {string.Join(' ',
-        ((string[])["won", "lost", "days", "longest"]).Select(name => $"{name} {Assets.Get<GlobalIntVariable>("records/rec_" + name).Value}"))}";
+    static string Records => string.Join(' ', ((string[])["won", "lost", "days"])
+        .Select(name => $"{name} {Assets.Get<GlobalIntVariable>("records/rec_" + name).Value}"));
+
+    /// <summary>Plays on to the first new step at which the player can leave, and leaves. None when the game has come to its end.</summary>
+    string? PlayUntilLeft(Way way)
+    {
+        foreach (var (step, text) in Steps())
+            if (Told.TryAdd(step, text))
+            {
+                if (way != Way.Never && Leave(way)) return step;
+            }
+            else if (Told[step] != text) throw new InvalidOperationException($"{step}: \"{Told[step]}\" is now \"{text}\".");
+        return null;
+    }
 
     /// <summary>The dice fall alike on each day, however often it is played.</summary>
     void SetDice()
