@@ -221,6 +221,39 @@ public class JournalTour(Display display)
     }
 
     [Fact]
+    public void The_book_names_the_ways_out()
+    {
+        using var tour = new Tour(display);
+        using var run = SurvivalRun.InMenu();
+        run.LaunchWith("crew dad mom son daughter, item_water 3, item_food 2, item_radio 1, item_kettle 1");
+        See<ReportPageController>("first-page");
+        See<GoalPageController>("first-goals");
+        run.Given("var_relief 1, item_water 4");
+        run.Tomorrow("evt_relief_1");
+        run.EndDay();
+        run.Answer("yes");
+        run.EndDay();
+        See<ReportPageController>("opens");
+        See<GoalPageController>("open-goals");
+        run.Tomorrow("evt_relief_4");
+        run.EndDay();
+        run.EndDay();
+        See<ReportPageController>("closes");
+        See<GoalPageController>("closed-goals");
+        run.Given("dad status_dead");
+        run.EndDay();
+        See<ReportPageController>("lost");
+        run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
+        Keep(tour, run, "journal-way-out-lost-last", Book.Shown);
+
+        void See<T>(string page) where T : PageController
+        {
+            run.Book.TurnTo<T>();
+            Keep(tour, run, "journal-way-out-" + page, Book.Shown);
+        }
+    }
+
+    [Fact]
     public void Every_letter_is_written_with_the_pen_and_always_alike()
     {
         string letters = string.Concat(
