@@ -16,6 +16,7 @@ public sealed class ConclusionScreenController : Component
 
     InputPlayer _player;
     double _startTime;
+    bool _isShown;
 
     bool HasBeenSeen => Clock.RealTime > _startTime + _clickAwayDelayTime;
 
@@ -25,6 +26,7 @@ public sealed class ConclusionScreenController : Component
         // One press can be both the confirm action and a submit of the button.
         var game = GameManager.Instance!;
         if (game.LoadingManager.CurrentlyLoading) return;
+        SaveManager.TellOfShownNotice();
         game.LoadMenu(Scenes.Named(_survivalSceneName) is { } shelter
             ? [shelter, Scenes.Named(_challengeConclusionSceneName)!]
             : [.. Scenes.All]);
@@ -42,6 +44,9 @@ public sealed class ConclusionScreenController : Component
     {
         // The scene begins under the cover of the loading screen.
         if (GameManager.Instance!.IsLoadingObscurerVisible) _startTime = Clock.RealTime;
-        if (_clickAwayAllowed && HasBeenSeen && _player.Down(InputMapConsts.Action.CONFIRM)) OnReturnToMenuButtonClick();
+        if (!HasBeenSeen) return;
+        if (!_isShown) SaveManager.TellOfShownNotice();
+        _isShown = true;
+        if (_clickAwayAllowed && _player.Down(InputMapConsts.Action.CONFIRM)) OnReturnToMenuButtonClick();
     }
 }
