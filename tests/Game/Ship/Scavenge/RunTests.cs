@@ -21,6 +21,10 @@ public class RunTests
 
     static bool LooksRefused(ItemSpawnPoint point) => point.Item!.outline!.Color == Engine.Current.Content.Palette["soup red"];
 
+    /// <summary>The picture of the sign before somebody or something that cannot be taken.</summary>
+    static string SignAt(ItemSpawnPoint point) => point.Item!.Object.GetAllBelow<SpriteRenderer>()
+        .Single(one => one.Object.ObjectName is "Cross" or "Full boat").Sprite!.ObjectName;
+
     [Fact]
     public void Osbert_fills_the_seats_jumps_early_and_has_in_the_lifeboat_what_he_grabbed()
     {
@@ -39,7 +43,7 @@ public class RunTests
         Assert.Equal([Kind("son").handSprite!.ObjectName[5..] + " 1", Kind("son").handSprite!.ObjectName[5..] + " 0", "soup 1", "glove 1"],
             Held);
         var toolbox = run.PutAt("toolbox");
-        Assert.True(LooksRefused(toolbox));
+        Assert.Equal((true, "ship_no_glove"), (LooksRefused(toolbox), SignAt(toolbox)));
         Assert.Equal(PlayerController.NOT_ENOUGH_HANDS, Captain.TryCollect());
 
         run.WaitFor(ScavengeState.Hunt);
@@ -52,7 +56,7 @@ public class RunTests
         Assert.Contains(ActorEvents.HandFull, doings);
 
         var fifth = run.PutAt("weatherman");
-        Assert.True(LooksRefused(fifth));
+        Assert.Equal((true, "ship_full_boat"), (LooksRefused(fifth), SignAt(fifth)));
         Assert.Equal((4, PlayerController.NO_CREW_SPACE, ActorEvents.Crew_NoSpaceLeft, 4),
             (ShipRun.Hands.AvailableHands, Captain.TryCollect(), doings[^1], Crew.Count));
         Assert.False(LooksRefused(run.PutAt("toolbox")));
@@ -131,6 +135,10 @@ public class RunTests
                 }
                 if (seen.Count < 2) continue;
 
+                // The time can be read all the same.
+                var clock = Manager.clock.Object;
+                Assert.All(((string[])["Case/Dial", "Case/Hand"]).Select(part => clock.Child(part)!),
+                    part => Assert.True(part.GetAbove<CanvasGroup>() is var group && (group == null || group.Alpha == 1)));
                 foreach (var thing in Find.All<ScavengeItem>()) thing.CanBeCollected = false;
                 run.Wait(0.5);
                 Assert.All(Find.All<PaleOverThings>(), cover => Assert.Equal(1, cover.Object.Get<CanvasGroup>()!.Alpha));
