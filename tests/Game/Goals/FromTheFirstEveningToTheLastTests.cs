@@ -38,7 +38,7 @@ public class FromTheFirstEveningToTheLastTests
     {
         using var run = SurvivalRun.New("day 27");
         var badge = Assets.Get<Achievement>("achievements/achievement_plates");
-        Assert.Contains("After four weeks", badge.Description.Text);
+        Assert.Contains("After four weeks", badge.description.Text);
         run.EndDay();
         Assert.False(badge.IsAchieved);
         run.EndDay();
