@@ -41,6 +41,7 @@ public sealed partial class GameFlow
         }
         if (_addFailedStatus) _characterList.GetCaptain()!.RuntimeData.AddStatus(_failedScavenge);
         if (IsTutorial) return;
+        _playerInteraction.UpdateGlobalStats(survived);
         CheckScavengeAchievements(survived);
         CheckTotalItemCollectedRecord();
         CheckPeoplePershied(survived);
