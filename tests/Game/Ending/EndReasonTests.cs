@@ -95,6 +95,20 @@ public class EndReasonTests
     }
 
     [Theory]
+    [InlineData("coach", "The coach to the seaside")]
+    [InlineData("relief", "A van came for the relief shift")]
+    [InlineData("inspector", "An inspector came about the noise")]
+    [InlineData("drill", "the last day of the drill")]
+    [InlineData("shopping", "Osbert was at the hatch")]
+    public void Every_good_end_has_its_reason(string road, string cause)
+    {
+        using var run = SurvivalRun.New("day 31");
+        Album.Win(run, "end_" + road);
+        // The notice wakes with the screen, below the album.
+        Assert.Contains(cause, Album.Screen.GetBelow<EndReasonText>(inactive: true)!.Object.Child("Answer")!.Get<Label>()!.Text);
+    }
+
+    [Theory]
     [InlineData("blank", "The stay is over.")]
     [InlineData("thirst", "has died of thirst")]
     [InlineData("hunger", "has died of hunger")]

@@ -172,15 +172,19 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
     /// <summary>A side thread that has come to its end has its place on the last slide: "txt_tins tins wall".</summary>
     static IEnumerable<string> Threads(PlayedMonth month, string[] summary)
     {
-        foreach (var step in Assets.In<GlobalIntVariable>("events").Where(one => one.Value != 0 && IsStep(one)))
+        foreach (var step in Steps.Where(one => one.Value != 0))
         {
-            string thread = step.Guid["var_".Length..], place = $"txt_{thread} ";
+            string thread = ThreadOf(step), place = $"txt_{thread} ";
             if (HasEnded(step) && Array.Find(summary, text => text.StartsWith(place, StringComparison.Ordinal)) is { } told)
                 yield return told[place.Length..];
             else if (Roads.GetValueOrDefault(month.End) == thread) yield return $"{thread} {(month.Won ? "won" : "lost")}";
             else yield return step.Value < 0 ? $"{thread} closed" : $"{thread} at step {step.Value}";
         }
     }
+
+    static IEnumerable<GlobalIntVariable> Steps => Assets.In<GlobalIntVariable>("events").Where(IsStep);
+
+    static string ThreadOf(GlobalIntVariable step) => step.Guid["var_".Length..];
 
     /// <summary>A thread's step is named after the file in which it stands: "events/coach/var_coach".</summary>
     static bool IsStep(GlobalIntVariable variable) => variable.AssetPath.Split('/') is [_, var thread, var name] && name == $"var_{thread}";
@@ -194,6 +198,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         month.People.Add(Sight.Family.Count());
         month.Water.Add(Sight.Water);
         month.Soup.Add(Sight.Soup);
+        month.OpenRoads.Add(Steps.Count(step => step.Value > 0 && Roads.ContainsValue(ThreadOf(step))));
     }
 
     static void Read(PlayedMonth month, IEnumerable<string> texts)
