@@ -108,6 +108,15 @@ public sealed class EndedRunTests : IDisposable
     }
 
     [Fact]
+    public void Whose_slide_no_longer_exists_is_still_won()
+    {
+        string saved = Played.Value["last entry"][0].Replace("\"MainQuestSummary\":\"end_relief\"", "\"MainQuestSummary\":\"end_moon\"");
+        using var run = SurvivalRun.Continue(saved, folder: _folder);
+        run.Game.ExpectError("\"end_moon\", which is no slide");
+        run.Expect("won, end_month chosen");
+    }
+
+    [Fact]
     public void A_new_stay_takes_the_pictures_away_but_no_result_and_other_games_take_nothing()
     {
         foreach (var (name, text) in Names.Zip(Played.Value["a day"])) File.WriteAllText(Path.Combine(_folder, name), text);
