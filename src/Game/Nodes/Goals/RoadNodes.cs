@@ -35,10 +35,8 @@ public class RoadNewsNode : FlowNode
     protected override void Execute()
     {
         CheckAreAllFlowOutputsConnected();
-        foreach (var road in _roads.All)
+        foreach (var (road, news) in _roads.Watch())
         {
-            var news = road.Watch();
-            if (news == RoadNews.None) continue;
             _name = road.Name;
             Continue(news == RoadNews.Opened ? 0 : 1);
         }
