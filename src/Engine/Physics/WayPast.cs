@@ -25,6 +25,13 @@ public static class WayPast
     /// <summary>Whether a figure at that place can take the next step that way.</summary>
     public static bool IsFree(Vector3 feet, Vector3 on, Layers solid) => IsFree(feet + on * Stride, solid);
 
+    /// <summary>What keeps a figure at that place from its next step that way. Returns how many colliders it has written.</summary>
+    public static int InTheWay(Vector3 feet, Vector3 on, Layers solid, Span<Collider?> found)
+    {
+        int low = Physics.InSphere(feet + on * Stride + Vector3.UnitY * LowHeight, HalfWidth, solid, found);
+        return low + Physics.InSphere(feet + on * Stride + Vector3.UnitY * Height, HalfWidth, solid, found[low..]);
+    }
+
     /// <summary>The direction, square to the way on, in which something in the way ends soonest. None when it is wider than that.</summary>
     public static Vector3 Aside(Vector3 feet, Vector3 on, float farthest, Layers solid)
     {

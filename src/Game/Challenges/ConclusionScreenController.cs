@@ -5,18 +5,28 @@ public sealed class ConclusionScreenController : Component
 {
     [Data, SceneName] string _survivalSceneName = "Survival", _challengeConclusionSceneName = "ChallengeConclusion";
 
-    /// <summary>Real seconds after which the confirm action leaves too, if that is allowed.</summary>
+    /// <summary>
+    /// For how many real seconds the prize is seen before a key or a gamepad leaves, so that a press that was meant for the game does not. A
+    /// click on the button counts at once.
+    /// </summary>
     [Data] float _clickAwayDelayTime = 2;
+
+    /// <summary>The confirm action leaves, too, wherever the selection is.</summary>
     [Data] bool _clickAwayAllowed;
 
     InputPlayer _player;
     double _startTime;
+    bool _isShown;
+
+    bool HasBeenSeen => Clock.RealTime > _startTime + _clickAwayDelayTime;
 
     public void OnReturnToMenuButtonClick()
     {
+        if (HandCursor.IsPlainGamepad && !HasBeenSeen) return;
         // One press can be both the confirm action and a submit of the button.
         var game = GameManager.Instance!;
         if (game.LoadingManager.CurrentlyLoading) return;
+        SaveManager.TellOfShownNotice();
         game.LoadMenu(Scenes.Named(_survivalSceneName) is { } shelter
             ? [shelter, Scenes.Named(_challengeConclusionSceneName)!]
             : [.. Scenes.All]);
@@ -32,7 +42,11 @@ public sealed class ConclusionScreenController : Component
 
     protected override void Frame()
     {
-        if (_clickAwayAllowed && Clock.RealTime > _startTime + _clickAwayDelayTime && _player.Down(InputMapConsts.Action.CONFIRM))
-            OnReturnToMenuButtonClick();
+        // The scene begins under the cover of the loading screen.
+        if (GameManager.Instance!.IsLoadingObscurerVisible) _startTime = Clock.RealTime;
+        if (!HasBeenSeen) return;
+        if (!_isShown) SaveManager.TellOfShownNotice();
+        _isShown = true;
+        if (_clickAwayAllowed && _player.Down(InputMapConsts.Action.CONFIRM)) OnReturnToMenuButtonClick();
     }
 }

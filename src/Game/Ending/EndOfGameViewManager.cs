@@ -76,6 +76,7 @@ public partial class EndOfGameViewManager : OstrelComponent
         _exitToMenuButton.SetActiveIfPresent(true);
         _shareToSocialButton.SetActiveIfPresent(true);
         _statsPanel.SetActiveIfPresent(true);
+        SaveManager.TellOfShownNotice();
         yield return Wait.Frame;
     }
 

@@ -1,6 +1,6 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>The line of the notice that says why the run was lost. A won run has none.</summary>
+/// <summary>The line of the notice that says what has ended the run, won or lost.</summary>
 public sealed class EndReasonText : Component
 {
     [Data] Label _text;
@@ -9,7 +9,11 @@ public sealed class EndReasonText : Component
 
     protected override void Wake()
     {
-        Object.Active = !_endGameData.RuntimeData.IsGameWon;
-        _text.Text = string.Join(' ', _reasons.Notice.Select(text => text.Text));
+        var ending = _endGameData.RuntimeData;
+        // The last line of the journal is only written by those who lose.
+        _text.Text = !ending.IsGameWon ? string.Join(' ', _reasons.Notice.Select(text => text.Text))
+            : ending.MainQuestSummary != null ? ending.MainQuestSummary.Cause.Text
+            : "";
+        Object.Active = _text.Text.Length > 0;
     }
 }

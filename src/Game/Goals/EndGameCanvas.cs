@@ -5,6 +5,11 @@ namespace Ostrel.Tolvane;
 /// <summary>Tells a part of the ending: its graph writes the texts of one slide, each time the slide is shown.</summary>
 public class EndGameCanvas : NodeCanvas
 {
+    /// <summary>What has ended the run, in plain words for the notice. Only the slide that comes first has it.</summary>
+    [Data] LocalizedText _cause;
+
+    public LocalizedText Cause => _cause;
+
     public override IReadOnlyList<string> Entries => [StartNode.ID];
 
     /// <summary>Writes the slide, in the first step.</summary>

@@ -32,6 +32,14 @@ public class MurrelEventManager : EventManager
         if (phase is not (ETolvaneEventPhase.ACTION or ETolvaneEventPhase.REPORT)) return;
         // Whatever fails because the run is lost would only tell the loss once more.
         if (canvas is Goal && _instance!._teleprinter == null && IsRunLost) return;
+        File(phase, content);
+    }
+
+    /// <summary>Files a content in this evening's report, whatever is running.</summary>
+    public static void AddToReport(JournalContent content) => File(ETolvaneEventPhase.REPORT, content);
+
+    static void File(ETolvaneEventPhase phase, JournalContent content)
+    {
         if (content is TextJournalContent text) text.EventPhase = phase;
         if (_instance!._teleprinter != null) _instance._teleprinter.Print(phase, content);
         else (phase == ETolvaneEventPhase.REPORT ? _instance.ReportContents : _instance.ActionContents).AddJournalContent(content);

@@ -1,8 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>
-/// Shows the board on the first day of the first ordinary game, of the first challenge, and of every tutorial. Who has got through that
-/// day without closing it has understood.
+/// Shows the board on the first day of the first ordinary game, of the first challenge, and of every tutorial. Who has closed it, or got
+/// through that day beside it, has understood. Whoever has left before finds it again.
 /// </summary>
 public sealed class SurvivalTutorialManager : Component
 {
@@ -14,21 +14,30 @@ public sealed class SurvivalTutorialManager : Component
     [Data] CurrentChallengeData? _currentChallengeData;
     [Data] GlobalBoolVariable? _isTutorial, _showJournal, _shownTutorialInChallenge, _shownTutorialInNormalSurvival;
 
+    /// <summary>Remembers that the board in view has been understood. None in a tutorial, which always shows it.</summary>
+    GlobalBoolVariable? _understood;
+
+    bool IsFirstDay => _survivalData == null || _survivalData.CurrentDay <= 1;
+
     public void CheckIfShouldShowTutorialBoard()
     {
-        if (_survivalData != null && _survivalData.CurrentDay > 1) return;
+        if (!IsFirstDay) return;
         if (_currentChallengeData == null || _shownTutorialInChallenge == null || _shownTutorialInNormalSurvival == null) return;
         if (_currentChallengeData.RuntimeData.Challenge != null) ShowOnce(_shownTutorialInChallenge);
         else if (_isTutorial != null && _isTutorial.Value) Run(ShowTutorialBoard());
         else ShowOnce(_shownTutorialInNormalSurvival);
     }
 
-    public void ClickedCloseTutorial() => Run(HideTutorialBoard());
+    public void ClickedCloseTutorial()
+    {
+        Understand();
+        Run(HideTutorialBoard());
+    }
 
     public IEnumerator<Wait> ShowTutorialBoard()
     {
         yield return Wait.Seconds(ShowDelay);
-        _survivalTutorialBoard.Active = true;
+        _survivalTutorialBoard.Active = IsFirstDay;
     }
 
     public IEnumerator<Wait> HideTutorialBoard()
@@ -46,13 +55,23 @@ public sealed class SurvivalTutorialManager : Component
     /// <summary>The day changes in the dark.</summary>
     protected override void Frame()
     {
-        if (_survivalTutorialBoard.Active && _survivalData != null && _survivalData.CurrentDay > 1) _survivalTutorialBoard.Active = false;
+        if (!_survivalTutorialBoard.Active || IsFirstDay) return;
+        Understand();
+        _survivalTutorialBoard.Active = false;
     }
 
     void ShowOnce(GlobalBoolVariable shown)
     {
         if (shown.Value) return;
-        shown.Value = true;
+        _understood = shown;
         Run(ShowTutorialBoard());
+    }
+
+    /// <summary>Written at once, or it would come back after the program has been closed.</summary>
+    void Understand()
+    {
+        if (_understood == null || _understood.Value) return;
+        _understood.Value = true;
+        GlobalSave.Request();
     }
 }

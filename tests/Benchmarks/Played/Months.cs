@@ -35,7 +35,8 @@ static class Months
             int firstSeed = args.Contains("--from") ? Number(args, "--from") ?? 0 : 1;
             if (firstSeed <= 0) return Refuse("Write the seed of the first run: --from 5001");
             if (args.Contains("--others")) return PlayOthers([.. GameKind.Others], runs, firstSeed);
-            return kind == GameKind.Plain ? PlayAll(runs, firstSeed) : PlayOthers([kind], runs, firstSeed);
+            if (kind != GameKind.Plain) return PlayOthers([kind], runs, firstSeed);
+            return args.Contains("--player") ? PlayAlike(player, runs, firstSeed) : PlayAll(runs, firstSeed);
         }
         if (args.Contains("--run"))
             return Number(args, "--run") is { } seed
@@ -127,6 +128,15 @@ static class Months
     static IEnumerable<string[]> Orders(string player, int runs, int firstSeed) =>
         Enumerable.Range(firstSeed, runs).Chunk(RunsOfOneProcess)
             .Select(seeds => (string[])["--player", player, "--from", $"{seeds[0]}", "--to", $"{seeds[^1]}"]);
+
+    /// <summary>Of one player only. Bands that need others say NaN.</summary>
+    static int PlayAlike(string player, int runs, int firstSeed)
+    {
+        var answers = Elsewhere([.. Orders(player, runs, firstSeed)]);
+        var months = RunsOf<PlayedMonth>(answers);
+        MonthTable.Print(months, [], []);
+        return Tell([.. answers.Select(answer => answer.Fault).OfType<string>(), .. months.SelectMany(month => month.Faults)]);
+    }
 
     static int PlayAll(int runs, int firstSeed)
     {

@@ -21,6 +21,13 @@ public class ContentRuleTests
     // Endings.
     [InlineData("assets/ending.json", "{ \"_line\": \"end_line/others\", \"_cause\": \"end_reason/others\", \"_left\": \"end_reason/alive\" },",
         "", "The run could end with \"end_line/others\", and nobody could say why.")]
+    [InlineData("graphs/endings/end_coach.json", ", \"_cause\": \"end_reason/coach\"", "", "could not say what has ended it.")]
+    // Roads out.
+    [InlineData("graphs/events/coat/open.json", "\"month/var_sides\"", "\"month/var_roads\"",
+        "This opens a road out of which the book knows nothing.")]
+    [InlineData("assets/roads.json", "\"roads/complaint 2\", \"roads/complaint 3\"", "\"roads/complaint 2\"",
+        "The road comes to step 3, and roads/out has texts for 2.")]
+    [InlineData("assets/roads.json", "\"_way\": \"Relief\"", "\"_way\": \"Balloon\"", "The book asks here for \"Balloon open\"")]
     // Saves.
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"Run\"", "The file \"Run\" already belongs to")]
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"../global\"",

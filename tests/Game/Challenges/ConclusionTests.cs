@@ -63,6 +63,31 @@ public class ConclusionTests
         Assert.Equal(["MainMenu"], Scenes.All.Select(scene => scene.Name));
     }
 
+    /// <summary>The button is there from the beginning here. A key that is pressed again and again reaches it as soon as it can.</summary>
+    [Theory]
+    [InlineData("Enter")]
+    [InlineData("Space")]
+    [InlineData("A")]
+    [InlineData("click")]
+    public void The_prize_is_seen_for_two_seconds_whatever_is_pressed_and_a_click_on_the_button_counts_at_once(string press)
+    {
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        var pad = run.Game.Hands.PlugIn();
+        run.Win("hide");
+        Find.First<ConclusionScreenController>()!.Object.Get<Animator>()!.SwitchedOn = false;
+        var button = Part("To the menu");
+        (button.Active, button.LocalScale) = (true, Vector3.One);
+        double begin = Clock.RealTime;
+        while (!IsLeaving)
+        {
+            if (press == "click") run.Game.Hands.Click(button);
+            else if (press == "A") run.Game.Tap(pad, PadButton.A);
+            else run.Game.Tap(Enum.Parse<Key>(press));
+            Assert.True(Clock.RealTime < begin + 4);
+        }
+        Assert.Equal(press == "click", Clock.RealTime < begin + 1.8);
+    }
+
     [Fact]
     public void Each_prize_is_passed_over_until_it_is_won_and_can_then_be_chosen_in_a_plain_game()
     {

@@ -8,8 +8,12 @@ public class EndReasonTests
 {
     const string Ends = " kept this book, and it ends here. ";
 
-    /// <summary>The last entry, as the player reads it.</summary>
-    static string[] Entry => [.. Book.Page<ReportPageController>().Object.GetAllBelow<Label>(inactive: true).Select(label => label.Text)];
+    /// <summary>The last entry, as the player reads it, but for how near a way out was.</summary>
+    static string[] Entry =>
+    [
+        .. Book.Page<ReportPageController>().Object.GetAllBelow<Label>(inactive: true).Select(label => label.Text)
+            .Where(text => text != new LocalizedText("roads/was none").Text),
+    ];
 
     static string Notice => Find.First<EndReasonText>()!.Object.Child("Answer")!.Get<Label>()!.Text;
 
@@ -92,6 +96,20 @@ public class EndReasonTests
             "Livia" + Ends + "Nobody is left in the shelter."], Entry.Where(text => text.Trim().Length > 0).TakeLast(4));
         Assert.DoesNotContain(Entry, text => text.Contains("Day 1", StringComparison.Ordinal));
         Assert.Single(Book.Page<ReportPageController>().GetSubpagesList()!.Pages);
+    }
+
+    [Theory]
+    [InlineData("coach", "The coach to the seaside")]
+    [InlineData("relief", "A van came for the relief shift")]
+    [InlineData("inspector", "An inspector came about the noise")]
+    [InlineData("drill", "the last day of the drill")]
+    [InlineData("shopping", "Osbert was at the hatch")]
+    public void Every_good_end_has_its_reason(string road, string cause)
+    {
+        using var run = SurvivalRun.New("day 31");
+        Album.Win(run, "end_" + road);
+        // The notice wakes with the screen, below the album.
+        Assert.Contains(cause, Album.Screen.GetBelow<EndReasonText>(inactive: true)!.Object.Child("Answer")!.Get<Label>()!.Text);
     }
 
     [Theory]

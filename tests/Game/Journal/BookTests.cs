@@ -38,6 +38,39 @@ public class BookTests
     }
 
     [Fact]
+    public void The_cord_waits_for_yes_or_no_and_says_so_but_for_no_other_answer()
+    {
+        using var run = OnTheDayOf("evt_scratching");
+        var (game, book) = (run.Game, run.Book);
+        // By the tab, past the page that asks.
+        for (int turn = 0; turn < 2; turn++)
+        {
+            book.TurnTo(Book.Days.DisplayablePages[^1]);
+            game.Run(seconds: 0.5f);
+            Assert.Equal((false, 1f), (Book.Cord.IsInteractable, Why()));
+            book.TurnTo(Book.Rations);
+        }
+        book.TurnTo(Book.Days.DisplayablePages[^1]);
+        var heard = game.Listen();
+        game.Hands.Click(Book.Cord.Object);
+        game.Run(seconds: 3);
+        Assert.Equal((JournalState.VISIBLE, 2), (Book.Shell.CurrentJournalState, run.Day));
+        Assert.Contains("event:/Interface/Refuse", heard.Started);
+
+        run.Answer("no");
+        book.TurnTo(Book.Days.DisplayablePages[^1]);
+        game.Run(seconds: 0.5f);
+        Assert.Equal((true, 0f), (Book.Cord.IsInteractable, Why()));
+        run.Tomorrow("evt_haircut");
+        run.EndDay();
+        Assert.Null(Book.Cards.GetPlayerChoice());
+        run.EndDay();
+        Assert.Equal(4, run.Day);
+
+        static float Why() => Book.Cord.Object.Child("Sway/Pull/Why")!.Get<CanvasGroup>()!.Alpha;
+    }
+
+    [Fact]
     public void A_day_with_a_question_takes_six_clicks_and_each_makes_one_sound()
     {
         using var run = SurvivalRun.New("item_water 9, item_food 9");
@@ -381,6 +414,7 @@ public class BookTests
     {
         var run = SurvivalRun.New(given);
         run.ByPointer = true;
+        if (Journal.Cards().Contains("no")) run.Answer("no");
         run.Tomorrow(survivalEvent);
         run.EndDay();
         return run;

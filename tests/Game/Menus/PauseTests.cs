@@ -1,4 +1,5 @@
 using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Interface;
 using MurrelKovrel.Tests.Runners;
 using Ostrel.MurrelKovrel.Menu;
@@ -62,6 +63,47 @@ public class PauseTests
         Assert.True(GameManager.Instance!.LoadingManager.CurrentlyLoading);
         menu.Arrive();
         Assert.StartsWith("scavenge_house_", Scenes.Active!.Name);
+    }
+
+    [Theory]
+    [InlineData("the month", true)]
+    [InlineData("the drill's days", false)]
+    [InlineData("a challenge in the shelter", true)]
+    [InlineData("a challenge in the house", false)]
+    [InlineData("a shopping trip", false)]
+    [InlineData("the month", true, "a shopping trip")]
+    public void The_pause_promises_a_day_only_in_a_game_that_is_saved(string what, bool isKept, string? before = null)
+    {
+        using var run = SurvivalRun.InMenu();
+        if (before is not null)
+        {
+            Begin(before);
+            run.ToMenu();
+        }
+        Begin(what);
+        run.Game.Hands.Press(Key.Escape);
+        run.Game.Run(0.3f);
+        string foot = Pause.Object.GetBelow<PauseFoot>()!.Object.Get<Label>()!.Text;
+        Assert.Equal((true, isKept), (Pause.Paused, foot.StartsWith("A day in the shelter is kept", StringComparison.Ordinal)));
+        Assert.Equal(!isKept, foot.StartsWith("Nothing of this game is kept", StringComparison.Ordinal));
+
+        void Begin(string game)
+        {
+            if (game == "the month") run.Launch();
+            else if (game == "the drill's days") run.LaunchDrill();
+            else if (game == "a challenge in the shelter") run.LaunchChallenge("sale");
+            else
+            {
+                if (game == "a shopping trip") Launcher.StartScavenge();
+                else
+                {
+                    Launcher.CurrentChallenge = Assets.Get<Challenge>("challenges/chl_list");
+                    Launcher.StartChallenge();
+                }
+                run.Game.RunUntil(() => !GameManager.Instance!.LoadingManager.CurrentlyLoading, atMost: 60);
+                run.Game.Run(0.5f);
+            }
+        }
     }
 
     [Fact]
@@ -164,6 +206,7 @@ public class PauseTests
             else if (!HandCursor.Present!.IsGamepadInputBlocked && EndOfDayManager.Instance!.AcutalDay < 3)
             {
                 book.Rest();
+                if (Journal.Cards().Contains("no") && Journal.ToggleFor("no") is var no && no != null) book.Use(no);
                 book.PutOutTheLight();
             }
         }

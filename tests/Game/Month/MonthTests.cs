@@ -41,4 +41,27 @@ public class MonthTests
         Assert.Equal(1, rains);
         Assert.InRange(days, 7, 60);
     }
+
+    /// <summary>A family of two with little on the shelf has few events that can come. Then a day is quiet.</summary>
+    [Fact]
+    public void What_a_deck_has_given_does_not_come_again_within_ten_days()
+    {
+        using var run = SurvivalRun.New("crew dad son, item_water 4, item_food 4", evenings: true);
+        SurvivalEvent[] inDecks = [.. Assets.All<Deck>().SelectMany(deck => deck.SurvivalEvents).Select(one => one.SurvivalEvent)];
+        var player = new CarefulPlayer(1);
+        var last = new Dictionary<string, int>();
+        while (run.Day < 50 && !PlanState.Ending.ShouldEndGame)
+        {
+            run.Given("item_water 4, item_food 4");
+            string drawn = run.Event;
+            if (drawn != PlayedMonth.QuietDay && Array.Exists(inDecks, one => one.Guid == drawn))
+            {
+                Assert.False(last.TryGetValue(drawn, out int day) && run.Day - day <= 10, $"{drawn} came on days {day} and {run.Day}.");
+                last[drawn] = run.Day;
+            }
+            player.Play(run);
+            run.EndDay();
+        }
+        Assert.True(run.Day > 30);
+    }
 }

@@ -5,6 +5,8 @@ namespace MurrelKovrel.Tests.Month;
 
 public class WaysOutTests
 {
+    static readonly string[] Rations = ["item_food", "item_water"];
+
     /// <summary>
     /// Each road, from its first step to its last slide. The program ends between any two steps, and goes on with its file.
     /// </summary>
@@ -27,9 +29,7 @@ public class WaysOutTests
             {
                 run.Given("item_food 9, item_water 9, mom need_spirits 1, son need_spirits 1, daughter need_spirits 1, son not "
                     + "status_sick, son not status_injured");
-                foreach (string ration in new[] { "item_food", "item_water" })
-                    foreach (var member in Sight.AtHome.ToArray())
-                        if (run.CanRation(ration, member.ID)) run.Ration(ration, member.ID);
+                FeedEverybody(run);
                 string step = run.Event;
                 if (script.TryGetValue(step, out string? answer) && answer != "none") run.Answer(answer);
                 // Else those who hear the gong come in before the inspector.
@@ -95,5 +95,53 @@ public class WaysOutTests
                 $"{(PlanState.Ending.ShouldEndGame ? PlanState.Ending.IsGameWon ? "won" : "lost" : "open")} {run.Pages.Report[^1].Name}");
         }
         Assert.Equal(["lost rep_bridge/as drawn", "won rep_coach/leaves"], ends);
+    }
+
+    /// <summary>It is the first way out that the last of a family is offered, and never a good one.</summary>
+    [Fact]
+    public void The_last_of_us_reads_what_looking_for_the_others_costs()
+    {
+        using var run = SurvivalRun.New("crew dad, item_water 9");
+        foreach (string wording in (string[])["we", "unanimous"])
+        {
+            run.Tomorrow("evt_alone");
+            run.EndDay();
+            Assert.StartsWith("evt_alone/" + wording, run.Action);
+            run.Book.TurnTo<ActionPageController>();
+            Assert.Contains("the stay is over", string.Concat(Book.Shown.Object.GetAllBelow<Label>().Select(label => label.Text)));
+        }
+        run.Answer("yes");
+        run.EndDay();
+        run.Expect("lost");
+    }
+
+    /// <summary>It also reaches somebody who is alone, and whose only way has gone before it has opened anything.</summary>
+    [Theory]
+    [InlineData("crew mom", "")]
+    [InlineData("crew dad son daughter", "")]
+    [InlineData("crew mom, item_radio 1", "item_radio 0")]
+    public void Whoever_has_no_way_out_comes_by_one_without_leaving_the_shelter(string family, string gone)
+    {
+        using var run = SurvivalRun.InMenu();
+        for (int seed = 1; seed <= 8; seed++)
+        {
+            if (seed > 1) run.ToMenu();
+            run.Launch(family, seed: seed, evenings: true);
+            run.PlayOn(_ =>
+            {
+                run.Given("item_water 9, item_food 9");
+                if (run.Day == 4) run.Given(gone);
+                FeedEverybody(run);
+                if (Journal.Cards().Contains("no")) run.Answer("no");
+            }, untilDay: 21);
+            Assert.True(Assets.Get<GlobalIntVariable>("month/var_roads").Value > 0, $"Seed {seed} has no road on day {run.Day}.");
+        }
+    }
+
+    static void FeedEverybody(SurvivalRun run)
+    {
+        foreach (string ration in Rations)
+            foreach (var member in Sight.AtHome.ToArray())
+                if (run.CanRation(ration, member.ID)) run.Ration(ration, member.ID);
     }
 }

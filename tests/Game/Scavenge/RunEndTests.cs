@@ -50,12 +50,16 @@ public class RunEndTests
         Assert.True(Angles.Of(sun.Object.Rotation).X < afternoon);
     }
 
-    [Fact]
-    public void A_restart_in_the_last_moment_of_the_blast_leaves_nothing_of_the_lost_run()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_restart_in_the_last_moment_of_the_blast_leaves_nothing_of_the_run(bool reached)
     {
         using var run = new HouseRun([Yard.With("food")]);
-        run.Launch(Yard.Scene, prepare: Lasting(2));
+        run.Launch(Yard.Scene, prepare: Lasting(4));
         run.WaitForSiren();
+        run.Grab("food");
+        if (reached) run.PutAtHatch();
         run.WaitForEnd();
         run.Until(() => run.Reach.EndInteractionDone());
         run.Wait(4.9);
@@ -63,6 +67,7 @@ public class RunEndTests
         ResetGame.RestartLevel();
         run.WaitForSiren();
         run.Days.Expect("var_show_journal true, dad not status_missedshelter");
+        run.Days.Expect("rec_hatch_made 0, rec_hatch_missed 0, rec_things_saved 0, rec_most_saved 0, rec_left_behind 0");
     }
 
     [Fact]

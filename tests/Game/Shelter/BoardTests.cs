@@ -14,18 +14,21 @@ public class BoardTests
             ((string[])["", "_challenge"]).Select(kind => Assets.Get<GlobalBoolVariable>("flags/var_board_seen" + kind).Value));
 
     [Fact]
-    public void It_comes_in_the_first_game_of_each_kind_and_in_every_tutorial()
+    public void It_comes_in_the_first_game_of_each_kind_until_it_is_closed_and_in_every_tutorial()
     {
         using var run = SurvivalRun.InMenu();
         run.Given("var_board_seen false, var_board_seen_challenge false");
-        string Comes(Action start)
+        string Comes(Action start, bool close = false)
         {
             if (Scenes.Active!.Name != "MainMenu") run.ToMenu();
             start();
             for (int i = 0; i < 400 && GameManager.Instance!.LoadingManager.CurrentlyLoading; i++) run.Game.Tick(0.1);
             Assert.False(Board.Active);
             for (int i = 0; i < 20; i++) run.Game.Tick(0.25);
-            return $"{Board.Active} {Seen}";
+            bool comes = Board.Active;
+            run.Game.Run(1);
+            if (close) run.Game.Hands.Click(Board.Child("Card/Understood")!);
+            return $"{comes} {Seen}";
         }
         void Plain(string flags)
         {
@@ -35,9 +38,10 @@ public class BoardTests
 
         Assert.Equal("True False False", Comes(() => Plain("var_tutorial true")));
         Assert.Equal("False False False", Comes(() => Plain("var_show_journal false")));
-        Assert.Equal("True True False", Comes(() => Plain("")));
+        Assert.Equal("True False False", Comes(() => Plain("")));
+        Assert.Equal("True True False", Comes(() => Plain(""), close: true));
         Assert.Equal("False True False", Comes(() => Plain("")));
-        Assert.Equal("True True True", Comes(() => Carousel.Start(run.Game, "sale")));
+        Assert.Equal("True True True", Comes(() => Carousel.Start(run.Game, "sale"), close: true));
         Assert.Equal("False True True", Comes(() => Carousel.Start(run.Game, "board")));
         Assert.Equal("True True True", Comes(() => Plain("var_tutorial true")));
 
@@ -52,8 +56,9 @@ public class BoardTests
     {
         using var run = SurvivalRun.New(prepare: run => run.Given("var_board_seen false"));
         run.Game.RunUntil(() => Board.Active);
+        Assert.Equal("False True", Seen);
         run.EndDay();
-        Assert.False(Board.Active);
+        Assert.Equal((false, "True True"), (Board.Active, Seen));
     }
 
     [Theory]

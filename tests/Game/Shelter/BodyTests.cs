@@ -141,6 +141,25 @@ public class BodyTests
     }
 
     [Fact]
+    public void A_look_that_the_player_has_chosen_is_in_the_file_at_once()
+    {
+        using var run = SurvivalRun.New("var_hat_bag true, var_skin_theatre true");
+        // The first hat is also an achievement, which is written in any case.
+        foreach (string variable in (string[])["mom_hat", "mom_hat", "dad_hat", "lamp_skin", "curtain_skin"])
+        {
+            var chosen = Assets.Get<GlobalIntVariable>("skins/var_" + variable);
+            int before = chosen.Value;
+            LookChanger changer = variable.EndsWith("_hat", StringComparison.Ordinal)
+                ? Room.Seat(variable[..3]).GetBelow<HatClickDetector>()!
+                : Find.All<SkinController>().Single(piece => piece.CurrentSkinIndex == chosen);
+            changer.ChangeLook();
+            run.Game.Tick();
+            Assert.NotEqual(before, chosen.Value);
+            Assert.Contains($"{chosen.Guid}:{{\"Value\":{chosen.Value}}}", File.ReadAllText(Path.Combine(run.Game.DataFolder, "GlobalGameData")));
+        }
+    }
+
+    [Fact]
     public void A_run_begins_with_the_chosen_hat_alone_and_an_index_outside_its_list_is_the_first()
     {
         using var run = SurvivalRun.New("dad status_hat_bag, var_dad_hat 1, mom status_hat_bag, var_mom_hat 70, var_lamp_skin -3");

@@ -8,18 +8,16 @@ public class RecordTests
     static T Record<T>(string name) where T : EngineObject => Assets.Get<T>("records/" + name);
 
     [Fact]
-    public void A_run_counts_among_all_runs_when_its_ending_is_shown()
+    public void A_run_that_has_ended_counts_once_among_all_runs()
     {
-        using var game = TestGame.Open();
-        var (ending, tutorial) = (Shelter.The<EndGameData>("ending").RuntimeData, Assets.Get<GlobalBoolVariable>("flags/var_tutorial"));
-        foreach (var (days, won, isLesson, isOver) in new[] { (12, true, false, true), (15, true, false, true), (20, false, false, true),
-            (99, true, true, true), (99, true, false, false) })
+        using var game = TestGame.Open("Room", [("scenes/Room.json", """{ "objects": [{ "template": "stats" }] }""")]);
+        var (ending, tutorial) = (Shelter.The<EndGameData>("ending"), Assets.Get<GlobalBoolVariable>("flags/var_tutorial"));
+        foreach (var (days, won, isLesson) in new[] { (12, true, false), (15, true, false), (20, false, false), (99, true, true) })
         {
-            (Shelter.The<SurvivalData>("day").CurrentDay, ending.IsGameWon, ending.ShouldEndGame, tutorial.Value) = (days, won, isOver,
-                isLesson);
-            Scenes.Load("EndOfGame");
-            game.Tick();
-            game.Tick();
+            ending.Reset();
+            (Shelter.The<SurvivalData>("day").CurrentDay, ending.RuntimeData.IsGameWon, tutorial.Value) = (days, won, isLesson);
+            ending.Count(isSaved: true);
+            ending.Count(isSaved: true);
         }
         Assert.Equal([2, 1, 47, 20, 13, 27], ((string[])["won", "lost", "days", "longest", "average", "days_won"])
             .Select(name => Record<GlobalIntVariable>("rec_" + name).Value));

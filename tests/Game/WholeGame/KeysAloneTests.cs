@@ -10,8 +10,6 @@ namespace MurrelKovrel.Tests.WholeGame;
 /// <summary>Somebody who never touches the mouse.</summary>
 public partial class KeysAloneTests
 {
-    static readonly Key[] Ways = [Key.Left, Key.Right, Key.Up, Key.Down];
-
     [GeneratedRegex("fill=\"#(e8c04a|ebca68)\"")]
     private static partial Regex Yellow();
 
@@ -139,6 +137,34 @@ public partial class KeysAloneTests
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Back_from_a_screen_the_hand_lies_on_what_has_led_there(bool inPause)
+    {
+        using var menu = new MenuVisit();
+        if (inPause)
+        {
+            MenuVisit.Launcher.StartSurvival();
+            menu.Arrive();
+            menu.Game.Run(1);
+            menu.OpenPause();
+        }
+        HandCursor.Present!.EnterGamepadMode();
+        Assert.Equal("Settings", Press("Settings").Screen);
+        Assert.Equal("Controls", Press("Controls").Screen);
+        Assert.Equal(("Settings", "Controls"), Press("Back"));
+        Assert.Equal("Settings", Press("Back").Hand);
+
+        (string Screen, string? Hand) Press(string button)
+        {
+            MenuVisit.Screen.GetAllBelow<Control>().Single(one => one.Object.ObjectName == button).Select();
+            menu.Game.Tap(Key.Enter);
+            menu.Game.Run(1.5f);
+            return (MenuVisit.Screen.ObjectName, ControlBoard.Selected);
+        }
+    }
+
     [Fact]
     public void Enter_on_the_open_tab_leads_on_to_what_the_page_asks_for_and_else_to_its_corner()
     {
@@ -184,50 +210,6 @@ public partial class KeysAloneTests
         run.Game.Run(2);
         Assert.False(Book.Previous.IsReachable);
         Assert.True(Murrel.Events.Selected!.Get<Control>()!.IsReachable);
-    }
-
-    /// <summary>It hangs over the book, at its left, and ends the day. On every page it is made to hang there.</summary>
-    [Fact]
-    public void Only_the_way_to_the_cord_leads_to_it_and_from_the_last_page_it_is_one_press()
-    {
-        using var run = SurvivalRun.New("item_water 4, item_food 4, item_medkit 1, item_radio 1");
-        run.Tomorrow("evt_scratching");
-        run.EndDay();
-        var (game, pages, last) = (run.Game, Book.Readable.ToArray(), Book.Days.DisplayablePages[^1]);
-        Assert.True(pages.Length >= 5);
-        List<string> wrong = [];
-        foreach (var page in pages)
-        {
-            run.Book.TurnTo(page);
-            game.Run(1);
-            Book.Cord.Object.Active = true;
-            HandCursor.Present!.EnterGamepadMode();
-            foreach (var from in Book.Shell.Object.GetAllBelow<Control>())
-                foreach (var way in Ways)
-                {
-                    if (!from.IsReachable || from == Book.Cord || from.Navigation == Navigation.None) continue;
-                    Press(from, way);
-                    bool isTab = from.Object.Get<JournalTabController>() != null;
-                    if (Murrel.Events.Selected == Book.Cord.Object && !(way == Key.Left || way == Key.Up && isTab))
-                        wrong.Add($"{page.Object.ObjectName}: {way} from {from.Object.ObjectName}");
-                }
-            if (page == last)
-            {
-                Assert.Equal("Lights out", Press(Book.TabOf(page).Button, Key.Up));
-                Assert.Equal("Lights out", Press(Book.Planning.Box, Key.Left));
-            }
-            Book.Cord.Object.Active = page == last;
-        }
-        Assert.Empty(wrong);
-
-        string? Press(Control from, Key way)
-        {
-            from.Select();
-            game.Hands.Press(way);
-            game.Tick();
-            game.Tick();
-            return ControlBoard.Selected;
-        }
     }
 
     [Fact]

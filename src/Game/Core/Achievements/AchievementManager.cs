@@ -7,14 +7,22 @@ public sealed class GoalAchievementConnection
     public Achievement Achievement = null!;
 }
 
+/// <summary>An achievement for whoever has won at least one of these challenges.</summary>
+public sealed class WinAchievementConnection
+{
+    public GlobalBoolVariable[] AnyWon = [];
+    public Achievement Achievement = null!;
+}
+
 /// <summary>
-/// Brings achievements in line with reached goals whenever its scene starts, and once in a run of the program with what the games
-/// service knows.
+/// Brings achievements in line with reached goals and won challenges whenever its scene starts, and once in a run of the program with what
+/// the games service knows. The program may end before the screen that gives them.
 /// </summary>
 public sealed class AchievementManager : Component
 {
     [Data] List<Achievement>? _achievementsList = [];
     [Data] List<GoalAchievementConnection> _goalAchievementConnections = [];
+    [Data] List<WinAchievementConnection> _winAchievementConnections = [];
     [Data] bool _loadAchievementsOnStart = true;
 
     /// <summary>The service's list has been dealt with in this run of the program.</summary>
@@ -55,6 +63,8 @@ public sealed class AchievementManager : Component
     {
         foreach (var connection in _goalAchievementConnections)
             if (connection.Goal.IsAchieved) connection.Achievement.SetAsAchieved();
+        foreach (var connection in _winAchievementConnections)
+            if (connection.AnyWon.Any(won => won.Value)) connection.Achievement.SetAsAchieved();
         if (_loadAchievementsOnStart) LoadAchievements();
     }
 

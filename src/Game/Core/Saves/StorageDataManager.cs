@@ -103,22 +103,21 @@ public sealed class StorageDataManager : Component
     }
 
     /// <summary>
-    /// Keeps a channel's present state for a file that tells of the same evening as another one, which the disk has refused. It is written
-    /// after that.
+    /// Keeps a channel's present state for a file that may only follow another one, which the disk has refused. It is written after that.
     /// </summary>
     public void SaveAfter(string first, string fileName)
     {
         if (!IsReady() || Channel(fileName) is var channel && channel == null || Channel(first) is var before && before == null) return;
         var file = FileOf(fileName, channel);
-        // What was never opened is not replaced.
-        if (!IsClosed(file)) file.Hold(channel.CollectData(), FileOf(first, before));
+        // What was never opened is not replaced, and nothing can follow it.
+        if (!IsClosed(file) && FileOf(first, before) is { Waiting: not null } earlier) file.Hold(channel.CollectData(), earlier);
     }
 
-    /// <summary>Writes what the disk has refused so far, runs before progress.</summary>
+    /// <summary>Writes what the disk has refused so far: runs before progress, unless a run has to follow it.</summary>
     public void WriteWaiting()
     {
         _nextAttempt = double.PositiveInfinity;
-        foreach (var file in _files.Values.OrderBy(file => file.Channel.Holds).ToArray())
+        foreach (var file in _files.Values.OrderBy(file => file.First is not null).ThenBy(file => file.Channel.Holds).ToArray())
             if (file.Waiting is not null && file.First?.Waiting is null) Write(file);
     }
 
@@ -150,6 +149,17 @@ public sealed class StorageDataManager : Component
         {
             return null;
         }
+    }
+
+    /// <summary>Another text takes the file's place, and is restored. A copy is kept of what was there.</summary>
+    public void Replace(string fileName, string text)
+    {
+        if (!IsReady()) return;
+        var file = FileOf(Channel(fileName)!);
+        file.Hold(text);
+        file.IsUncopied = true;
+        Write(file);
+        Restore(file);
     }
 
     /// <summary>Nobody can go on with what this file holds: from now on there is only a copy of it.</summary>

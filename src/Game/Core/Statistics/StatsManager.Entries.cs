@@ -26,6 +26,14 @@ public partial class StatsManager
         AddGlobalData(CounterNames.ItemsCollectedOnExpeditions, entry.IdsOfItemsTaken?.Count ?? 0);
     }
 
+    /// <summary>So many came home after their trip had been entered as lost.</summary>
+    public void AddLateReturns(int count)
+    {
+        AddGlobalData(CounterNames.ExpeditionsSuccessful, count);
+        if (CanAddToGlobalStat() && CanAddExpeditionEntryToVariables())
+            _expeditionsSuccessfulVariable!.SetValue(_expeditionsSuccessfulVariable.Value + count);
+    }
+
     public void AddSystemUpgradeStatsEntry(ShipSystemUpgradeStatsEntry entry)
     {
         _systemUpgradeStatsEntries.Add(Stamped(entry));

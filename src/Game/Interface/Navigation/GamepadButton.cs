@@ -181,10 +181,10 @@ public sealed class GamepadButton : Component, ISelect, IDeselect, ISubmit, INav
         Events.Select(null);
         yield return Wait.RealSeconds(SelectDelay);
         if (IsBlocked || !IsReachable) yield break;
-        // Its owner may have made it unusable since it was asked for.
+        // Its owner may have made it unusable since it was asked for. Another that has been asked for meanwhile gets the selection anyway.
         if (Panel != null && Selectable != null && !Selectable.IsInteractable && Panel.PriorityButton() is var other && other != null)
         {
-            other.SelectThisSelectable();
+            if (SelectedGamepadButton == null || SelectedGamepadButton == this) other.SelectThisSelectable();
             yield break;
         }
         Events.Select(Object);

@@ -15,6 +15,9 @@ public sealed class ControlSounds : Component, IPointerEnter, ISelect, IPointerC
     double _lastNotch = double.NegativeInfinity;
     long _usedIn = -1;
 
+    /// <summary>Clicking the control makes a sound even while it is locked.</summary>
+    public bool Refuses { get; set; } = true;
+
     public void OnPointerEnter(PointerEvent e)
     {
         if (_control.IsInteractable) Play(_point);
@@ -33,7 +36,7 @@ public sealed class ControlSounds : Component, IPointerEnter, ISelect, IPointerC
     /// <summary>A control that this very click has locked was not refused.</summary>
     public void OnSubmit(InterfaceEvent e)
     {
-        if (!_control.IsInteractable && _usedIn != Clock.Frame) Play(_refuse);
+        if (Refuses && !_control.IsInteractable && _usedIn != Clock.Frame) Play(_refuse);
     }
 
     protected override void Wake()

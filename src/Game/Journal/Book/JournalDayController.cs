@@ -19,5 +19,5 @@ public sealed class JournalDayController : Component
         else ShowCurrentDay();
     }
 
-    protected override void Wake() => ShowCurrentDay();
+    protected override void Wake() => SetCurrentDayText();
 }

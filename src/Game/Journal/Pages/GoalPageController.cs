@@ -1,10 +1,14 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>The list of goals. When the run ends, those that are still open are crossed out.</summary>
+/// <summary>What ends the stay well, and the list of goals. When the run ends, those that are still open are crossed out.</summary>
 public sealed class GoalPageController : PageController
 {
+    /// <summary>Ways out stand below the sentence that leads to them, and above the other goals, which have 0.</summary>
+    const int OutlookPriority = 2, WayOutPriority = 1;
+
     [Data] JournalContentsList _journalContentsList;
     [Data] EventsRendererController _eventsRendererController;
+    [Data] Roads? _roads;
 
     public override bool CanBeDisplayed() => true;
 
@@ -16,6 +20,8 @@ public sealed class GoalPageController : PageController
     public void RenderPages()
     {
         var goals = GoalManager.Instance!;
+        if (!GameEnds && _roads != null && _roads.Outlook is { IsEmpty: false } outlook)
+            _journalContentsList.AddJournalContent(new TextJournalContent(outlook, OutlookPriority));
         if (!GameEnds) File(goals.ActiveGoals);
         File(goals.AchievedGoals, achieved: true);
         if (GameEnds) File(goals.ActiveGoals, failed: true);
@@ -23,9 +29,14 @@ public sealed class GoalPageController : PageController
         _eventsRendererController.RenderContents();
     }
 
+    bool IsOpenWay(Goal goal) => _roads != null && _roads.All.Any(road => road.Goal == goal && road.IsOpen);
+
     void File(List<Goal> goals, bool failed = false, bool achieved = false)
     {
-        foreach (var goal in goals)
-            if (goal.IsVisible) _journalContentsList.AddJournalContent(new GoalJournalContent(goal, failed, achieved, 0));
+        foreach (var goal in goals.Where(goal => goal.IsVisible))
+        {
+            int priority = IsOpenWay(goal) ? WayOutPriority : 0;
+            _journalContentsList.AddJournalContent(new GoalJournalContent(goal, failed, achieved, priority));
+        }
     }
 }

@@ -28,6 +28,9 @@ public class PageController : Component
     /// <summary>Its question has to be answered before the player turns to the next page.</summary>
     public virtual bool HasToBeAnswered => false;
 
+    /// <summary>Where a gamepad's selection goes when the page is turned to; null leaves it where it is.</summary>
+    public virtual GamepadButton? BeginsWith => null;
+
     protected bool GameEnds => _endGameData != null && _endGameData.RuntimeData.ShouldEndGame;
 
     protected bool Attention

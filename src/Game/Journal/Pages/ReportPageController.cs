@@ -1,8 +1,8 @@
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>
-/// What has happened since yesterday, now and then with a doodle. On the last day it also tells why a lost run is over, and then the
-/// whole run.
+/// What has happened since yesterday, now and then with a doodle. On the last day it also tells why a lost run is over and how near the
+/// way out was, and then the whole run.
 /// </summary>
 public sealed class ReportPageController : DailyPageController
 {
@@ -10,7 +10,7 @@ public sealed class ReportPageController : DailyPageController
     const float TextAboveBigDoodle = 0.5f;
 
     /// <summary>The text of an ending has -10, the history -20.</summary>
-    const int LastWordPriority = -15;
+    const int LastWordPriority = -15, WayOutPriority = -16;
 
     [Data] EventsRendererController _eventsRendererController;
     [Data] VisualsData? _bigDoodlesData, _topDoodlesData;
@@ -24,6 +24,7 @@ public sealed class ReportPageController : DailyPageController
 
     /// <summary>Has places for the cause and for who is left.</summary>
     [Data] LocalizedText _lastWord;
+    [Data] Roads? _roads;
     [Data] Button? _previousPageButton;
     [Data] PagesDisplayController _pagesDisplayController;
 
@@ -37,7 +38,12 @@ public sealed class ReportPageController : DailyPageController
 
     public void RenderPages()
     {
-        if (GameEnds && !_endGameData!.RuntimeData.IsGameWon && _endReasons != null) FileReason(_endReasons);
+        if (GameEnds && !_endGameData!.RuntimeData.IsGameWon)
+        {
+            if (_endReasons != null) FileReason(_endReasons);
+            if (_roads != null && _roads.Nearest is var (text, terms))
+                _eventsRendererController.Contents.AddJournalContent(new TextJournalContent(text, WayOutPriority) { Terms = [.. terms] });
+        }
         if (GameEnds && _displayHistoryTextFunction != null) FileHistory(_displayHistoryTextFunction);
         _eventsRendererController.RenderContents();
         SetRandomReportDoodles();

@@ -51,5 +51,5 @@ public sealed class ReportSubPageController : SubPageController
 
 public sealed class ActionSubPageController : SubPageController
 {
-    public override bool HasToBeAnswered => Object.GetBelow<YesNoChoiceJournalContentDisplayer>() != null;
+    public override bool HasToBeAnswered => Object.GetBelow<YesNoChoiceJournalContentDisplayer>(inactive: true) != null;
 }

@@ -181,8 +181,10 @@ public abstract class BasePagesDisplayController : Component
             (BlockSwitchingPages, Visible) = (false, true);
         }
 
+        if (!HandCursor.IsPlainGamepad) yield break;
+        if (page.BeginsWith is var first && first != null) first.SelectThisSelectable();
         // The selected control may have gone with its page, or turn to no further one.
-        if (HandCursor.IsPlainGamepad && GamepadPanel.CurrentPanel != null) GamepadPanel.CurrentPanel.SelectPriorityButton();
+        else if (GamepadPanel.CurrentPanel != null) GamepadPanel.CurrentPanel.SelectPriorityButton();
     }
 
     IEnumerator<Wait> HidePages()

@@ -1,17 +1,25 @@
 namespace Ostrel.MurrelKovrel.Menu;
 
 /// <summary>
-/// The line at the foot of the pause page, which says what is kept of the present game. It promises no day that the disk has not taken.
+/// The line at the foot of the pause page, which says what is kept of the game that is played. It promises no day that the disk has not
+/// taken, and none of a game that is never saved.
 /// </summary>
 public sealed class PauseFoot : Component
 {
     [Data] Localise _text;
-    [Data] LocalizedText _saved, _notSaved, _savedAboard, _notSavedAboard;
+    [Data] GlobalBoolVariable _isGameKept;
+    [Data] LocalizedText _saved, _notSaved, _savedAboard, _notSavedAboard, _neverSaved;
 
-    protected override void Late()
+    protected override void Late() => _text.Term = Line.Term;
+
+    LocalizedText Line
     {
-        bool isKept = BadNews.Worst is not { What: BadNews.Kind.NotSaved } news || news.About.Holds != SavedKind.Game;
-        bool isAboard = GameManager.Instance is var game && game != null && game.InShip;
-        _text.Term = (isAboard ? isKept ? _savedAboard : _notSavedAboard : isKept ? _saved : _notSaved).Term;
+        get
+        {
+            bool isTaken = BadNews.Worst is not { What: BadNews.Kind.NotSaved } news || news.About.Holds != SavedKind.Game;
+            if (GameManager.Instance is var game && game != null && game.InShip) return isTaken ? _savedAboard : _notSavedAboard;
+            if (!_isGameKept.Value) return _neverSaved;
+            return isTaken ? _saved : _notSaved;
+        }
     }
 }

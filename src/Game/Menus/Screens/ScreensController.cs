@@ -1,6 +1,9 @@
 namespace Ostrel.MurrelKovrel.Menu;
 
-/// <summary>Shows one of its screens at a time and remembers the way back. It begins with the first one whenever it is enabled.</summary>
+/// <summary>
+/// Shows one of its screens at a time and remembers the way back, with the button that a gamepad's selection lay on. It begins with the first
+/// screen whenever it is enabled.
+/// </summary>
 public sealed class ScreensController : Component
 {
     [Data] TvButtonsController? _tvButtonsController;
@@ -10,8 +13,10 @@ public sealed class ScreensController : Component
     /// <summary>Raised before each step forward or back.</summary>
     [Data] Calls _onChange = new();
 
-    readonly Stack<SceneObject> _previousScreens = [];
+    readonly Stack<(SceneObject Screen, GamepadButton? LedOn)> _previousScreens = [];
     SceneObject? _currentScreen;
+
+    static GamepadButton? Selected => HandCursor.IsPlainGamepad && Events.Selected != null ? Events.Selected.Get<GamepadButton>() : null;
 
     public SceneObject? CurrentScreen => _currentScreen;
     public bool CanGoBack => _previousScreens.Count > 0;
@@ -22,13 +27,16 @@ public sealed class ScreensController : Component
     {
         if (!_screens.Contains(screen)) Log.Error($"The 'ScreenController' doesn't contain screen '{screen.ObjectName}'.", this);
         // The robot would send whoever goes back to him forward again.
-        if (_currentScreen != null && _currentScreen.Get<RobotScreenController>() == null) _previousScreens.Push(_currentScreen);
+        if (_currentScreen != null && _currentScreen.Get<RobotScreenController>() == null) _previousScreens.Push((_currentScreen, Selected));
         Change(screen);
     }
 
     public void GoBack()
     {
-        if (CanGoBack) Change(_previousScreens.Pop());
+        if (!CanGoBack) return;
+        var (screen, ledOn) = _previousScreens.Pop();
+        Change(screen);
+        if (HandCursor.IsPlainGamepad && ledOn != null) ledOn.SelectThisSelectable();
     }
 
     /// <summary>Shows a screen without a sound and without touching the way back.</summary>

@@ -30,6 +30,8 @@ public abstract class ChooseEndingNode : EventNode
 {
     [Data(Required = true)] EndGameCanvas _endGameCanvas = null!;
 
+    internal EndGameCanvas Canvas => _endGameCanvas;
+
     protected override void Create()
     {
         CreateMutliInput("In", "Flow");

@@ -52,6 +52,9 @@ public class SetVariableNode : ChangeVariableNode
     /// <summary>It always sets a flag to true.</summary>
     internal bool Raises => _data.Boxed is true && !Inputs[1].isConnected;
 
+    /// <summary>The whole number that it always writes.</summary>
+    internal int? Number => _data.Boxed is int number && !Inputs[1].isConnected ? number : null;
+
     protected override void Create()
     {
         base.Create();

@@ -28,7 +28,6 @@ public sealed partial class PlayerInteraction
     public void JumpToShelter()
     {
         var point = Find.Tagged(HouseTags.JumpPoint)!;
-        UpdateGlobalStats(survived: true);
         End(Jumping, point, Session.Character == ECharacter.MOM ? MomJumpLead : 0);
     }
 
@@ -36,11 +35,21 @@ public sealed partial class PlayerInteraction
     public void DuckAndCover()
     {
         var point = Find.Tagged(HouseTags.DuckPoint)!;
-        UpdateGlobalStats(survived: false);
         var patch = point.Parent!.Get<Renderer>()!;
         if (FloorMaterial() is var floor && floor != null) patch.SharedMaterial = floor;
         patch.Material.SetTiling("_Texture", patch.Object.LocalScale.AsVector2());
         End(Ducking, point, 0);
+    }
+
+    /// <summary>Only when the game goes on from here: until then the player can throw the run away and start again.</summary>
+    public void UpdateGlobalStats(bool survived)
+    {
+        var haul = _gameFlow.SurvivalTransferManager;
+        int delivered = haul.GetCurrentItemsCount(), people = haul.GetCurrentInventory().Count(item => item.Character != null);
+        Raise(survived ? _nukeDropsSurvivedVariable : _perishedInExplosionVariable, 1);
+        Raise(_totalItemsCollectedVariable, delivered);
+        if (_mostSuppliesCollectedVariable != null) Raise(_mostSuppliesCollectedVariable, delivered - _mostSuppliesCollectedVariable.Value);
+        Raise(_peoplePerishedFromNukeDropVariable, GameFlow.FAMILY_MEMBERS_TO_GET - people);
     }
 
     /// <summary>The run would hang on a figure that cannot finish one of its moves.</summary>
@@ -98,19 +107,6 @@ public sealed partial class PlayerInteraction
 
     internal static bool IsFloorMaterial(Material material) =>
         material != null && material.ObjectName.Contains(HouseTags.FloorMaterial, StringComparison.Ordinal);
-
-    void UpdateGlobalStats(bool survived)
-    {
-        if (Session.Setup!.GameType is EGameType.TUTORIAL or EGameType.CHALLENGE_SCAVENGE) return;
-        var haul = _gameFlow.SurvivalTransferManager;
-        // What he holds comes down with him.
-        if (survived) haul.TransferHeldItems();
-        int delivered = haul.GetCurrentItemsCount(), people = haul.GetCurrentInventory().Count(item => item.Character != null);
-        Raise(survived ? _nukeDropsSurvivedVariable : _perishedInExplosionVariable, 1);
-        Raise(_totalItemsCollectedVariable, delivered);
-        if (_mostSuppliesCollectedVariable != null) Raise(_mostSuppliesCollectedVariable, delivered - _mostSuppliesCollectedVariable.Value);
-        Raise(_peoplePerishedFromNukeDropVariable, GameFlow.FAMILY_MEMBERS_TO_GET - people);
-    }
 
     static void Raise(GlobalIntVariable? record, int by)
     {

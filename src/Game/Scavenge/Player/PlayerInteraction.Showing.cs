@@ -21,9 +21,6 @@ public sealed partial class PlayerInteraction
     /// <summary>There a press drops or does nothing; it never grabs.</summary>
     public bool IsAtHatchWithLoad => _canDrop && _isNearShelter && !_gameFlow.HandsController.AreHandsEmpty();
 
-    /// <summary>A press would take something, or drop what is held.</summary>
-    public bool IsOfUseHere => IsAtHatchWithLoad || _outlined != null && _outlinedFits;
-
     bool IsFacingHatch => GetAngleTo(_shelter.Position) < _maxAngle;
 
     bool IsFree => Clock.Time >= _nextInteractionTime && _itemToGrab == null && !_anim.Bool(Grabbing) && !_anim.Bool(Dropping);

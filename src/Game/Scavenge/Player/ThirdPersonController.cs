@@ -87,6 +87,7 @@ public sealed partial class ThirdPersonController : Component
 
     public void StopMovement()
     {
+        Arrive();
         _animator.Set(Running, false);
         if (_rigidbody != null) _rigidbody.Velocity = default;
         ShowTrail(false);
@@ -104,7 +105,6 @@ public sealed partial class ThirdPersonController : Component
     protected override void Wake()
     {
         _player = Input.Player(PLAYER_INDEX);
-        _hands = Object.Get<PlayerInteraction>();
         _hasPace = _animator.Controller != null && _animator.Controller.HasParameter(PACE_ANIM_PARAM);
         SpawnCollisionsParticles();
     }
@@ -122,6 +122,7 @@ public sealed partial class ThirdPersonController : Component
         _sideways.Input = deaf ? 0 : CutSmallInput(_player.Axis(MOVEHORIZONTAL));
         _forward.Input = deaf ? 0 : CutSmallInput(_player.Axis(MOVEVERTICAL));
         if (CanMove) _animator.Set(Running, HasInput);
+        if (!HasInput) _arrived = null;
         // Feet keep moving against a wall.
         const float slowestPace = 0.3f;
         float pace = new Vector2(_sideways.Speed, _forward.Speed).Length() / _maxForwardVelocity;

@@ -18,6 +18,8 @@ public sealed partial class GameFlow
     /// <summary>How long it takes after a challenge until it is told how that went, in seconds.</summary>
     [Data] float _waitTimeBeforeShowingConclusion = 1;
 
+    [Data] EndGameData _endGameData;
+
     /// <summary>The hatch was missed.</summary>
     bool _addFailedStatus;
 
@@ -67,7 +69,20 @@ public sealed partial class GameFlow
             if (Session.Character == ECharacter.MOM) Unlock(_tamsela);
         }
         _wasScavengeFailed.Value = false;
+        if (IsChallenge) WinChallenge();
         CutTo(HouseTags.JumpCamera, _shelterJumpCamParams);
+    }
+
+    /// <summary>A challenge is won with the jump, if all that it asks for comes along. Whoever closes the program from now on has won it.</summary>
+    void WinChallenge()
+    {
+        _survivalTransferManager.TransferHeldItems();
+        if (!IsChallengeConditionAchieved()) return;
+        GiveRewards();
+        Session.CurrentChallenge!.Unlock(Session.ScavengeFinishedTime);
+        SetShouldAskForRatingValue(true);
+        IncreaseTotalSurvivalsWon();
+        GlobalSave.Request();
     }
 
     void Duck()
@@ -98,7 +113,15 @@ public sealed partial class GameFlow
         SetShouldAskForRatingValue(false);
         RefusePause();
         SubmitResults();
+        if (_addFailedStatus && Setup.GameType == EGameType.FULL) CountMissedStay();
         GameManager.Instance!.StartSurvival();
+    }
+
+    /// <summary>Nobody will live in the shelter. Only the notice of that is still to come, and it has no file to come back from.</summary>
+    void CountMissedStay()
+    {
+        _endGameData.Count(isSaved: false);
+        GlobalSave.Request();
     }
 
     void ConcludeChallenge()
@@ -110,9 +133,6 @@ public sealed partial class GameFlow
             _restartPanel.Active = true;
             return;
         }
-        Session.CurrentChallenge!.Unlock(Session.ScavengeFinishedTime);
-        SetShouldAskForRatingValue(true);
-        IncreaseTotalSurvivalsWon();
         Run(ShowingConclusion());
     }
 

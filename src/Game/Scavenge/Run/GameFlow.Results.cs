@@ -37,11 +37,11 @@ public sealed partial class GameFlow
         if (IsChallenge)
         {
             _wasScavengeFailed.Value = !IsChallengeConditionAchieved();
-            if (!_wasScavengeFailed.Value) GiveRewards();
             return;
         }
         if (_addFailedStatus) _characterList.GetCaptain()!.RuntimeData.AddStatus(_failedScavenge);
         if (IsTutorial) return;
+        _playerInteraction.UpdateGlobalStats(survived);
         CheckScavengeAchievements(survived);
         CheckTotalItemCollectedRecord();
         CheckPeoplePershied(survived);

@@ -21,6 +21,7 @@ public sealed class GrabRecorderAdder : Component, ISaveable
     [Data] EndGameData EndGameData;
     [Data] SurvivalData SurvivalData;
     [Data] Camera Camera;
+    [Data] GlobalBoolVariable _isRunOver;
 
     /// <summary>The files of the record. Those that have a picture are the ring's oldest, in its order.</summary>
     readonly List<(string Path, bool HasPicture)> _entries = [];
@@ -55,15 +56,12 @@ public sealed class GrabRecorderAdder : Component, ISaveable
         if (_recorder != null) Run(TakePicture(_recorder));
     }
 
-    /// <summary>Makes the film of all pictures so far.</summary>
+    /// <summary>Makes the film of all pictures so far. Their files stay: whoever leaves now goes on with the last entry, and has it made again.</summary>
     public void Save()
     {
         if (_recorder == null || _saving) return;
         _saving = true;
         if (GrabRecorderDataSystem != null) GrabRecorderDataSystem.SetRecorder(_recorder);
-        _entries.Clear();
-        if (_needed is not null) _needed = [];
-        if (StorageDataManager.TheInstance!.FileOf(_saveEvent).Waiting is null) DeleteOthers();
         if (_recorder.State != RecorderState.PreProcessing) _recorder.Save();
     }
 
@@ -72,7 +70,8 @@ public sealed class GrabRecorderAdder : Component, ISaveable
 
     public string Serialize()
     {
-        if (_recorder != null && _recorder.State != RecorderState.PreProcessing) WriteNewPictures(_recorder);
+        if (_isRunOver.Value) _entries.Clear();
+        else if (_recorder != null && _recorder.State != RecorderState.PreProcessing) WriteNewPictures(_recorder);
         _needed = [.. Paths];
         return Records.Write(new RecordedFrames { FrameNames = [.. _needed] });
     }
@@ -142,8 +141,15 @@ public sealed class GrabRecorderAdder : Component, ISaveable
     void FirstGrab()
     {
         if (SurvivalData.CurrentDay != 1 && (SchedulerManager.Instance == null || !SchedulerManager.Instance.FromSave)) return;
-        Grab();
+        if (_recorder != null) Run(GrabFirst(_recorder));
         ListenerList.UnregisterOnEndOfDay(FirstGrab, EndOfDayListenerList.VISUALS_LAYER);
+    }
+
+    /// <summary>A run that goes on with its last entry has its film made now: no further day starts.</summary>
+    IEnumerator<Wait> GrabFirst(GrabRecorder recorder)
+    {
+        yield return Run(TakePicture(recorder));
+        if (SchedulerManager.Instance != null && SchedulerManager.Instance.FromSave) SaveAtTheEnd();
     }
 
     void SaveAtTheEnd()

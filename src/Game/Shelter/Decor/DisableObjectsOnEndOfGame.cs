@@ -1,6 +1,9 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Switches objects off for good in the evening before the last day, and at once in a game without days in the shelter.</summary>
+/// <summary>
+/// Switches objects off for good in the evening before the last day, and at once in a game that goes on with that day or has none in the
+/// shelter.
+/// </summary>
 public class DisableObjectsOnEndOfGame : Component
 {
     [Data] bool _disableObjectsOnEndgame;
@@ -12,7 +15,7 @@ public class DisableObjectsOnEndOfGame : Component
     protected override void Wake()
     {
         if (!_disableObjectsOnEndgame || _objectsToDisableOnEndgameList.Count == 0) return;
-        if (Holds(_isScavengeOnly)) DisableObjects();
+        if (Holds(_isScavengeOnly) || _endGameData != null && _endGameData.RuntimeData.ShouldEndGame) DisableObjects();
         else
             _eodListenerList.RegisterOnEndOfDay(OnEndOfDay, EndOfDayListenerList.PREPARE_SYSTEM_LAYER,
                 EndOfDayOrders.PrepareSystem.DecorEnds, this, false);

@@ -5,7 +5,7 @@ public class HatClickDetector : LookChanger
 {
     HatController? _controller;
 
-    public override void ChangeLook()
+    protected override void TakeNextLook()
     {
         if (_controller != null) _controller.HatClicked();
     }

@@ -9,6 +9,7 @@ public class CharacterManager : OstrelComponent
     [Data] CharacterList _characterList;
     [Data] CharacterStatusList _characterStatusList;
     [Data] VariableReferenceList? _variableList;
+    [Data] EndGameData? _endGameData;
 
     /// <summary>Looked for in the scenes when none has woken; an error when there is none.</summary>
     public static CharacterManager? Instance => Find.Known(ref _instance);
@@ -37,6 +38,8 @@ public class CharacterManager : OstrelComponent
 
     protected override void CustomStart()
     {
+        // The last entry names the captain who has kept the book, and perhaps nobody is left.
+        if (_endGameData != null && _endGameData.RuntimeData.ShouldEndGame) return;
         var living = _characterList.GetLiveCharacters();
         if (living.Count == 0) throw new InvalidOperationException("No live characters in CharacterList in survival scene!");
         foreach (var character in living) character.RuntimeData.IsCaptain = false;

@@ -101,7 +101,7 @@ public partial class EndOfDayManager : Component
         try
         {
             bool noFurtherDays = _isSurvivalInteractable != null && !_isSurvivalInteractable.Value && !_endGameText.IsEmpty;
-            ObscurerText.Text = noFurtherDays ? _endGameText.Text : NumberOf(Data.DisplayDay);
+            ObscurerText.Text = noFurtherDays ? _endGameText.Text : DayTitle.IsEmpty ? NumberOf(Data.DisplayDay) : TakeTitle();
             _previousDay = Data.DisplayDay;
             yield return Wait.Seconds(PostLoadingObscurerFadeoutDelay);
             yield return Run(Text.FadeIn());

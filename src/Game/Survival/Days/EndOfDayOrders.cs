@@ -65,6 +65,7 @@ public static class EndOfDayOrders
     public static class ActionEvents
     {
         public const int DayEvent = 0;
+        public const int LateEnding = 1000;
     }
 
     public static class Visuals
@@ -93,7 +94,6 @@ public static class EndOfDayOrders
         public const int RationToggles = 30;
         public const int LogPanel = 35;
         public const int Radio = 40;
-        public const int FailedExpedition = 998;
         public const int MemberTooltips = 999;
         public const int Film = int.MaxValue;
     }

@@ -25,40 +25,66 @@ public class SaveManager : Component
     /// <summary>The scene was entered with a file that does not say enough to go on.</summary>
     public bool IsRunUnreadable => _saveEvent.LastLoad == LoadOutcome.Unreadable;
 
-    /// <summary>The run's file, then what outlives the run. While the disk refuses the first, the store keeps both.</summary>
+    /// <summary>
+    /// The run's file, then what outlives the run. While the disk refuses the first, the store keeps both. A run that has ended is counted
+    /// before.
+    /// </summary>
     public void ChangeSaveGameState()
     {
         BadNews.TearOff();
-        // Goals and events may have ended the run since the flag was decided earlier in the evening.
-        bool ends = _endGameData.RuntimeData.ShouldEndGame;
-        bool isKept = true;
-        if (_shouldGameBeSaved.Value)
+        bool isSaved = _shouldGameBeSaved.Value, isKept = true;
+        if (_endGameData.RuntimeData.ShouldEndGame) _endGameData.Count(isSaved);
+        if (isSaved)
         {
-            isKept = SaveRun(ends);
+            if (_isRunOver != null) _isRunOver.Value = false;
+            isKept = Save(_saveEvent, "Save game failed!!!");
             _written = true;
         }
-        if (IsRunInFile && ends) _isGameContinue.Value = false;
         if (isKept) Save(_globalData, "Global data failed!!!");
         else if (_instance != null) _instance.SaveAfter(_saveEvent.DataTag, _globalData.DataTag);
+    }
+
+    /// <summary>The new day's event may end the run after the evening's save. Later its pages are laid out, and can't be saved any more.</summary>
+    public void SaveLateEnding()
+    {
+        if (_endGameData.RuntimeData.ShouldEndGame && !_endGameData.IsCounted) ChangeSaveGameState();
+    }
+
+    /// <summary>The player leaves the last day. A run that has only ended during that day has a file without its last entry.</summary>
+    public void CountLateEnding()
+    {
+        if (_endGameData.IsCounted) return;
+        _endGameData.Count(IsRunInFile);
+        if (IsRunInFile) _isGameContinue.Value = false;
+        SaveGlobalGameData();
     }
 
     /// <summary>Only what outlives the run.</summary>
     public void SaveGlobalGameData() => Save(_globalData, "Global game data save failed!!!");
 
-    /// <summary>A run that ends can no longer be continued. That is written at once.</summary>
+    /// <summary>Also the last entry can be continued, until the notice of the end has been shown.</summary>
     public void SetGameContinueVariable()
     {
-        bool ends = _endGameData.RuntimeData.ShouldEndGame;
-        if (IsRunInFile) _isGameContinue.Value = !ends;
-        if (ends) Save(_globalData, "Global data failed!!!");
+        if (IsRunInFile) _isGameContinue.Value = true;
     }
 
-    /// <summary>The player leaves the last day. An ending that came after the evening's save is not in the run's file yet.</summary>
+    /// <summary>
+    /// The notice of the end has been shown. Only now the run is over and cannot be continued any more. Its file says so when the disk has
+    /// the progress.
+    /// </summary>
     public void EndRun()
     {
-        bool ends = _endGameData.RuntimeData.ShouldEndGame;
-        if (ends && IsRunInFile && _isRunOver != null && !_isRunOver.Value) SaveRun(ends);
-        SetGameContinueVariable();
+        if (!IsRunInFile || _isRunOver == null || _isRunOver.Value) return;
+        (_isRunOver.Value, _isGameContinue.Value) = (true, false);
+        if (Save(_globalData, "Global data failed!!!")) Save(_saveEvent, "Save game failed!!!");
+        else if (_instance != null) _instance.SaveAfter(_globalData.DataTag, _saveEvent.DataTag);
+    }
+
+    /// <summary>From the screen with the notice. A game of the house alone has no run to end.</summary>
+    public static void TellOfShownNotice()
+    {
+        var saves = Find.First<SaveManager>();
+        if (saves != null) saves.EndRun();
     }
 
     /// <summary>Nobody can go on with this run. Its file is kept under another name, and it is not offered again.</summary>
@@ -77,6 +103,8 @@ public class SaveManager : Component
             this, false);
         ListenerList.RegisterOnEndOfDay(SetGameContinueVariable, EndOfDayListenerList.GOAL_SYSTEM_LAYER, EndOfDayOrders.Goals.Continuable,
             this, false);
+        ListenerList.RegisterOnEndOfDay(SaveLateEnding, EndOfDayListenerList.ACTION_EVENTS_LAYER, EndOfDayOrders.ActionEvents.LateEnding,
+            this, false);
     }
 
     protected override void Start() => _saveEvent.FinishLoad();
@@ -85,12 +113,7 @@ public class SaveManager : Component
     {
         ListenerList.UnregisterOnEndOfDay(ChangeSaveGameState, EndOfDayListenerList.PREPARE_SYSTEM_LAYER);
         ListenerList.UnregisterOnEndOfDay(SetGameContinueVariable, EndOfDayListenerList.GOAL_SYSTEM_LAYER);
-    }
-
-    bool SaveRun(bool isOver)
-    {
-        if (_isRunOver != null) _isRunOver.Value = isOver;
-        return Save(_saveEvent, "Save game failed!!!");
+        ListenerList.UnregisterOnEndOfDay(SaveLateEnding, EndOfDayListenerList.ACTION_EVENTS_LAYER);
     }
 
     /// <summary>A store that is missing or not ready answers nothing, which is a failure like others.</summary>

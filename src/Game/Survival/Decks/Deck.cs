@@ -62,15 +62,21 @@ public class Deck : SavedAsset
     public void Recalculate(IReadOnlyCollection<EventTag> tags)
     {
         AssignEventsToArraysBasingOrTheyState();
-        SetAside(_activeEvents, tags);
-        SetAside(_discardedEvents, tags);
+        SetAside(one => one.Tags.Any(tags.Contains));
     }
 
-    void SetAside(List<SurvivalEventDeckArrayElement> pool, IReadOnlyCollection<EventTag> tags)
+    /// <summary>Keeps events out of the next draw, until the deck is sorted anew.</summary>
+    public void SetAside(Predicate<SurvivalEvent> which)
+    {
+        SetAside(_activeEvents, which);
+        SetAside(_discardedEvents, which);
+    }
+
+    void SetAside(List<SurvivalEventDeckArrayElement> pool, Predicate<SurvivalEvent> which)
     {
         for (int i = pool.Count - 1; i >= 0; i--)
         {
-            if (!pool[i].SurvivalEvent.Tags.Any(tags.Contains)) continue;
+            if (!which(pool[i].SurvivalEvent)) continue;
             _notToDrawnEvents.Add(pool[i]);
             pool.RemoveAt(i);
         }

@@ -47,13 +47,12 @@ public class EndGameManager : OstrelComponent
         EndOfDayManager.Instance!.DayTitle = _theEndDayTitle;
     }
 
-    /// <summary>Leaves the last day. From now on the run cannot be continued, however late it was decided.</summary>
+    /// <summary>Leaves the last day.</summary>
     public void LoadEndGameScene()
     {
         bool won = _endGameData.RuntimeData.IsGameWon;
         if (_shouldCheckAskForRatingConditions != null) _shouldCheckAskForRatingConditions.Value = won;
-        if (_totalWonSurvivalsCount != null && won) _totalWonSurvivalsCount.Value++;
-        if (_saveManager != null) _saveManager.EndRun();
+        if (_saveManager != null) _saveManager.CountLateEnding();
 
         GameManager.Instance!.RaycastCatcher.SetCatchingRaycasts(true, null);
         if (BasePauseMenu.Instance != null) BasePauseMenu.Instance.currentGameState = BasePauseMenu.EGameState.Menu;
@@ -72,14 +71,26 @@ public class EndGameManager : OstrelComponent
         _instance = this;
         _endOfDayListenerList.RegisterOnEndOfDay(OnEndDayVisual, EndOfDayListenerList.GOAL_SYSTEM_LAYER, EndOfDayOrders.Goals.EndOfRun,
             this, false);
-        _endGameData.Reset();
+        _endGameData.Counting += CountWin;
     }
 
-    protected override void CustomStart() => Run(FetchPictures());
+    protected override void CustomStart()
+    {
+        // The run goes on with its last entry.
+        if (_endGameData.RuntimeData.ShouldEndGame) EndOfDayManager.Instance!.DayTitle = _theEndDayTitle;
+        Run(FetchPictures());
+    }
 
     protected override void CustomTearDown()
     {
-        if (_instance == this) _endOfDayListenerList.UnregisterOnEndOfDay(OnEndDayVisual, EndOfDayListenerList.GOAL_SYSTEM_LAYER);
+        if (_instance != this) return;
+        _endOfDayListenerList.UnregisterOnEndOfDay(OnEndDayVisual, EndOfDayListenerList.GOAL_SYSTEM_LAYER);
+        _endGameData.Counting -= CountWin;
+    }
+
+    void CountWin()
+    {
+        if (_totalWonSurvivalsCount != null && _endGameData.RuntimeData.IsGameWon) _totalWonSurvivalsCount.Value++;
     }
 
     void OnEndDayVisual()

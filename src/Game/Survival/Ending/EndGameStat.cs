@@ -51,7 +51,7 @@ public class EndGameStat : OstrelDataAsset
         EndGameStatValueType.MedkitsUsed => Text(Statistics.GetMedkitsUsedStat()),
         EndGameStatValueType.SockPuppetsUsed => Text(Statistics.GetSockPuppetsUsedStat()),
         EndGameStatValueType.SuccessfulExpeditions =>
-            Text(Statistics.GetSuccessfulExpeditionCountStat(), Statistics.GetExpeditionCountStat()),
+            Text(ExpeditionManager.Instance!.CountReturned(), Statistics.GetExpeditionCountStat()),
         EndGameStatValueType.LocationsDiscovered => Text(DiscoveredPlaces, PlacesHere),
         EndGameStatValueType.ItemsCollectedOnExpeditions => Text(Statistics.GetItemsCollectedOnExpeditionsCountStat()),
         EndGameStatValueType.ItemsCrafted => Text(Statistics.GetItemsCraftedCountStat()),

@@ -1,7 +1,7 @@
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>
-/// Counts a run that has ended among all runs, once each time it starts. Lessons, challenges and looting alone do not count.
+/// Counts a run that has ended among all runs, when its ending says so. Lessons, challenges and looting alone do not count.
 /// </summary>
 public class EndGameStats : Component
 {
@@ -18,15 +18,16 @@ public class EndGameStats : Component
     [Data] GlobalBoolVariable _isTutorial;
     [Data] GlobalBoolVariable _isScavengeOnly;
 
-    protected override void Start()
+    protected override void Enable() => _endGameData.Counting += Count;
+    protected override void Disable() => _endGameData.Counting -= Count;
+
+    void Count()
     {
-        var ending = _endGameData.RuntimeData;
-        if (!ending.ShouldEndGame || _isTutorial.Value || _currentChallengeData.RuntimeData.Challenge != null || _isScavengeOnly.Value)
-            return;
+        if (_isTutorial.Value || _currentChallengeData.RuntimeData.Challenge != null || _isScavengeOnly.Value) return;
         int days = _survivalData.CurrentDay;
         if (days > _longestSurvivalVariable.Value) _longestSurvivalVariable.SetValue(days);
         Add(_totalDaysSurvivedVariable, days);
-        if (ending.IsGameWon)
+        if (_endGameData.RuntimeData.IsGameWon)
         {
             Add(_survivalGamesSurvivedVariable, 1);
             Add(_totalWinDayCount, days);
@@ -39,7 +40,6 @@ public class EndGameStats : Component
         int won = _survivalGamesSurvivedVariable.Value, games = won + _survivalGamesLostVariable.Value;
         // Whole per cents.
         _winRatioVariable.SetValue(games < 1 ? 0f : won * 100 / games);
-        GlobalSave.Request();
     }
 
     static void Add(GlobalIntVariable counter, int amount) => counter.SetValue(counter.Value + amount);

@@ -92,6 +92,25 @@ public partial class ExpeditionManager
         State.PlannedExpeditionData.ExpeditionItems.Clear();
     }
 
+    /// <summary>
+    /// The trips whose member is home again. Each was entered when it was due, and that entry stays: somebody who was given up then may have
+    /// come home since.
+    /// </summary>
+    public int CountReturned()
+    {
+        var trips = StatsManager.Instance!.ExpeditionStatsEntries;
+        return trips.Where((trip, i) => trip.IsSuccessful || HasLeftAgain(i) || !IsAway(trip.CharacterId)).Count();
+
+        bool HasLeftAgain(int trip) => trips.Skip(trip + 1).Any(later => later.CharacterId == trips[trip].CharacterId);
+    }
+
+    bool IsAway(string? member)
+    {
+        var (away, missing) = (_expeditionData.StaticData.AwayOnExpeditionStatus, _expeditionData.StaticData.MissingOnExpeditionStatus);
+        var found = Assets.All<Character>().FirstOrDefault(one => one.ID == member);
+        return found == null || found.RuntimeData.HasStatus(away.Id) || found.RuntimeData.HasStatus(missing.Id);
+    }
+
     static void PutBack(IItem item)
     {
         if (item is ConsumableRemedium supply) supply.Add();

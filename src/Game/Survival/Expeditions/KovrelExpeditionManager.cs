@@ -1,6 +1,6 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Also notes an expedition that nobody came back from when the run ends.</summary>
+/// <summary>When the run ends, also notes who is still out, and who has come home after the day on which they were given up.</summary>
 public class KovrelExpeditionManager : ExpeditionManager
 {
     [Data] EndGameData? _endGameData;
@@ -8,19 +8,18 @@ public class KovrelExpeditionManager : ExpeditionManager
     protected override void Wake()
     {
         base.Wake();
-        _endOfDayListenerList.RegisterOnEndOfDay(AddFailedExpeditionStatEntry, EndOfDayListenerList.RESET_LAYER,
-            EndOfDayOrders.Reset.FailedExpedition, this, false);
+        if (_endGameData != null) _endGameData.Counting += CloseTheBook;
     }
 
     protected override void TearDown()
     {
-        _endOfDayListenerList.UnregisterOnEndOfDay(AddFailedExpeditionStatEntry, EndOfDayListenerList.RESET_LAYER);
+        if (_endGameData != null) _endGameData.Counting -= CloseTheBook;
         base.TearDown();
     }
 
-    void AddFailedExpeditionStatEntry()
+    void CloseTheBook()
     {
-        if (_endGameData == null || !_endGameData.RuntimeData.ShouldEndGame || !IsExpeditionOngoing()) return;
-        if (GetExpeditionCharacter()!.RuntimeData.HasStatusPreventingReturnFromExpedition()) AddExpeditionStatsEntry(false);
+        if (IsExpeditionOngoing()) AddExpeditionStatsEntry(false);
+        if (_statsManager != null) _statsManager.AddLateReturns(CountReturned() - _statsManager.GetSuccessfulExpeditionCountStat());
     }
 }

@@ -1,6 +1,9 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Something that takes its next look on a right click or a double click, unless the interface covers it.</summary>
+/// <summary>
+/// Something that takes its next look on a right click or a double click, unless the interface covers it. What the player has chosen is
+/// written at once.
+/// </summary>
 public abstract class LookChanger : Component, IMouseClick, IMouseOver
 {
     internal const string Action = "CHANGEHATORSKIN";
@@ -10,7 +13,13 @@ public abstract class LookChanger : Component, IMouseClick, IMouseOver
     [Data] float _doubleTapTime = 0.4f;
     double _previousTapTime = double.NegativeInfinity;
 
-    public abstract void ChangeLook();
+    public void ChangeLook()
+    {
+        TakeNextLook();
+        GlobalSave.Request();
+    }
+
+    protected abstract void TakeNextLook();
 
     public void MouseClick()
     {

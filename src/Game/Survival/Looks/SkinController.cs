@@ -52,7 +52,7 @@ public class SkinController : LookChanger
 
     protected override void Start() => RefreshSkins();
 
-    public override void ChangeLook()
+    protected override void TakeNextLook()
     {
         if (!_allowSkinChange || _skins.Count == 0 || _dataList == null)
         {

@@ -22,6 +22,7 @@ public abstract class SurvivalAssetRegistry : AssetRegistry
     [Data] List<ShipSystem> _shipSystems = [];
     [Data] List<SystemStatusEvent> _systemStatusEvents = [];
     [Data] List<Mission> _missions = [];
+    [Data] List<EndGameCanvas> _endings = [];
 
     public List<VisualId> VisualIds { get => _visualIds; set => _visualIds = value; }
     public List<ExpeditionThreat> ExpeditionThreats { get => _expeditionThreats; set => _expeditionThreats = value; }
@@ -40,6 +41,7 @@ public abstract class SurvivalAssetRegistry : AssetRegistry
     public List<ShipSystem> ShipSystems { get => _shipSystems; set => _shipSystems = value; }
     public List<SystemStatusEvent> SystemStatusEvents { get => _systemStatusEvents; set => _systemStatusEvents = value; }
     public List<Mission> Missions { get => _missions; set => _missions = value; }
+    public List<EndGameCanvas> Endings { get => _endings; set => _endings = value; }
 
     protected abstract string Duplicate(string key, OstrelDataAsset kept, OstrelDataAsset refused);
 
@@ -66,5 +68,6 @@ public abstract class SurvivalAssetRegistry : AssetRegistry
         List(_shipSystems, one => one.Id, Duplicate),
         List(_systemStatusEvents, one => one.ID, Duplicate),
         List(_missions, one => one.ID, Duplicate),
+        List(_endings, one => one.Guid, Duplicate),
     ];
 }

@@ -13,7 +13,9 @@ public class KovrelScheduleManager : SchedulerManager
 
     protected override void Start()
     {
-        if (_characterList.GetLiveCharactersCount() == 0 || FromSave && _saveManager != null && _saveManager.IsRunUnreadable)
+        // The last entry is read also when nobody is left.
+        bool isEmpty = _characterList.GetLiveCharactersCount() == 0 && !_endGameData.RuntimeData.ShouldEndGame;
+        if (isEmpty || FromSave && _saveManager != null && _saveManager.IsRunUnreadable)
         {
             Run(LeaveEmptyShelter());
             return;
@@ -23,6 +25,13 @@ public class KovrelScheduleManager : SchedulerManager
         if (_metagameFunction != null) Guard("metagame function", () => _metagameFunction.Execute(null));
         if (_isContinueAvailable != null && _saveFirstDay) _isContinueAvailable.SetValue(true);
         base.Start();
+    }
+
+    /// <summary>A run that was over in the house is counted before anything of it is seen here.</summary>
+    private protected override void SaveNewGame()
+    {
+        if (!_allowSurvivalInteraction.Value) _endGameData.Count(isSaved: false);
+        base.SaveNewGame();
     }
 
     /// <summary>A saved run whose challenge no longer exists goes on as an ordinary game.</summary>

@@ -128,8 +128,9 @@ public partial class Scheduler
 
     void DrawEvent()
     {
-        var deck = DrawDeck();
-        var drawn = deck.GetRandomEvent();
+        var deck = _restingEvents != null ? DrawDeckOrNone() : DrawDeck();
+        var drawn = deck != null ? deck.GetRandomEvent() : _restingEvents!.Otherwise;
+        if (drawn != null && _restingEvents != null) _restingEvents.Add(drawn, _currentDay);
         var entry = new ScheduleEvent(drawn);
         if (deck is CharacterDeck characterDeck)
         {

@@ -5,18 +5,25 @@ public partial class Scheduler
     /// <summary>One of the active decks, by their weights. Those that have only events which were there before come last.</summary>
     public Deck DrawDeck()
     {
+        var deck = DrawDeckOrNone();
+        return deck != null ? deck : throw new InvalidOperationException("No deck was drawn in DrawDeck in Scheduler! Critical error");
+    }
+
+    Deck? DrawDeckOrNone()
+    {
         var decks = new List<Deck>(_activeDecksListener.ActiveDecks);
         foreach (var deck in decks)
         {
             if (deck.DeckProbability <= 0) continue;
             if (_forbiddenTags != null) deck.Recalculate(_forbiddenTags.EventTags);
             else deck.InitializeDeck();
+            if (_restingEvents != null) deck.SetAside(one => _restingEvents.Rests(one, _currentDay));
         }
         if (_forbiddenTags != null) _forbiddenTags.SetAsClean();
 
         var candidates = Candidates(decks, deck => deck.HasActiveEvents());
         if (candidates.Count == 0) candidates = Candidates(decks, deck => deck.HasActiveEvents() || deck.HasDiscardedEvents());
-        if (candidates.Count == 0) throw new InvalidOperationException("No deck was drawn in DrawDeck in Scheduler! Critical error");
+        if (candidates.Count == 0) return null;
 
         ShuffleDeckList(candidates);
         float sum = candidates.Sum(one => one.Probability);

@@ -17,6 +17,9 @@ public partial class Scheduler : SavedAsset
     [Data] SurvivalEvent? _blockingEvent;
     [Data] SurvivalData _survivalData;
     [Data] EventTagList? _forbiddenTags;
+
+    /// <summary>Without it a drawn event may come again on the next day.</summary>
+    [Data] RestingEvents? _restingEvents;
     [Data] EndGameData? _endGameData;
     [Data] GlobalBoolVariable? _shouldDisplaySendExpeditionPage;
     [Data] int _nextDayPriority = EndOfDayOrders.PrepareSystem.NextDay;

@@ -92,6 +92,7 @@ public class SchedulerManager : Component
 
         if (EventManager.Instance != null) Guard("decks", SortDecks);
         _scheduler.StartDay();
+        if (_saveManager != null) Guard("ending", _saveManager.SaveLateEnding);
         _endOfDay.UpdateVisualLayer();
         yield return Wait.Step;
     }
@@ -118,7 +119,7 @@ public class SchedulerManager : Component
         if (goals != null) goals.CheckPersonalGoal();
     }
 
-    void SaveNewGame()
+    private protected virtual void SaveNewGame()
     {
         if (_saveManager == null) return;
         if (_saveFirstDay) _saveManager.ChangeSaveGameState();

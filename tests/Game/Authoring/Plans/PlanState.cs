@@ -166,6 +166,9 @@ sealed class PlanState(NodeCanvas? subject = null)
             case EventTag tag when value == "forbidden":
                 Assets.Get<EventTagList>("month/tags_forbidden").AddTag(tag);
                 break;
+            case Goal goal when value == "open":
+                GoalManager.Instance!.AddActiveGoal(goal);
+                break;
             case Goal goal when value == "achieved":
                 GoalManager.Instance!.MarkGoalAsAchieved(goal);
                 break;

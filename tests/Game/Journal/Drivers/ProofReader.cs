@@ -39,7 +39,11 @@ sealed partial class ProofReader(SurvivalRun run)
         var filed = isReport ? run.Pages.Report : run.Pages.Action;
         string wording = string.Concat(filed.Select(entry => entry.Wording));
         if (isReport && PlanState.Ending is { ShouldEndGame: true, IsGameWon: false })
+        {
             wording += string.Concat(Assets.Get<EndReasons>("ending/reasons").Entry.Select(text => text.Text));
+            if (Assets.Get<Roads>("roads/out").Nearest is var (nearest, terms))
+                wording += new TextJournalContent(nearest, 0) { Terms = [.. terms] }.Text;
+        }
         if (isReport && PlanState.Ending.ShouldEndGame) wording += SimpleHistoryManager.Instance!.RenderHistoryToString();
         string shownAmounts = Sums(_amounts), filedAmounts = Sums(filed.Select(entry => entry.Name).Select(WithIcon)),
             shown = _read.ToString();

@@ -23,12 +23,32 @@ static class Hauls
         ["without a road"] = "item_water 5, item_food 4, item_medkit 1, item_umbrella 1, item_rope 1, item_kettle 1, item_lantern 1",
     };
 
+    /// <summary>What somebody brings who plays for the first time. Nothing in it has to do with a way out.</summary>
+    static readonly string[] Newcomers =
+    [
+        "crew dad mom, item_water 2, item_food 2, item_umbrella 1, item_lantern 1",
+        "crew mom son, item_water 1, item_food 3, item_globe 1",
+        "crew dad mom daughter, item_water 3, item_food 1, item_medkit 1, item_rope 1",
+        "crew mom son daughter, item_water 2, item_food 2, item_kettle 1",
+        "crew dad mom son daughter, item_water 3, item_food 3",
+        "crew dad daughter, item_water 1, item_food 1, item_medkit 1, item_binoculars 1",
+        "crew mom dad son, item_water 2, item_food 1, item_cookbook 1, item_jigsaw 1",
+        "crew dad son daughter, item_water 3, item_food 2, item_toolbox 1, item_umbrella 1",
+        "crew mom dad son daughter, item_water 2, item_food 3, item_medkit 1",
+        "crew mom daughter, item_water 2, item_food 1, item_sock 1, item_flare 1",
+        "crew dad mom son, item_water 1, item_food 2, item_crowbar 1, item_kettle 1",
+        "crew dad mom son daughter, item_water 3, item_food 2, item_lantern 1, item_globe 1",
+    ];
+
+    /// <summary>The player who begins with one of them.</summary>
+    public const string Newcomer = "newcomer haul";
+
     static readonly Lazy<ILookup<string, string>> Kept = new(() => File.ReadLines(Path.Combine(AppContext.BaseDirectory, FileName))
         .Where(line => !line.StartsWith('#')).Select(line => line.Split(": ")).ToLookup(parts => parts[0], parts => parts[1]));
 
     /// <summary>The names under which such months are played, and how many of each go with 1,000 other runs.</summary>
     public static IEnumerable<(string Player, int Runs)> Shares =>
-        Kept.Value.Select(runner => (PlayerOf(runner.Key), 150)).Concat(Odd.Keys.Select(name => (name, 25)));
+        [.. Kept.Value.Select(runner => (PlayerOf(runner.Key), 150)), (Newcomer, 150), .. Odd.Keys.Select(name => (name, 25))];
 
     public static string PlayerOf(string runner) => runner + " haul";
 
@@ -53,7 +73,7 @@ static class Hauls
             bool alone = player.StartsWith("alone", StringComparison.Ordinal);
             return alone ? $"crew {captain}, {things}" : $"crew {captain} {other} son daughter, {things}";
         }
-        string[]? hauls = Kept.Value.FirstOrDefault(runner => PlayerOf(runner.Key) == player)?.ToArray();
+        string[]? hauls = player == Newcomer ? Newcomers : Kept.Value.FirstOrDefault(runner => PlayerOf(runner.Key) == player)?.ToArray();
         return hauls?[Math.Abs(seed % hauls.Length)];
     }
 

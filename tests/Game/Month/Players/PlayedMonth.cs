@@ -11,6 +11,9 @@ sealed class PlayedMonth
     /// <summary>Stands among the events for a day on which somebody was being sent out.</summary>
     public const string SendingDay = "evt_expedition_day";
 
+    /// <summary>The event of a day on which nothing happens.</summary>
+    public const string QuietDay = "evt_quiet_day";
+
     public string Player = "";
     public int Seed;
     public int Difficulty = 1;
@@ -28,6 +31,9 @@ sealed class PlayedMonth
     public List<float> People = [];
     public List<float> Water = [];
     public List<float> Soup = [];
+
+    /// <summary>How many roads out were open then.</summary>
+    public List<int> OpenRoads = [];
 
     /// <summary>How often somebody has left, and how often the book had warned of it.</summary>
     public int Walks, WarnedWalks;
@@ -48,6 +54,18 @@ sealed class PlayedMonth
 
     /// <summary>The events without their answers.</summary>
     public IEnumerable<string> EventNames => Events.Select(one => one.Split(' ')[0]);
+
+    /// <summary>Neither a sending day nor a quiet one.</summary>
+    public static bool IsEventful(string name) => name is not (SendingDay or QuietDay);
+
+    /// <summary>The days with an event that had come within the week before.</summary>
+    public IEnumerable<int> Repeats()
+    {
+        const int Week = 7;
+        string[] names = [.. EventNames];
+        for (int day = 1; day <= names.Length; day++)
+            if (IsEventful(names[day - 1]) && names.AsSpan(Math.Max(0, day - 1 - Week)..(day - 1)).Contains(names[day - 1])) yield return day;
+    }
 
     /// <summary>Names the run and one of its days, and says how to read it.</summary>
     public string Cite(int day) => string.Create(CultureInfo.InvariantCulture,

@@ -76,6 +76,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         var walks = new Walks(month);
         string[] evening = [.. Sight.AtHome.Select(one => one.ID)];
         string[] silent = [];
+        var absent = Absences.Now;
         while (true)
         {
             month.Days = _run.Day;
@@ -88,7 +89,9 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
             string[] home = [.. Sight.AtHome.Select(one => one.ID)];
             foreach (string sentence in Company.Missing(_run.Pages.Report, evening.Intersect(home).Count())
                 .Concat(Company.Missing(_run.Pages.Action, home.Length))
-                .Concat(Company.Voices(_run.Pages.Report.Concat(_run.Pages.Action), [.. silent.Intersect(Silent)])))
+                .Concat(Company.Voices(_run.Pages.Report.Concat(_run.Pages.Action), [.. silent.Intersect(Silent)]))
+                .Concat(Absences.Named(_run.Pages.Report, absent, Absences.Now))
+                .Concat(Absences.Named(_run.Pages.Action, Absences.Now, Absences.Now)))
                 Fault(month, sentence);
             if (_run.Pages.Report.Count + _run.Pages.Action.Count == 0) Fault(month, "There is nothing to read.");
             if (PlanState.Ending.ShouldEndGame || month.Days >= LastDay) return;
@@ -101,7 +104,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
             string answer = mind.Play(_run);
             month.Events.Add($"{_run.Event} {answer}".TrimEnd());
             diary?.Answer(answer);
-            (evening, silent) = (home, [.. Silent]);
+            (evening, silent, absent) = (home, [.. Silent], Absences.Now);
             _run.EndDay();
             if (walks.Judge() is { } wrong) Fault(month, wrong);
         }
@@ -169,15 +172,19 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
     /// <summary>A side thread that has come to its end has its place on the last slide: "txt_tins tins wall".</summary>
     static IEnumerable<string> Threads(PlayedMonth month, string[] summary)
     {
-        foreach (var step in Assets.In<GlobalIntVariable>("events").Where(one => one.Value != 0 && IsStep(one)))
+        foreach (var step in Steps.Where(one => one.Value != 0))
         {
-            string thread = step.Guid["var_".Length..], place = $"txt_{thread} ";
+            string thread = ThreadOf(step), place = $"txt_{thread} ";
             if (HasEnded(step) && Array.Find(summary, text => text.StartsWith(place, StringComparison.Ordinal)) is { } told)
                 yield return told[place.Length..];
             else if (Roads.GetValueOrDefault(month.End) == thread) yield return $"{thread} {(month.Won ? "won" : "lost")}";
             else yield return step.Value < 0 ? $"{thread} closed" : $"{thread} at step {step.Value}";
         }
     }
+
+    static IEnumerable<GlobalIntVariable> Steps => Assets.In<GlobalIntVariable>("events").Where(IsStep);
+
+    static string ThreadOf(GlobalIntVariable step) => step.Guid["var_".Length..];
 
     /// <summary>A thread's step is named after the file in which it stands: "events/coach/var_coach".</summary>
     static bool IsStep(GlobalIntVariable variable) => variable.AssetPath.Split('/') is [_, var thread, var name] && name == $"var_{thread}";
@@ -191,6 +198,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         month.People.Add(Sight.Family.Count());
         month.Water.Add(Sight.Water);
         month.Soup.Add(Sight.Soup);
+        month.OpenRoads.Add(Steps.Count(step => step.Value > 0 && Roads.ContainsValue(ThreadOf(step))));
     }
 
     static void Read(PlayedMonth month, IEnumerable<string> texts)

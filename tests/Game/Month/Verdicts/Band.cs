@@ -29,7 +29,8 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
         : AtLeast == 0 ? $"at most {AtMost}"
         : $"{AtLeast} to {AtMost}";
 
-    public static IEnumerable<Band> All(IReadOnlyList<PlayedMonth> months) => Fixed(months).Concat(Tunable(months)).Concat(OfHauls(months));
+    public static IEnumerable<Band> All(IReadOnlyList<PlayedMonth> months) => Fixed(months).Concat(Tunable(months)).Concat(OfHauls(months))
+        .Concat(OfNewcomers(Of(months, Hauls.Newcomer)));
 
     /// <summary>What makes a month worth playing. These bands are the game's promise: when one breaks, the content has to move.</summary>
     static IEnumerable<Band> Fixed(IReadOnlyList<PlayedMonth> months)
@@ -88,6 +89,21 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
         yield return new("poor hauls win less than good ones, points", Percent(good, one => one.Won) - Percent(poor, one => one.Won), 10,
             Any,
             Cite(poor, one => one.Won));
+    }
+
+    /// <summary>
+    /// Whoever plays for the first time brings nothing that leads out, and has a way out all the same. These are promises, too.
+    /// </summary>
+    static IEnumerable<Band> OfNewcomers(PlayedMonth[] months)
+    {
+        const int ThirdWeek = 2;
+        yield return Share("newcomers have a road by day 21, % of those who live that long",
+            [.. months.Where(one => one.OpenRoads.Count > ThirdWeek)], one => one.OpenRoads[ThirdWeek] > 0, 95, Any);
+        yield return Share("newcomers win, %", months, one => one.Won, 30, 60);
+        yield return Share("newcomers still open on day 60, %", months, one => one.End == PlayedMonth.Open, 0, 10);
+        yield return new("events that newcomers had within the week before, %",
+            100.0 * months.Sum(one => one.Repeats().Count()) / months.Sum(one => one.EventNames.Count(PlayedMonth.IsEventful)), 0, 4,
+            months.FirstOrDefault(one => one.Repeats().Any()) is { } run ? run.Cite(run.Repeats().First()) : "");
     }
 
     /// <summary>Of the other difficulties and the challenges. Shares of fewer than <see cref="FullSample"/> runs get wider bands.</summary>

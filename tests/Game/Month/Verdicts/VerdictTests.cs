@@ -33,6 +33,13 @@ public class VerdictTests
         ["side threads that come to their end, % of those that open in careful runs: 45 (at least 50)"] = month => month.Threads =
             [.. month.Threads.Select(one => one == "coat kept" && month.Seed > 180 ? "coat at step 1" : one)],
         ["water on day 21, careful, mean: 5.5"] = month => month.Water[2] = 5.5f,
+        ["newcomers have a road by day 21, % of those who live that long: 94 (at least 95)"] = month =>
+            month.OpenRoads[2] = month.Player == Hauls.Newcomer && month.Seed > 141 ? 0 : 1,
+        ["newcomers win, %: 28 (30 to 60)"] = month => End(month, Hauls.Newcomer, won: month.Seed <= 42),
+        ["newcomers still open on day 60, %: 12 (at most 10)"] = month =>
+            month.End = month.Player == Hauls.Newcomer && month.Seed > 132 ? PlayedMonth.Open : month.End,
+        // One day in thirteen: sending days do not count.
+        ["events that newcomers had within the week before, %: 7.1 (at most 4)"] = month => month.Events[9] = month.Events[3],
         ["evt_late has come in no run"] = month => month.Events.Remove("evt_late"),
         ["an error"] = month => month.Faults.AddRange(month is { Player: "random", Seed: 9 } ? ["an error"] : []),
     };
@@ -84,11 +91,12 @@ public class VerdictTests
 
     static List<PlayedMonth> Months() =>
         [.. Of("careful", 400, 280), .. Of("careless", 150, 22), .. Of("random", 150, 0), .. Of("never shares", 150, 75),
-            .. Of("always goes out", 150, 90), .. Of("good haul", 150, 90), .. Of("average haul", 150, 80), .. Of("poor haul", 150, 60)];
+            .. Of("always goes out", 150, 90), .. Of("good haul", 150, 90), .. Of("average haul", 150, 80), .. Of("poor haul", 150, 60),
+            .. Of(Hauls.Newcomer, 150, 68)];
 
     static IEnumerable<PlayedMonth> Of(string player, int runs, int wins) => Enumerable.Range(1, runs).Select(seed =>
     {
-        var month = new PlayedMonth { Player = player, Seed = seed, Days = 40, Events = Events(seed), Water = [9, 9, 4] };
+        var month = new PlayedMonth { Player = player, Seed = seed, Days = 40, Events = Events(seed), Water = [9, 9, 4], OpenRoads = [0, 1, 1] };
         // Each road opens in half of the months.
         month.Threads = ["coat kept", seed % 2 == 0 ? "complaint won" : "coach lost", .. seed <= 200 ? (string[])["relief closed"] : []];
         End(month, player, seed <= wins);

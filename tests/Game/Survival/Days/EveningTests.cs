@@ -50,12 +50,11 @@ public class EveningTests
             "Goals 4 EndGameManager", "Goals 6 SaveManager", "Goals 20 KovrelGoalManager",
             "PrepareSystem 2 MurrelEventManager", "PrepareSystem 50 evening", "PrepareSystem 60 room", "PrepareSystem 100 Scheduler",
             "PrepareSystem 999 DisableObjectsOnEndOfGame", "PrepareSystem 1000 SaveManager",
-            "ActionEvents 0 Scheduler",
+            "ActionEvents 0 Scheduler", "ActionEvents 1000 SaveManager",
             "Visuals 1 CharacterSlot", "Visuals 1 EmptySeat", "Visuals 2 EndOfDayManager", "Visuals 3 EndOfDayManager",
             "Visuals 4 SupplyView", "Visuals 4 KovrelItemVisibility", "Visuals 7 MurrelEventManager", "Visuals 7 VisualsManager",
             "Visuals 8 EndOfDaySoundController", "Visuals 9 RoomInterface",
             "Reset 1 DrawCrossOnClick", "Reset 5 MurrelRationingManager", "Reset 40 MiracleAchievementSetter",
-            "Reset 998 KovrelExpeditionManager",
             "ChangeFinished 1",
         ], places);
 
@@ -276,37 +275,28 @@ public class EveningTests
         run.EndDay();
         Assert.Equal((true, false), (Ending.ShouldEndGame, Ending.IsGameWon));
         Assert.Equal(before + 1, Counted("DeadInSpace"));
-        Assert.False(CanContinue);
         run.EndDay();
         Assert.True(run.IsOver);
     }
 
-    /// <summary>Ends the run where a day's own event would.</summary>
-    static void Win() => EndGameManager.Instance!.EndGame(true);
-
-    [Fact]
-    public void A_run_that_the_new_day_ends_cannot_be_continued_either()
+    /// <summary>The evening's save lies between the two.</summary>
+    [Theory]
+    [InlineData(EndOfDayListenerList.GOAL_SYSTEM_LAYER, EndOfDayOrders.Goals.Evaluation)]
+    [InlineData(EndOfDayListenerList.ACTION_EVENTS_LAYER, 1)]
+    public void A_run_that_a_goal_or_the_new_day_ends_is_saved_with_its_last_entry(string layer, int order)
     {
-        using var run = SurvivalRun.New();
-        SurvivalRun.Registry.RegisterOnEndOfDay(Win, "ActionEvents", 1, this, false);
-        run.EndDay();
-        SurvivalRun.Registry.UnregisterOnEndOfDay(Win, "ActionEvents");
-        Assert.True(CanContinue);
-        string global = Path.Combine(run.Game.DataFolder, "GlobalGameData");
-        File.Delete(global);
-        run.EndDay();
-        Assert.True(run.IsOver);
-        Assert.False(CanContinue);
-        Assert.Contains("var_continue:{\"Value\":false}", File.ReadAllText(global));
-    }
-
-    [Fact]
-    public void A_run_that_ends_late_in_the_evening_cannot_be_continued()
-    {
-        using var run = SurvivalRun.New();
-        SurvivalRun.Registry.RegisterOnEndOfDay(() => EndGameManager.Instance!.EndGame(false), EndOfDayListenerList.GOAL_SYSTEM_LAYER,
-            EndOfDayOrders.Goals.Evaluation, run, true);
-        run.EndDay();
-        Assert.Contains("""var_continue:{"Value":false}""", File.ReadAllText(Path.Combine(run.Game.DataFolder, "GlobalGameData")));
+        static void Win() => EndGameManager.Instance!.EndGame(true);
+        string saved, report;
+        using (var run = SurvivalRun.New())
+        {
+            SurvivalRun.Registry.RegisterOnEndOfDay(Win, layer, order, run, true);
+            run.EndDay();
+            (saved, report) = (run.Saved, run.Report);
+        }
+        using var later = SurvivalRun.Continue(saved);
+        later.Expect("won, day 2");
+        Assert.Equal((report, "Last entry"), (later.Report, Book.Header));
+        later.EndDay();
+        Assert.True(later.IsOver);
     }
 }

@@ -74,14 +74,40 @@ public class ExpeditionTests
         later.Expect("son not status_onexpedition, item_rope 1, item_water 4");
     }
 
-    [Fact]
-    public void Whoever_is_out_when_the_run_ends_counts_as_lost_when_nothing_could_bring_them_back()
+    /// <summary>The figure of the notice, and that of the records.</summary>
+    [Theory]
+    [InlineData("is still out", "0/1", 0)]
+    [InlineData("has died out there", "0/1", 0)]
+    [InlineData("was lost", "0/1", 0)]
+    [InlineData("was lost, and has come home", "1/1", 1)]
+    [InlineData("was lost, has come home, and died there", "1/1", 1)]
+    [InlineData("was lost, has come home, and is out again", "1/2", 1)]
+    public void At_the_end_whoever_is_out_has_not_come_back_and_whoever_is_home_has(string son, string figure, int back)
     {
-        using var run = Leave(2);
+        bool wasLost = son.StartsWith("was lost", StringComparison.Ordinal), isHome = son.Contains("has come home", StringComparison.Ordinal);
+        using var run = Leave(wasLost ? 1 : 3);
         run.EndDay();
-        run.Given("son status_dead, dad status_dead");
+        if (wasLost)
+        {
+            run.Given("son status_missing");
+            run.EndDay();
+            Assert.False(Assert.Single(StatsManager.Instance!.ExpeditionStatsEntries).IsSuccessful);
+        }
+        if (isHome) Shelter.Member("son").RuntimeData.RemoveStatus(Shelter.Status("missing"));
+        if (son.EndsWith("out again", StringComparison.Ordinal))
+        {
+            run.Given("var_shop_min 3, var_shop_max 3");
+            run.Send("son", to: "dst_shop");
+            run.EndDay();
+        }
+        if (son.Contains("died", StringComparison.Ordinal)) run.Given("son status_dead");
+
+        run.Given("dad status_dead");
         run.EndDay();
-        Assert.False(Assert.Single(StatsManager.Instance!.ExpeditionStatsEntries).IsSuccessful);
+        Assert.Equal(figure, Assets.Get<EndGameStat>("run/stat_expeditions").StatValue);
+        run.Expect($"rec_expeditions {figure[^1]}, rec_expeditions_successful {back}");
+        run.EndDay();
+        Assert.Equal(figure, Assets.Get<EndGameStat>("run/stat_expeditions").StatValue);
     }
 
     [Theory]

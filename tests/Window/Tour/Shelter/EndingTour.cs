@@ -23,6 +23,22 @@ public class EndingTour(Display display)
         album.Click("Close");
         Keep(tour, run, "summary-won");
         tour.Shows(run.Game, Find.Named("Postcard")!);
+        tour.Shows(run.Game, Find.First<EndReasonText>()!.Object.Child("Answer")!);
+    }
+
+    /// <summary>The shortest text leaves most of the room to be seen, and the longest the least.</summary>
+    [Theory]
+    [InlineData("end-guests", false)]
+    [InlineData("end-guests-all-lines", true)]
+    public void Whoever_has_stayed_is_in_the_last_picture(string name, bool allLines)
+    {
+        using var tour = new Tour(display);
+        using var run = SurvivalRun.New("day 31, var_cat_visits 2, var_call -1, var_call_end 2");
+        Album.Win(run, "end_inspector").LeafThrough();
+        if (allLines) Album.WriteLongest(Assets.Get<EndGameCanvas>("endings/end_month"));
+        Keep(tour, run, name);
+        foreach (string guest in (string[])["Cat", "Trainee"])
+            tour.Shows(run.Game, Album.Screen.GetAllBelow<Visual>().Single(one => one.Object.Parent!.ObjectName == guest).Object);
     }
 
     [Theory]

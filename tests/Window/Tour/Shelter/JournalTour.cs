@@ -20,6 +20,8 @@ public class JournalTour(Display display)
         run.EndDay();
         book.TurnTo<ActionPageController>();
         Keep(tour, run, "journal-yes-no", Book.Shown);
+        book.TurnTo(Book.Days.DisplayablePages[^1]);
+        Keep(tour, run, "journal-answer-first", Book.Cord.Object.Child("Sway/Pull/Why/Answer first")!.Get<Label>()!);
         run.Answer("yes");
         book.TurnTo<GoalPageController>();
         Keep(tour, run, "journal-goals", Book.Shown);
@@ -36,6 +38,7 @@ public class JournalTour(Display display)
         using var run = SurvivalRun.New(
             "item_water 7.5, item_food 3, item_medkit 1, item_kettle 1, item_umbrella 1, item_suitcase 1, item_rope 1");
         run.ByPointer = true;
+        run.Answer("no");
         run.Tomorrow("evt_drip");
         run.EndDay();
         run.Answer("item_kettle");
@@ -215,6 +218,39 @@ public class JournalTour(Display display)
         Keep(tour, run, "journal-stained", Book.Opener);
         run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
         Keep(tour, run, "journal-history", Book.Shown);
+    }
+
+    [Fact]
+    public void The_book_names_the_ways_out()
+    {
+        using var tour = new Tour(display);
+        using var run = SurvivalRun.InMenu();
+        run.LaunchWith("crew dad mom son daughter, item_water 3, item_food 2, item_radio 1, item_kettle 1");
+        See<ReportPageController>("first-page");
+        See<GoalPageController>("first-goals");
+        run.Given("var_relief 1, item_water 4");
+        run.Tomorrow("evt_relief_1");
+        run.EndDay();
+        run.Answer("yes");
+        run.EndDay();
+        See<ReportPageController>("opens");
+        See<GoalPageController>("open-goals");
+        run.Tomorrow("evt_relief_4");
+        run.EndDay();
+        run.EndDay();
+        See<ReportPageController>("closes");
+        See<GoalPageController>("closed-goals");
+        run.Given("dad status_dead");
+        run.EndDay();
+        See<ReportPageController>("lost");
+        run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
+        Keep(tour, run, "journal-way-out-lost-last", Book.Shown);
+
+        void See<T>(string page) where T : PageController
+        {
+            run.Book.TurnTo<T>();
+            Keep(tour, run, "journal-way-out-" + page, Book.Shown);
+        }
     }
 
     [Fact]

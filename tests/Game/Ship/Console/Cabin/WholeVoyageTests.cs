@@ -189,7 +189,7 @@ public class WholeVoyageTests
             "Goals 4 EndGameManager", "Goals 6 SaveManager", "Goals 20 GoalManager",
             "PrepareSystem 3 TolvaneEventManager", "PrepareSystem 4 TolvaneEventManager", "PrepareSystem 100 Scheduler",
             "PrepareSystem 200 ship_tells_too_late", "PrepareSystem 999 TolvaneEventManager", "PrepareSystem 1000 SaveManager",
-            "ActionEvents 0 Scheduler",
+            "ActionEvents 0 Scheduler", "ActionEvents 1000 SaveManager",
             "Visuals 0 SpaceshipConsumableShelfController", "Visuals 1 DayDisplayView", "Visuals 1 CharacterSlot",
             "Visuals 2 EndOfDayManager", "Visuals 3 EndOfDayManager", "Visuals 4 ShelfItemVisibility", "Visuals 4 ItemVisibility",
             "Visuals 4 ArmorVisibility", "Visuals 5 ExpeditionSystemView", "Visuals 5 SuitSystemView", "Visuals 5 CraftingSystemView",

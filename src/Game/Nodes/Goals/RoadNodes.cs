@@ -1,0 +1,47 @@
+using Ostrel.Tolvane;
+using Threnwick;
+
+namespace Ostrel.MurrelKovrel;
+
+/// <summary>The text that says what ends this stay well, as it is true today. Empty in a game that has its own end.</summary>
+[Node("EE_GetOutlookNode", "Get Outlook")]
+public class GetOutlookNode : EventNode
+{
+    [Data(Required = true)] Roads _roads;
+
+    protected override void Create() => CreateOutput("Text", "LocalizedString");
+
+    protected override KnobValue GetValue(int output) => KnobValue.Of(_roads.Outlook);
+}
+
+/// <summary>
+/// Runs "Opened" for each road out that has opened since it was asked last, "Closed" for each that has closed, then "Out".
+/// </summary>
+[Node("EE_RoadNewsNode", "Road News")]
+public class RoadNewsNode : FlowNode
+{
+    [Data(Required = true)] Roads _roads;
+    LocalizedText _name;
+
+    protected override void Create()
+    {
+        CreateMutliInput("In", "Flow");
+        CreateOutput("Opened", "Flow");
+        CreateOutput("Closed", "Flow");
+        CreateOutput("Out", "Flow");
+        CreateOutput("Name", "LocalizedString");
+    }
+
+    protected override void Execute()
+    {
+        CheckAreAllFlowOutputsConnected();
+        foreach (var (road, news) in _roads.Watch())
+        {
+            _name = road.Name;
+            Continue(news == RoadNews.Opened ? 0 : 1);
+        }
+        Continue(2);
+    }
+
+    protected override KnobValue GetValue(int output) => KnobValue.Of(_name);
+}

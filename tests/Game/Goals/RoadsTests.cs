@@ -1,0 +1,127 @@
+using MurrelKovrel.Tests.Days;
+
+namespace MurrelKovrel.Tests.Goals;
+
+/// <summary>The book names the ways out: before there is one, while there is one, and when the run was lost before it.</summary>
+public class RoadsTests
+{
+    const string EndsWell = "The stay ends well when somebody takes us away from here. ";
+    const string AtHand = EndsWell + "Something that we have here could lead to that.";
+    const string NotAtHand = EndsWell + "Nothing that we have here leads to that yet.";
+    const string Open = EndsWell + "This could lead to that:";
+
+    [Theory]
+    [InlineData("item_rope 1", NotAtHand)]
+    [InlineData("item_alarmclock 1", AtHand)]
+    [InlineData("item_suitcase 1", AtHand)]
+    // It has been opened, and nobody knows of it yet.
+    [InlineData("item_radio 1, var_relief 1", AtHand)]
+    [InlineData("item_radio 1, var_relief 2, goal_relief open", Open)]
+    // With nobody to send, a radio leads nowhere.
+    [InlineData("item_radio 1, mom status_dead, son status_dead, daughter status_dead", NotAtHand)]
+    // One is over, and the other has not begun.
+    [InlineData("item_radio 1, var_relief -1, goal_relief failed", NotAtHand)]
+    [InlineData("item_radio 1, var_relief -1, goal_relief failed, item_gong 1", AtHand)]
+    public void The_intentions_begin_with_what_ends_the_stay_well(string given, string expected)
+    {
+        using var run = SurvivalRun.New("item_water 4");
+        run.Given(given);
+        run.EndDay();
+        run.Book.TurnTo<GoalPageController>();
+        Assert.Equal(expected, FirstLine);
+    }
+
+    [Fact]
+    public void The_first_evening_says_the_same_on_both_pages()
+    {
+        using var run = SurvivalRun.InMenu();
+        run.LaunchWith("crew mom son, item_water 2, item_radio 1");
+        Assert.StartsWith("keeper/rule, roads/at hand, ", run.Report, StringComparison.Ordinal);
+        run.Book.TurnTo<GoalPageController>();
+        Assert.Equal(AtHand, FirstLine);
+    }
+
+    [Theory]
+    [InlineData("sale")]
+    [InlineData("concert")]
+    public void A_challenge_ends_in_its_own_way_and_the_book_speaks_of_no_other(string challenge)
+    {
+        using var run = SurvivalRun.InMenu();
+        run.LaunchChallenge(challenge);
+        run.Book.TurnTo<GoalPageController>();
+        Assert.Equal("", FirstLine);
+        run.EndDay();
+        run.Given("dad status_dead");
+        run.EndDay();
+        Assert.Null(Assets.Get<Roads>("roads/out").Nearest);
+    }
+
+    /// <summary>The road that lacks least, also after the program has ended in between.</summary>
+    [Theory]
+    [InlineData("item_radio 1", "No way out had opened yet.")]
+    [InlineData("item_radio 1, var_relief 1", "No way out had opened yet.")]
+    [InlineData("var_relief 1, goal_relief open", "The nearest way out was the weather man. We had begun to write him down.")]
+    [InlineData("var_relief 4, goal_relief open, var_complaint 1, goal_noise open",
+        "The nearest way out was the weather man. He had asked us for a stand-in.")]
+    [InlineData("var_relief 1, goal_relief open, var_complaint 3, goal_noise open, evt_complaint_1 successful",
+        "The nearest way out was the complaint. An inspector already had our address.")]
+    [InlineData("var_coach -1, goal_coach failed", "The nearest way out had been the coach, and that was closed by then.")]
+    [InlineData("var_coach -1, goal_coach failed, var_relief 2, goal_relief open",
+        "The nearest way out was the weather man. He had got as far as our street.")]
+    public void The_last_entry_of_a_lost_stay_says_how_near_the_way_out_was(string given, string expected)
+    {
+        string saved;
+        using (var first = SurvivalRun.New("item_water 4", evenings: true))
+        {
+            first.Given(given);
+            first.EndDay();
+            saved = first.Saved;
+        }
+        using var run = SurvivalRun.Continue(saved, evenings: true);
+        run.Given("dad status_dead");
+        run.EndDay();
+        run.Expect("lost");
+        run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
+        Assert.Contains(expected, Texts());
+
+        static IEnumerable<string> Texts() =>
+            Book.Days.DisplayablePages.SelectMany(page => page.Object.GetAllBelow<TextJournalContentDisplayer>())
+                .Select(line => line.TextField.Text);
+    }
+
+    [Fact]
+    public void A_coach_that_has_left_was_one_bridge_short()
+    {
+        using var run = SurvivalRun.New("item_water 4");
+        run.Given("var_coach 5, goal_coach open, rep_bridge scheduled");
+        run.EndDay();
+        run.EndDay();
+        var (_, terms) = Assets.Get<Roads>("roads/out").Nearest!.Value;
+        Assert.Equal("It was one bridge short.", terms[^1].Text);
+    }
+
+    /// <summary>It is told on the evening on which the step would have had its day, and not again.</summary>
+    [Theory]
+    [InlineData("evt_relief_4", "item_food 0, item_water 4", "evt_relief_4/none yet")]
+    [InlineData("evt_relief_4", "mom status_posted, son status_posted, daughter status_posted", "evt_relief_4/nobody yet")]
+    [InlineData("evt_tins_1", "item_food 1", "evt_tins_1/too few")]
+    public void A_story_that_waits_says_once_what_it_waits_for(string step, string given, string told)
+    {
+        using var run = SurvivalRun.New("item_water 4, item_food 3");
+        run.Given(given);
+        int times = 0;
+        for (int evening = 0; evening < 3; evening++)
+        {
+            run.Given(given);
+            run.Tomorrow(step);
+            run.EndDay();
+            if (run.Report.Contains(told, StringComparison.Ordinal)) times++;
+            run.Expect($"{step} scheduled");
+        }
+        Assert.Equal(1, times);
+    }
+
+    /// <summary>Above the goals.</summary>
+    static string FirstLine => Book.Shown.Object.GetAllBelow<JournalContentDisplayer>().FirstOrDefault() is TextJournalContentDisplayer line
+        ? line.TextField.Text : "";
+}

@@ -1,0 +1,174 @@
+using MurrelKovrel.Tests.Interface;
+
+namespace MurrelKovrel.Tests.Days;
+
+/// <summary>The book with the arrow keys alone.</summary>
+public class BookKeysTests
+{
+    const string Things = "item_water 4, item_food 4, item_medkit 1, item_suitcase 1, item_kettle 1";
+
+    /// <summary>Rows lie farther apart than what stands side by side is askew.</summary>
+    const float Apart = 40;
+
+    static Control Selected => Murrel.Events.Selected!.Get<Control>()!;
+
+    /// <summary>
+    /// From every control of every page. The cord, which ends the day, is made to hang on each; only "Up" from the tabs leads to it.
+    /// </summary>
+    [Theory]
+    [InlineData("dad mom son daughter")]
+    [InlineData("mom son daughter")]
+    [InlineData("dad daughter")]
+    [InlineData("mom son")]
+    [InlineData("dad")]
+    [InlineData("daughter")]
+    public void Up_and_down_lead_to_the_next_row_of_every_page_and_the_cord_is_above_the_tabs(string home)
+    {
+        string first = home.Split(' ')[0];
+        using var run = SurvivalRun.New($"crew {home}, {Things}, {first} status_sick");
+        var game = run.Game;
+        List<string> wrong = [], seen = [];
+        run.Tomorrow("evt_scratching");
+        run.EndDay();
+        ReadAll();
+        run.Answer("yes");
+        ReadAll();
+        run.Given($"{first} not status_sick");
+        run.PlanTrip();
+        run.EndDay();
+        ReadAll();
+        run.Book.Use(Book.Traveller(first).Toggle);
+        var glove = Book.Sending.Hands.Slots[0];
+        while (glove.CurrentItem == null || glove.CurrentItem.Guid != "item_suitcase") run.Book.Click(glove.Button);
+        ReadAll();
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+        Assert.Equal("Action, Goals, Notes, Planning, Rations, Report, Sending", string.Join(", ", seen.Distinct().Order()));
+
+        void ReadAll()
+        {
+            foreach (var page in Book.Readable.ToArray())
+            {
+                run.Book.TurnTo(page);
+                game.Run(1);
+                bool hangs = Book.Cord.Object.Active;
+                Book.Cord.Object.Active = true;
+                HandCursor.Present!.EnterGamepadMode();
+                Read(page.RootPage.Object.ObjectName);
+                Book.Cord.Object.Active = hangs;
+            }
+        }
+
+        void Read(string page)
+        {
+            seen.Add(page);
+            var rows = Rows();
+            for (int row = 0; row < rows.Count; row++)
+                foreach (var control in rows[row])
+                {
+                    Expect(Key.Up, row == 0 ? [Book.Cord] : rows[row - 1]);
+                    Expect(Key.Down, row + 1 == rows.Count ? [control] : rows[row + 1]);
+                    Expect(Key.Left, rows[row]);
+                    Expect(Key.Right, rows[row]);
+
+                    void Expect(Key way, List<Control> expected)
+                    {
+                        control.Select();
+                        game.Hands.Press(way);
+                        game.Tick();
+                        game.Tick();
+                        if (!expected.Contains(Selected))
+                            wrong.Add($"{home}: {way} from {Name(control)} on {page} leads to {Name(Selected)}, not to {Name(expected[0])}");
+                    }
+                }
+        }
+
+        static string Name(Control control) => $"{control.Object.Parent!.ObjectName}/{control.Object.ObjectName}";
+    }
+
+    [Fact]
+    public void Who_turns_to_the_page_of_who_goes_chooses_there_and_leafs_on_later_without_taking_it_back()
+    {
+        using var run = SurvivalRun.New($"{Things}, dad status_sick");
+        run.Tomorrow("evt_quiet_day");
+        run.EndDay();
+        run.PlanTrip();
+        run.EndDay();
+        run.Game.Run(2);
+        HandCursor.Present!.EnterGamepadMode();
+        Book.Opener.Select();
+        // On the open tab, on the corner, on the first who can go.
+        Assert.Equal(["Report", "Next", "Head"], [Enter(), Enter(), Enter()]);
+        Assert.Equal(Book.Traveller("mom").Toggle, Selected);
+        Enter();
+        Book.TabOf(Book.Page<ReportPageController>()).Button.Select();
+        for (int press = 0; press < 6; press++) Enter();
+        Assert.Equal((Book.Rations, true), (Book.Shown, Book.Traveller("mom").Toggle.On));
+
+        string? Enter()
+        {
+            run.Game.Tap(Key.Enter);
+            run.Game.Run(1);
+            return ControlBoard.Selected;
+        }
+    }
+
+    [Fact]
+    public void A_key_that_is_held_down_stops_below_the_cord_and_another_press_goes_there_and_back()
+    {
+        using var run = SurvivalRun.New(Things);
+        var (game, last) = (run.Game, Book.Days.DisplayablePages[^1]);
+        run.Book.TurnTo(last);
+        HandCursor.Present!.EnterGamepadMode();
+        Book.Previous.Select();
+        game.Hands.Hold(Key.Up);
+        game.Run(3);
+        game.Hands.Release(Key.Up);
+        game.Tick();
+        Assert.Equal(Book.TabOf(last).Button, Selected);
+        game.Tap(Key.Up);
+        Assert.Equal(Book.Cord, Selected);
+        game.Tap(Key.Down);
+        Assert.Equal(Book.TabOf(last).Button, Selected);
+    }
+
+    /// <summary>The cards are made anew each day, so a list names the page, and the page the neighbours of its cards.</summary>
+    [Fact]
+    public void Neighbours_that_are_listed_win_over_the_next_row_also_for_the_cards_of_today()
+    {
+        using var run = SurvivalRun.New(Things, files: Survival.Shelter.Changed(
+            ("templates/journal/pages/action.json", "\"journal/doodle_heights\" }", """
+                "journal/doodle_heights" },
+                { "type": "Button", "id": "cards", "navigation": "None" }, { "type": "NavigationMappingTemplate", "id": "ways" }
+                """),
+            ("templates/journal/book.json", "\"template\": \"journal/pages/action\", \"id\": \"action\",\n                      \"set\": {", """
+                "template": "journal/pages/action", "id": "action",
+                "set": { "#ways.Mappings": [{ "Tag": "journal/tag_card", "Up": ["#tab_notes#button"] }],
+                """),
+            ("templates/journal/book.json", "\"#tab._isExclamationMarkVisible\": \"flags/var_attention_notes\"", """
+                "#tab._isExclamationMarkVisible": "flags/var_attention_notes", "#button.Down": ["#action#cards"]
+                """)));
+        run.Book.TurnTo<ActionPageController>();
+        HandCursor.Present!.EnterGamepadMode();
+        var tab = Book.TabOf(Book.Page<MetagamePageController>()).Button;
+        tab.Select();
+        run.Game.Tap(Key.Down);
+        Assert.Equal("Third", ControlBoard.Selected);
+        run.Game.Tap(Key.Up);
+        Assert.Equal(tab, Selected);
+    }
+
+    /// <summary>What can be selected in the book, from the tabs down.</summary>
+    static List<List<Control>> Rows()
+    {
+        List<List<Control>> rows = [];
+        foreach (var control in Book.Shell.Object.GetAllBelow<Control>()
+            .Where(one => one.IsReachable && one.Navigation != Navigation.None).OrderByDescending(HeightOf))
+        {
+            if (rows.Count == 0 || HeightOf(rows[^1][^1]) - HeightOf(control) > Apart) rows.Add([]);
+            rows[^1].Add(control);
+        }
+        return rows;
+
+        static float HeightOf(Control control) => control.Box.Pixels.Center.Y;
+    }
+}
