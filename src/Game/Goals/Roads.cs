@@ -29,6 +29,13 @@ public class Roads : SavedAsset
         : Array.Exists(_roads, road => road.IsOpen) ? _isOpen
         : Array.Exists(_roads, road => road.IsAtHand) ? _isAtHand : _isNotAtHand;
 
+    /// <summary>One has begun, and can still lead out whoever is here.</summary>
+    /// <param name="company">There is somebody who can be sent.</param>
+    public bool AnyLeadsOut(bool company) => Array.Exists(_roads, road => road.Step.Value > 0 && road.IsPassable(company));
+
+    /// <summary>One has not begun, and could with what is here.</summary>
+    public bool AnyCanBegin(bool company) => Array.Exists(_roads, road => road.CanBegin(company));
+
     /// <summary>How near the way out was, for the road that lacks least. None in a game that has its own end.</summary>
     public (LocalizedText Text, LocalizedText[] Terms)? Nearest
     {
@@ -74,6 +81,9 @@ public sealed class Road
     [Data] NodeFunction _open;
     [Data] IItem[] _things = [];
 
+    /// <summary>Up to this step somebody has to be sent; -1 when the road also leads out whoever is alone.</summary>
+    [Data] int _needsCompany = -1;
+
     /// <summary>How far it has come, a text for each step.</summary>
     [Data] LocalizedText[] _reached = [];
 
@@ -94,6 +104,10 @@ public sealed class Road
     /// The family has something with which the road could begin. Its first event may be on the way already, of which nobody knows.
     /// </summary>
     public bool IsAtHand => !IsClosed && !IsOpen && Array.Exists(_things, IsOwned);
+
+    public bool IsPassable(bool company) => company || _step.Value > _needsCompany;
+    public bool IsNew(bool company) => _step.Value == 0 && IsPassable(company);
+    public bool CanBegin(bool company) => IsNew(company) && Array.Exists(_things, IsOwned);
 
     internal IReadOnlyList<IItem> Things => _things;
     internal int Lacks => Steps - Reach;
