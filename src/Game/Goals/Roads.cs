@@ -3,8 +3,8 @@ using Ostrel.Tolvane;
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>
-/// All roads out of the shelter: the threads that can win a run. Whatever tells the player about them asks here, so a new road needs its
-/// entry and nothing else. Remembers with the run how far each has come, also when it is closed.
+/// What the book says of the roads out of the shelter, which are the threads that can win a run: what each is called, and how far it is.
+/// Every page that speaks of them asks here. Remembers with the run how far each has come, also when it is closed.
 /// </summary>
 public class Roads : SavedAsset
 {
@@ -13,6 +13,9 @@ public class Roads : SavedAsset
 
     /// <summary>A challenge or the drill is being played, which ends in its own way.</summary>
     [Data] GlobalBoolVariable _ownStory;
+
+    /// <summary>Knows for each road whether it could begin, and whether it can still lead out.</summary>
+    [Data] NodeFunction _ways;
     [Data] Road[] _roads = [];
 
     /// <summary>What ends a stay well, and where the family stands: one of these is always true.</summary>
@@ -23,18 +26,20 @@ public class Roads : SavedAsset
 
     public IReadOnlyList<Road> All => _roads;
     internal GlobalIntVariable Opened => _opened;
+    internal NodeFunction Ways => _ways;
 
     /// <summary>What ends this stay well, as it is true today. None in a game that has its own end.</summary>
-    public LocalizedText Outlook => _ownStory.Value ? default
-        : Array.Exists(_roads, road => road.IsOpen) ? _isOpen
-        : Array.Exists(_roads, road => road.IsAtHand) ? _isAtHand : _isNotAtHand;
-
-    /// <summary>One has begun, and can still lead out whoever is here.</summary>
-    /// <param name="company">There is somebody who can be sent.</param>
-    public bool AnyLeadsOut(bool company) => Array.Exists(_roads, road => road.Step.Value > 0 && road.IsPassable(company));
-
-    /// <summary>One has not begun, and could with what is here.</summary>
-    public bool AnyCanBegin(bool company) => Array.Exists(_roads, road => road.CanBegin(company));
+    public LocalizedText Outlook
+    {
+        get
+        {
+            if (_ownStory.Value) return default;
+            if (Array.Exists(_roads, road => road.IsOpen)) return _isOpen;
+            // The first event of a road may be on the way already, of which nobody knows.
+            _ways.Execute(null);
+            return Array.Exists(_roads, road => Is(road.CanBegin) || Is(road.CanLeadOut)) ? _isAtHand : _isNotAtHand;
+        }
+    }
 
     /// <summary>How near the way out was, for the road that lacks least. None in a game that has its own end.</summary>
     public (LocalizedText Text, LocalizedText[] Terms)? Nearest
@@ -47,6 +52,18 @@ public class Roads : SavedAsset
             return (_wasNone, []);
         }
     }
+
+    /// <summary>
+    /// Which roads have opened or closed since this was asked last. One that can no longer lead out is crossed off the goals.
+    /// </summary>
+    internal IEnumerable<(Road Road, RoadNews News)> Watch()
+    {
+        _ways.Execute(null);
+        (Road, RoadNews News)[] all = [.. _roads.Select(road => (road, road.Watch(Is(road.CanLeadOut))))];
+        return all.Where(one => one.News != RoadNews.None);
+    }
+
+    bool Is(string output) => _ways.GetOutputValue(output) is true;
 
     public override void ResetData()
     {
@@ -76,13 +93,10 @@ public sealed class Road
 
     /// <summary>0 not begun, then its step, -1 closed.</summary>
     [Data] GlobalIntVariable _step;
-
-    /// <summary>Opens the road if the family has one of the things.</summary>
     [Data] NodeFunction _open;
-    [Data] IItem[] _things = [];
 
-    /// <summary>Up to this step somebody has to be sent; -1 when the road also leads out whoever is alone.</summary>
-    [Data] int _needsCompany = -1;
+    /// <summary>What it is called among the outputs of the function that knows the ways out.</summary>
+    [Data] string _way = "";
 
     /// <summary>How far it has come, a text for each step.</summary>
     [Data] LocalizedText[] _reached = [];
@@ -92,39 +106,32 @@ public sealed class Road
     public GlobalIntVariable Step => _step;
     public NodeFunction Open => _open;
     public int Steps => _reached.Length;
+    internal string CanBegin => _way;
+    internal string CanLeadOut => _way + " open";
 
     /// <summary>The last step that it came to.</summary>
     public int Furthest { get; private set; } = 1;
+
+    /// <summary>What the player has been told last.</summary>
     public RoadNews Told { get; private set; }
 
-    public bool IsClosed => _step.Value < 0;
     public bool IsOpen => _step.Value > 0 && GoalManager.Instance!.ActiveGoals.Contains(_goal);
+    public bool IsClosed => _step.Value < 0 || Told == RoadNews.Closed;
 
-    /// <summary>
-    /// The family has something with which the road could begin. Its first event may be on the way already, of which nobody knows.
-    /// </summary>
-    public bool IsAtHand => !IsClosed && !IsOpen && Array.Exists(_things, IsOwned);
-
-    public bool IsPassable(bool company) => company || _step.Value > _needsCompany;
-    public bool IsNew(bool company) => _step.Value == 0 && IsPassable(company);
-    public bool CanBegin(bool company) => IsNew(company) && Array.Exists(_things, IsOwned);
-
-    internal IReadOnlyList<IItem> Things => _things;
     internal int Lacks => Steps - Reach;
     internal LocalizedText Reached => _reached[Reach - 1];
 
     int Reach => Math.Clamp(_step.Value > 0 ? _step.Value : Furthest, 1, Steps);
 
-    /// <summary>What has become of the road since this was asked last.</summary>
-    internal RoadNews Watch()
+    internal RoadNews Watch(bool canLeadOut)
     {
         if (_step.Value > 0) Furthest = _step.Value;
-        var now = IsClosed ? RoadNews.Closed : IsOpen ? RoadNews.Opened : RoadNews.None;
+        bool isOver = IsOpen && !canLeadOut;
+        if (isOver) GoalManager.Instance!.MarkGoalAsFailed(_goal);
+        var now = isOver || IsClosed ? RoadNews.Closed : IsOpen ? RoadNews.Opened : RoadNews.None;
         if (now == Told) return RoadNews.None;
         return Told = now;
     }
-
-    static bool IsOwned(IItem thing) => thing.BaseRuntimeData is { IsAvailable: true } or { IsOnExpedition: true };
 
     internal void Forget() => (Furthest, Told) = (1, RoadNews.None);
     internal void Restore(RoadWrapper saved) => (Furthest, Told) = (saved.Furthest, saved.Told);

@@ -27,7 +27,7 @@ public class ContentRuleTests
         "This opens a road out of which the book knows nothing.")]
     [InlineData("assets/roads.json", "\"roads/complaint 2\", \"roads/complaint 3\"", "\"roads/complaint 2\"",
         "The road comes to step 3, and roads/out has texts for 2.")]
-    [InlineData("assets/roads.json", "[\"items/item_radio\"]", "[]", "The book cannot say whether goal_relief could begin.")]
+    [InlineData("assets/roads.json", "\"_way\": \"Relief\"", "\"_way\": \"Balloon\"", "The book asks here for \"Balloon open\"")]
     // Saves.
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"Run\"", "The file \"Run\" already belongs to")]
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"../global\"",

@@ -34,6 +34,18 @@ public class FromTheFirstEveningToTheLastTests
     }
 
     [Fact]
+    public void The_badge_for_the_plates_says_when_it_comes()
+    {
+        using var run = SurvivalRun.New("day 27");
+        var badge = Assets.Get<Achievement>("achievements/achievement_plates");
+        Assert.Contains("After four weeks", badge.description.Text);
+        run.EndDay();
+        Assert.False(badge.IsAchieved);
+        run.EndDay();
+        Assert.Equal((true, false), (badge.IsAchieved, PlanState.Ending.ShouldEndGame));
+    }
+
+    [Fact]
     public void An_event_wins_the_run_and_its_ending_writes_three_texts()
     {
         using var run = SurvivalRun.New("item_water 2, item_food 2");

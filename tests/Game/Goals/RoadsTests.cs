@@ -17,6 +17,8 @@ public class RoadsTests
     // It has been opened, and nobody knows of it yet.
     [InlineData("item_radio 1, var_relief 1", AtHand)]
     [InlineData("item_radio 1, var_relief 2, goal_relief open", Open)]
+    // With nobody to send, a radio leads nowhere.
+    [InlineData("item_radio 1, mom status_dead, son status_dead, daughter status_dead", NotAtHand)]
     // One is over, and the other has not begun.
     [InlineData("item_radio 1, var_relief -1, goal_relief failed", NotAtHand)]
     [InlineData("item_radio 1, var_relief -1, goal_relief failed, item_gong 1", AtHand)]
@@ -61,7 +63,7 @@ public class RoadsTests
     [InlineData("var_relief 1, goal_relief open", "The nearest way out was the weather man. We had begun to write him down.")]
     [InlineData("var_relief 4, goal_relief open, var_complaint 1, goal_noise open",
         "The nearest way out was the weather man. He had asked us for a stand-in.")]
-    [InlineData("var_relief 1, goal_relief open, var_complaint 3, goal_noise open",
+    [InlineData("var_relief 1, goal_relief open, var_complaint 3, goal_noise open, evt_complaint_1 successful",
         "The nearest way out was the complaint. An inspector already had our address.")]
     [InlineData("var_coach -1, goal_coach failed", "The nearest way out had been the coach, and that was closed by then.")]
     [InlineData("var_coach -1, goal_coach failed, var_relief 2, goal_relief open",

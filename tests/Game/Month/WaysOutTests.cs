@@ -97,6 +97,24 @@ public class WaysOutTests
         Assert.Equal(["lost rep_bridge/as drawn", "won rep_coach/leaves"], ends);
     }
 
+    /// <summary>It is the first way out that the last of a family is offered, and never a good one.</summary>
+    [Fact]
+    public void The_last_of_us_reads_what_looking_for_the_others_costs()
+    {
+        using var run = SurvivalRun.New("crew dad, item_water 9");
+        foreach (string wording in (string[])["we", "unanimous"])
+        {
+            run.Tomorrow("evt_alone");
+            run.EndDay();
+            Assert.StartsWith("evt_alone/" + wording, run.Action);
+            run.Book.TurnTo<ActionPageController>();
+            Assert.Contains("the stay is over", string.Concat(Book.Shown.Object.GetAllBelow<Label>().Select(label => label.Text)));
+        }
+        run.Answer("yes");
+        run.EndDay();
+        run.Expect("lost");
+    }
+
     /// <summary>It also reaches somebody who is alone, and whose only way has gone before it has opened anything.</summary>
     [Theory]
     [InlineData("crew mom", "")]

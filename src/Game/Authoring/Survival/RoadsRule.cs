@@ -3,7 +3,9 @@ using Threnwick;
 
 namespace Ostrel.Tolvane;
 
-/// <summary>The book tells of every road out: each has its entry, with the things that open it and a text for each of its steps.</summary>
+/// <summary>
+/// The book tells of every road out: each has its entry, its outputs in the function that knows the ways out, and a text for each step.
+/// </summary>
 sealed class RoadsRule : ContentRule
 {
     protected override void Check(Report report)
@@ -18,9 +20,10 @@ sealed class RoadsRule : ContentRule
 
             foreach (var road in roads.All)
             {
-                if (road.Things.Count == 0)
-                    report.Fault(roads, $"The book cannot say whether {road.Goal.Guid} could begin. "
-                        + "Name the things that open it in \"_things\".");
+                foreach (string output in (string[])[road.CanBegin, road.CanLeadOut])
+                    if (!roads.Ways.Outputs.Any(one => one.ConnectionName == output && one.ConnectionTypeId == BoolConnection.ID))
+                        report.Fault(roads.Ways, $"The book asks here for \"{output}\", because of {road.Goal.Guid} in {roads.AssetPath}. "
+                            + "Add that output.");
                 foreach (var node in graphs.SelectMany(canvas => canvas.nodes).OfType<SetVariableNode>())
                     if (node.Variable == road.Step && node.Number > road.Steps)
                         report.Fault(node, $"The road comes to step {node.Number}, and {roads.AssetPath} has texts for {road.Steps}. "

@@ -7,6 +7,9 @@ public partial class ChoiceCardController
     Action? _giveBack;
     bool _holdsResource;
 
+    /// <summary>How much of the asked resource no other plan has reserved.</summary>
+    public int AmountLeft => _playerResources!.GetGameResourceById(_gameResource!.Resource.ID)!.CurrentAmount + HeldByChosenCard();
+
     /// <summary>Reserves what the card stands for, unless somebody else has done so since it was offered.</summary>
     public void Lock()
     {
@@ -54,8 +57,7 @@ public partial class ChoiceCardController
         EPlayerChoice.CHARACTER => _character!.CanLock() && !_character.RuntimeData.HasStatusPreventingSelectionInEventChoices(),
         EPlayerChoice.ITEM => _item!.IsLockable() && _item.BaseRuntimeData.IsAvailable,
         EPlayerChoice.SPRITE => _actionCondition!.CanSelect(),
-        EPlayerChoice.RESOURCE when _useResource =>
-            _playerResources!.CanLock(_gameResource!.Resource, _gameResource.Amount - HeldByChosenCard()),
+        EPlayerChoice.RESOURCE when _useResource => AmountLeft >= _gameResource!.Amount,
         _ => true,
     };
 

@@ -57,3 +57,21 @@ public class FilterOutWithoutStatusNode() : FilterCharactersNode("Required statu
     protected override void PullSecond() => GetInputValue(1, ref _status);
     protected override bool Stays(Character member) => member.RuntimeData.HasStatus(Given(_status, "a status").Id);
 }
+
+/// <summary>Keeps those who die of the need this evening unless they are given something against it.</summary>
+[Node("filterOutWithTimeLeftNode", "Filter Out With Time Left")]
+public class FilterOutWithTimeLeftNode : CharacterNode
+{
+    [Data(Required = true)] CharacterNeed _need = null!;
+
+    protected override void Create()
+    {
+        CreateInput("Characters", "CharacterList").Needed();
+        CreateOutput("Filtered", "CharacterList");
+    }
+
+    protected override void RefuseOutput(int output) => throw new NodeOutputNotFoundException(output, GetID());
+
+    protected override KnobValue GetValue(int output) => KnobValue.Of(Given(GetInputValue<List<Character>>(0), "a list")
+        .FindAll(member => member.RuntimeData.GetNeedById(_need.Id) is { IsLastEvening: true }));
+}

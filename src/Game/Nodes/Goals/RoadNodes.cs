@@ -35,10 +35,8 @@ public class RoadNewsNode : FlowNode
     protected override void Execute()
     {
         CheckAreAllFlowOutputsConnected();
-        foreach (var road in _roads.All)
+        foreach (var (road, news) in _roads.Watch())
         {
-            var news = road.Watch();
-            if (news == RoadNews.None) continue;
             _name = road.Name;
             Continue(news == RoadNews.Opened ? 0 : 1);
         }
@@ -46,54 +44,4 @@ public class RoadNewsNode : FlowNode
     }
 
     protected override KnobValue GetValue(int output) => KnobValue.Of(_name);
-}
-
-/// <summary>
-/// Whether a road out has begun and still leads anywhere, and whether another could begin with what is here. Without "Company" only those
-/// count for which nobody has to be sent.
-/// </summary>
-[Node("EE_GetWaysOutNode", "Get Ways Out")]
-public class GetWaysOutNode : EventNode
-{
-    [Data(Required = true)] Roads _roads;
-    [Data] bool _company = true;
-
-    protected override void Create()
-    {
-        CreateInput("Company", "Bool");
-        CreateOutput("Is Open", "Bool");
-        CreateOutput("Is At Hand", "Bool");
-    }
-
-    protected override KnobValue GetValue(int output)
-    {
-        bool company = GetInputValue(0, ref _company);
-        return KnobValue.Of(output == 0 ? _roads.AnyLeadsOut(company) : _roads.AnyCanBegin(company));
-    }
-}
-
-/// <summary>
-/// Whether the road with this goal has not begun yet, and whether it could with what is here. Without "Company" a road for which somebody
-/// has to be sent cannot begin.
-/// </summary>
-[Node("EE_CanRoadBeginNode", "Can Road Begin")]
-public class CanRoadBeginNode : EventNode
-{
-    [Data(Required = true)] Roads _roads;
-    [Data(Required = true)] Goal _goal;
-    [Data] bool _company = true;
-
-    protected override void Create()
-    {
-        CreateInput("Company", "Bool");
-        CreateOutput("Is New", "Bool");
-        CreateOutput("Can Begin", "Bool");
-    }
-
-    protected override KnobValue GetValue(int output)
-    {
-        bool company = GetInputValue(0, ref _company);
-        var road = _roads.All.Single(one => one.Goal == _goal);
-        return KnobValue.Of(output == 0 ? road.IsNew(company) : road.CanBegin(company));
-    }
 }

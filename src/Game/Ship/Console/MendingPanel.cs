@@ -1,8 +1,8 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>
-/// The page of a broken system: what it takes to mend it, and a switch. The switch reserves the things and one unit of each resource;
-/// the full price is paid in the evening.
+/// The page of a broken system: what it takes to mend it, and a switch. The switch reserves the whole price, which is paid in the
+/// evening.
 /// </summary>
 public abstract class MendingPanel : Component, IRefreshInteractable
 {
@@ -20,19 +20,12 @@ public abstract class MendingPanel : Component, IRefreshInteractable
     private protected abstract GameResource[] RequiredResources { get; }
     private protected abstract bool ShouldReactivate { set; }
 
-    /// <summary>The store's entries for the required resources, each with the amount that is required.</summary>
-    IEnumerable<(GameResource Held, int Price)> Prices =>
-        from required in RequiredResources
-        from held in _playerResources.RuntimeResources
-        where held.Resource.Equals(required.Resource)
-        select (held, required.Amount);
-
     public void SetRequiredSupplies()
     {
         IconRow.Empty(_requiredSuppliesHolder);
         foreach (var item in RequiredItems)
             Copy(_itemIconTemplate, _requiredSuppliesHolder).GetBelow<Image>(inactive: true)!.Sprite = item.BaseStaticData.ButtonIcon;
-        foreach (var required in RequiredResources) AddResourceIcon(required, _requiredSuppliesHolder);
+        foreach (var price in RequiredResources) AddResourceIcon(price.Resource, price.Amount, _requiredSuppliesHolder);
     }
 
     /// <summary>A switch that is on can always be switched off again.</summary>
@@ -46,7 +39,7 @@ public abstract class MendingPanel : Component, IRefreshInteractable
     public bool CanActivate()
     {
         Log.Warning(Outdated, this);
-        return Prices.All(one => one.Held.Amount >= one.Price && one.Held.CanLock(1))
+        return RequiredResources.All(_playerResources.CanLock)
             && RequiredItems.All(item => item.BaseRuntimeData.IsAvailable && item.IsLockable());
     }
 
@@ -55,39 +48,39 @@ public abstract class MendingPanel : Component, IRefreshInteractable
     {
         Log.Warning(Outdated, this);
         ShouldReactivate = reactivate;
-        foreach (var (held, _) in Prices)
+        foreach (var price in RequiredResources)
         {
-            if (reactivate) held.Lock(1);
-            else held.Unlock(1);
+            if (reactivate) _playerResources.Lock(price);
+            else _playerResources.Unlock(price);
         }
         foreach (var item in RequiredItems)
         {
             if (reactivate) item.Lock();
             else item.Unlock();
         }
+        ShowStore();
     }
 
     public void RefreshInteractable() => _closeButton.Interactable = true;
 
-    /// <summary>Takes the price, as far as it is there, and puts the switch back.</summary>
-    private protected void Pay()
+    /// <summary>Shows anew what is in the store.</summary>
+    private protected abstract void ShowStore();
+
+    /// <summary>Puts the switch back and takes the price. Where something has gone missing, takes nothing and answers false.</summary>
+    private protected bool Pay()
     {
-        Log.Warning(Outdated, this);
-        var store = _playerResources.RuntimeResources;
-        foreach (var (held, price) in Prices.ToArray()) store[store.IndexOf(held)] = new(held.Resource, Math.Max(0, held.Amount - price));
-        foreach (var item in RequiredItems)
-        {
-            item.Unlock();
-            item.Remove();
-        }
-        ShouldReactivate = false;
+        SetExpeditionReactivated(false);
         _reActivateButton.SetSilently(false);
+        if (!CanActivate()) return false;
+        _playerResources.RemoveResources([.. RequiredResources], safe: true);
+        foreach (var item in RequiredItems) item.Remove();
+        return true;
     }
 
-    private protected void AddResourceIcon(GameResource entry, SceneObject holder)
+    private protected void AddResourceIcon(Resource resource, int amount, SceneObject holder)
     {
         var icon = Copy(_resourceIconTemplate, holder);
-        icon.GetBelow<Image>(inactive: true)!.Sprite = entry.Resource.Icon;
-        icon.GetBelow<Label>(inactive: true)!.Text = Texts.Number(entry.Amount);
+        icon.GetBelow<Image>(inactive: true)!.Sprite = resource.Icon;
+        icon.GetBelow<Label>(inactive: true)!.Text = Texts.Number(amount);
     }
 }

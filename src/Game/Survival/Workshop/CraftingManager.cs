@@ -57,7 +57,8 @@ public class CraftingManager : Component
         }
         State.CraftingTotalTime = Dice.Int(operation.MinDays, operation.MaxDays);
         State.UnlockCraftingResources();
-        if (plan.PlannedCraftingAction != EPlannedCraftingAction.RECYCLE) Pay(operation.Resources);
+        if (plan.PlannedCraftingAction != EPlannedCraftingAction.RECYCLE)
+            _availableResources.RemoveResources(operation.Resources, safe: false);
         State.OngoingCraftingActionData = plan.Clone();
         State.PlannedCraftingActionData = new();
         (State.IsOngoing, State.IsPlanned) = (true, false);
@@ -104,17 +105,6 @@ public class CraftingManager : Component
     {
         if (action.PlannedCraftingAction is < EPlannedCraftingAction.CRAFT or > EPlannedCraftingAction.UPGRADE)
             throw new ArgumentOutOfRangeException(nameof(action), action.PlannedCraftingAction, "The workshop has no such work.");
-    }
-
-    /// <summary>What other plans have reserved of the same resources is free again, too.</summary>
-    void Pay(List<GameResource> costs)
-    {
-        var store = _availableResources.RuntimeResources;
-        foreach (var cost in costs)
-        {
-            int place = store.FindIndex(entry => entry.Resource.ID == cost.Resource.ID);
-            if (place >= 0) store[place] = new(store[place].Resource, Math.Max(0, store[place].Amount - cost.Amount));
-        }
     }
 
     void Schedule(SystemEvent? tolvaneEvent, IItem? item, int delay)

@@ -21,6 +21,10 @@ public class RunTests
 
     static bool LooksRefused(ItemSpawnPoint point) => point.Item!.outline!.Color == Engine.Current.Content.Palette["soup red"];
 
+    /// <summary>The picture of the sign before somebody or something that cannot be taken.</summary>
+    static string SignAt(ItemSpawnPoint point) => point.Item!.Object.GetAllBelow<SpriteRenderer>()
+        .Single(one => one.Object.ObjectName is "Cross" or "Full boat").Sprite!.ObjectName;
+
     [Fact]
     public void Osbert_fills_the_seats_jumps_early_and_has_in_the_lifeboat_what_he_grabbed()
     {
@@ -39,7 +43,7 @@ public class RunTests
         Assert.Equal([Kind("son").handSprite!.ObjectName[5..] + " 1", Kind("son").handSprite!.ObjectName[5..] + " 0", "soup 1", "glove 1"],
             Held);
         var toolbox = run.PutAt("toolbox");
-        Assert.True(LooksRefused(toolbox));
+        Assert.Equal((true, "ship_no_glove"), (LooksRefused(toolbox), SignAt(toolbox)));
         Assert.Equal(PlayerController.NOT_ENOUGH_HANDS, Captain.TryCollect());
 
         run.WaitFor(ScavengeState.Hunt);
@@ -52,7 +56,7 @@ public class RunTests
         Assert.Contains(ActorEvents.HandFull, doings);
 
         var fifth = run.PutAt("weatherman");
-        Assert.True(LooksRefused(fifth));
+        Assert.Equal((true, "ship_full_boat"), (LooksRefused(fifth), SignAt(fifth)));
         Assert.Equal((4, PlayerController.NO_CREW_SPACE, ActorEvents.Crew_NoSpaceLeft, 4),
             (ShipRun.Hands.AvailableHands, Captain.TryCollect(), doings[^1], Crew.Count));
         Assert.False(LooksRefused(run.PutAt("toolbox")));
@@ -131,6 +135,10 @@ public class RunTests
                 }
                 if (seen.Count < 2) continue;
 
+                // The time can be read all the same.
+                var clock = Manager.clock.Object;
+                Assert.All(((string[])["Case/Dial", "Case/Hand"]).Select(part => clock.Child(part)!),
+                    part => Assert.True(part.GetAbove<CanvasGroup>() is var group && (group == null || group.Alpha == 1)));
                 foreach (var thing in Find.All<ScavengeItem>()) thing.CanBeCollected = false;
                 run.Wait(0.5);
                 Assert.All(Find.All<PaleOverThings>(), cover => Assert.Equal(1, cover.Object.Get<CanvasGroup>()!.Alpha));
@@ -155,13 +163,17 @@ public class RunTests
     }
 
     [Fact]
-    public void A_run_that_is_lost_on_a_failing_disk_still_ends_on_the_form()
+    public void A_lost_run_leaves_the_voyage_under_way_alone_and_ends_on_the_form()
     {
         using var run = new ShipRun([FixedSeeds(), HuntOf(2)]);
         var canContinue = Assets.Get<GlobalBoolVariable>("ship/flags/ship_continue");
+        Launcher.Prepare(Assets.Get<Character>("ship/crew/ship_dad"), tutorial: false);
+        StorageDataManager.TheInstance!.Save("ShipGame", null, null);
+        string[] files = [.. ((string[])["ShipGame", "ShipRecords"]).Select(name => Path.Combine(run.Game.DataFolder, name))];
+        string voyage = File.ReadAllText(files[0]);
+
         run.Launch("mom");
         canContinue.Value = true;
-        Files.Fail(Path.Combine(Files.Data, "ShipGame"));
         var flow = Listen(Manager);
         run.WaitFor(ScavengeState.Exploration);
         Assert.Equal((3, 4f), (Held.Length, Captain.Actor.Speed));
@@ -169,13 +181,11 @@ public class RunTests
         run.WaitFor(ScavengeState.Summary);
         run.Wait(1);
 
-        run.Game.ExpectError("ShipGame");
+        Assert.Equal((voyage, true), (File.ReadAllText(files[0]), canContinue.Value));
+        Assert.Contains(CounterNames.TotalTryEvacuations, File.ReadAllText(files[1]));
         Assert.Equal(ScavengeManagerEvents.Lost, flow[^1]);
         Assert.False(Form.SurviveButton.Object.Active);
         Assert.Equal(Form.ReplayButton.Object, Murrel.Events.Selected);
-        // The store has the lost game in place of the older one, and its records wait for it.
-        Assert.False(canContinue.Value);
-        Assert.False(File.Exists(Path.Combine(Files.Data, "ShipRecords")));
         Assert.Equal(["ship_kettle"],
             Form.itemIcons.Select(icon => icon.Sprite!.ObjectName).Where(name => !name.EndsWith("_dotted", StringComparison.Ordinal)));
         Assert.Equal(("ship_mom_icon", "ship_son_icon", "0"),
@@ -186,6 +196,21 @@ public class RunTests
         run.WaitFor(ScavengeState.Intro);
         Assert.Equal(["ship_mom"], Crew.Select(member => member.Guid));
         Assert.False(Kind("kettle").survivalItemRef.BaseRuntimeData.IsAvailable);
+    }
+
+    [Fact]
+    public void A_run_that_is_won_on_a_failing_disk_goes_on_in_the_lifeboat_and_its_records_wait_for_it()
+    {
+        using var run = new ShipRun([FixedSeeds(), HuntOf(2)]);
+        run.Launch();
+        string records = Path.Combine(Files.Data, "ShipRecords");
+        Files.Fail(Path.Combine(Files.Data, "ShipGame"));
+        run.WaitFor(ScavengeState.Hunt);
+        run.Put(Mat);
+        run.WaitForScene("ShipSurvival");
+        run.Game.ExpectError("ShipGame");
+        run.Game.ExpectError("Save game failed");
+        Assert.Equal((true, false), (Assets.Get<GlobalBoolVariable>("ship/flags/ship_continue").Value, File.Exists(records)));
     }
 
     [Fact]

@@ -80,7 +80,21 @@ public class ShipRunTour(Display display)
     }
 
     [Fact]
-    public void Gloves_and_portraits_let_whoever_is_to_be_fetched_be_seen()
+    public void Before_somebody_for_whom_there_is_no_seat_stands_the_sign_of_a_full_boat()
+    {
+        using var tour = new Tour(display);
+        using var run = ShipPictures.Launch("StartRun", "dad");
+        run.WaitFor(ScavengeState.Hunt);
+        run.Deliver("son", "mom");
+        run.Deliver("daughter");
+        var fifth = run.PutAt("weatherman");
+        run.Wait(0.75);
+        ShipPictures.Keep(tour, run.Game, "ship-full-boat",
+            fifth.Item!.Object.GetAllBelow<SpriteRenderer>().Single(one => one.Object.ObjectName == "Full boat").Object);
+    }
+
+    [Fact]
+    public void Gloves_portraits_and_timer_let_whoever_is_to_be_fetched_be_seen()
     {
         using var tour = new Tour(display);
         using var run = ShipPictures.Launch("StartRun", "dad");
@@ -88,10 +102,10 @@ public class ShipRunTour(Display display)
         run.Grab("soup");
         var son = ShipRun.PointsOf("son").First().Item!;
         Vector2 Face() => Camera.Main!.ToPicture(son.Object.Position + Vector3.UnitY).AsVector2();
-        // The portraits are on the left, so the captain has to stand on Anton's right.
-        foreach (var (cover, aside) in new[] { ("Glove", -2), ("Porthole", 3) })
+        // The portraits are on the left, so the captain has to stand on Anton's right. The timer is there, too, and further up.
+        foreach (var (cover, aside, before) in new[] { ("Glove", -2, 2), ("Porthole", 3, 2), ("Face", 3, -5) })
         {
-            var places = from x in Enumerable.Range(aside, 5) from z in Enumerable.Range(2, 4) select new Vector3(x, 0, z);
+            var places = from x in Enumerable.Range(aside, 5) from z in Enumerable.Range(before, 4) select new Vector3(x, 0, z);
             bool found = places.Any(place =>
             {
                 run.Put(son.Object.Position + place);
@@ -99,7 +113,7 @@ public class ShipRunTour(Display display)
                 return Find.All<PaleOverThings>().Exists(one => one.Object.ObjectName == cover && one.Object.Get<Box>()!.Pixels.Contains(Face()));
             });
             Assert.True(found, $"Anton was never behind a {cover}.");
-            ShipPictures.Keep(tour, run.Game, $"ship-behind-{cover.ToLowerInvariant()}", son.Object);
+            ShipPictures.Keep(tour, run.Game, $"ship-behind-{(cover == "Face" ? "timer" : cover.ToLowerInvariant())}", son.Object);
         }
     }
 

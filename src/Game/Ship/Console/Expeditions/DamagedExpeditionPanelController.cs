@@ -1,6 +1,6 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>The page of the broken airlock. It also lists what is in the store.</summary>
+/// <summary>The page of the broken airlock. It also lists what is left in the store.</summary>
 public class DamagedExpeditionPanelController : MendingPanel
 {
     [Data] ExpeditionData _expeditionData;
@@ -20,12 +20,14 @@ public class DamagedExpeditionPanelController : MendingPanel
     public void SetAvailableResources()
     {
         IconRow.Empty(_availableResourcesHolder);
-        foreach (var held in _playerResources.RuntimeResources) AddResourceIcon(held, _availableResourcesHolder);
+        foreach (var held in _playerResources.RuntimeResources)
+            AddResourceIcon(held.Resource, held.CurrentAmount, _availableResourcesHolder);
     }
 
     public void RepairExpedition()
     {
-        Pay();
-        _expeditionData.RuntimeData.IsActive = _expeditionData.RuntimeData.IsRepaired = true;
+        if (Pay()) _expeditionData.RuntimeData.IsActive = _expeditionData.RuntimeData.IsRepaired = true;
     }
+
+    private protected override void ShowStore() => SetAvailableResources();
 }

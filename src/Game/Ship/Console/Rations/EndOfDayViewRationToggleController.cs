@@ -8,6 +8,9 @@ public sealed class EndOfDayViewRationToggleController : ToggleController, IRefr
     [Data] RationingListenerList _rationingListenerList;
     [Data] IItem _rationingItem;
 
+    /// <summary>Shown while the member will not see the morning without this ration.</summary>
+    [Data] SceneObject? _lastEvening;
+
     public IItem Item => _rationingItem;
 
     RationingManager Manager => _endOfDayView.RationingManager;
@@ -19,9 +22,13 @@ public sealed class EndOfDayViewRationToggleController : ToggleController, IRefr
         RefreshInteractable();
     }
 
-    public void RefreshInteractable() => Toggle.Interactable = _rationingBar.HasMember
-        && (IsRationed || Manager.IsItemAvailableForRationing(_rationingItem))
-        && Manager.CanItemBeRationedToCharacter(_rationingItem, _rationingBar.CharacterIndex);
+    public void RefreshInteractable()
+    {
+        int index = _rationingBar.CharacterIndex;
+        bool canEat = _rationingBar.HasMember && Manager.CanItemBeRationedToCharacter(_rationingItem, index);
+        Toggle.Interactable = canEat && (IsRationed || Manager.IsItemAvailableForRationing(_rationingItem));
+        if (_lastEvening != null) _lastEvening.Active = canEat && !IsRationed && Manager.IsLastEveningFor(_rationingItem, index);
+    }
 
     protected override void OnToggleValueChangedAction(bool toggleValue)
     {

@@ -83,6 +83,8 @@ public sealed class RationingView : WindowView
     public bool IsItemRationedForThisCharacter(IItem item) =>
         _rationingData.IsItemRationedForCharacter(_characterIndex, item.BaseStaticData.ItemId);
 
+    public bool IsLastEveningFor(IItem item) => _rationingManager.IsLastEveningFor(item, _characterIndex);
+
     /// <summary>Gives the member a ration, or takes it back.</summary>
     public void RationItem(IItem item)
     {

@@ -7,6 +7,9 @@ public sealed class RationingViewRationToggleController : ToggleController, IRef
     [Data] IItem _rationingItem;
     [Data] bool _rationToAll;
 
+    /// <summary>Shown while the member will not see the morning without this ration.</summary>
+    [Data] SceneObject? _lastEvening;
+
     public IItem Item => _rationingItem;
 
     public void OnShow()
@@ -15,6 +18,7 @@ public sealed class RationingViewRationToggleController : ToggleController, IRef
         Toggle.Interactable = card.CanRationItem(item)
             && (_rationToAll ? card.CanBeRationedToAll(item) : card.CanBeRationedToCharacter(item));
         SetToggleWithoutInvokingValueChange(_rationToAll ? card.WasRationedToAll(item) : card.IsItemRationedForThisCharacter(item));
+        if (_lastEvening != null) _lastEvening.Active = !Toggle.On && card.IsLastEveningFor(item);
     }
 
     /// <summary>The window has decided when it was shown; the gamepad's panel is to leave it so.</summary>

@@ -57,9 +57,7 @@ public sealed class EventUITooltipContentHandler : ConsoleTooltipContentHandler
     {
         var asked = card.GetResourceValue();
         if (!card.UseResource || asked.Amount <= 0) return asked.Resource.Name.Text;
-        var (colour, atHand) = card.Interactable
-            ? (Green, asked.Amount)
-            : (Red, ItemManager.Instance!.GetPlayerResources().GetGameResourceById(asked.Resource.ID)!.Amount);
+        var (colour, atHand) = card.Interactable ? (Green, asked.Amount) : (Red, card.AmountLeft);
         return $"{asked.Resource.Name.Text}: <color={colour}>{atHand}/{asked.Amount}</color>";
     }
 }

@@ -32,7 +32,7 @@ public class CraftingSummaryController : Component
         ShowDays(operation.MinDays, operation.MaxDays);
         ShowResources(operation.Resources, cost => work.PlannedCraftingAction == EPlannedCraftingAction.RECYCLE
             ? $"+ {cost.Amount} "
-            : $"{(state.IsOngoing ? cost.Amount : Math.Clamp(AtHand(cost), 0, cost.Amount))}/{cost.Amount}");
+            : state.IsOngoing ? $"{cost.Amount}/{cost.Amount}" : HaveOfNeed(cost));
     }
 
     /// <summary>What it takes to mend a system: amounts first, then things.</summary>
@@ -40,7 +40,7 @@ public class CraftingSummaryController : Component
     {
         _itemIcon.Sprite = icon;
         ShowDays(1, 1);
-        ShowResources(amounts, cost => $"{cost.Amount}/{AtHand(cost)}");
+        ShowResources(amounts, HaveOfNeed);
         for (int i = 0; i < things.Count && amounts.Count + i < _resources.Length; i++)
         {
             _resources[amounts.Count + i].SetActive(true);
@@ -56,7 +56,8 @@ public class CraftingSummaryController : Component
             ? throw new ArgumentOutOfRangeException(nameof(work), work.PlannedCraftingAction, "There is no such work.")
             : work.Operation;
 
-    int AtHand(GameResource cost) => _playerResources.GetResourceValue(cost.Resource);
+    string HaveOfNeed(GameResource cost) =>
+        $"{Math.Clamp(_playerResources.GetResourceValue(cost.Resource), 0, cost.Amount)}/{cost.Amount}";
 
     void ShowDays(int min, int max) =>
         SetIcons(_currentTimesIcons, _timeHolder, _timeIcon, _lengthsRanges.GetAmountOfLengthsIconsForRange(min, max));

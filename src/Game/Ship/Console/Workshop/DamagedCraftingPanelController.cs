@@ -21,14 +21,15 @@ public class DamagedCraftingPanelController : MendingPanel
 
     public void Show()
     {
-        _resourcesDisplayController.Show();
+        ShowStore();
         SetRequiredSupplies();
         SetButtonState();
     }
 
     public void Repair()
     {
-        Pay();
-        _craftingData.RuntimeData.IsActive = _craftingData.RuntimeData.IsRepaired = true;
+        if (Pay()) _craftingData.RuntimeData.IsActive = _craftingData.RuntimeData.IsRepaired = true;
     }
+
+    private protected override void ShowStore() => _resourcesDisplayController.Show();
 }

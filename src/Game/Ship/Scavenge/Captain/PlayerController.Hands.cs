@@ -136,11 +136,10 @@ public sealed partial class PlayerController
         _hands.NoItemAvailable();
     }
 
-    /// <summary>Somebody for whom there is no seat looks like something too heavy.</summary>
     void HighlightTarget()
     {
         if (Target is var point && point != null)
-            point.HighLight(CheckIfCrewSpaceAvailable(point.Item!.ScavengeItemData.survivalItemRef) ? _hands.AvailableHands : 0);
+            point.HighLight(_hands.AvailableHands, CheckIfCrewSpaceAvailable(point.Item!.ScavengeItemData.survivalItemRef));
     }
 
     IEnumerator<Wait> Dropping()

@@ -29,9 +29,9 @@ public class ItemSpawnPoint : Component, ITriggerEnter, ITriggerExit
     /// <summary>The item is turned by these degrees.</summary>
     public void AssignItem(ScavangeItemData data, Vector3 rotation) => Place(data, Angles.ToRotation(rotation));
 
-    public void HighLight(int freeHands)
+    public void HighLight(int freeHands, bool hasSeat = true)
     {
-        if (Item != null) Item.Highlight(freeHands);
+        if (Item != null) Item.Highlight(freeHands, hasSeat);
     }
 
     public void DeHighLight()

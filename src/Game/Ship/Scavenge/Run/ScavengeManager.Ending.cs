@@ -13,21 +13,28 @@ public partial class ScavengeManager
 
     public bool GameWon { get; private set; }
 
-    /// <summary>Saves the game and then the records, and goes on whatever has become of that.</summary>
+    /// <summary>Saves what has come of the run, and goes on whatever has become of that.</summary>
     public void ShowSummary()
     {
         Log.Info("before save", this);
         if (IsTutorial.Value && GameWon) TutorialCompleted.Value = true;
         if (StorageDataManager.TheInstance is var store && store != null && store.Initialized)
         {
-            bool isWritten = false;
-            store.Save(gameProgressSaveEvent.DataTag, () => isWritten = true, null, syncToCloud: true);
-            // What the disk refuses counts as the file all the same.
-            isContinueAvailable.Value = GameWon;
-            if (isWritten) store.Save(statsSaveEvent.DataTag, null, null, syncToCloud: true);
-            else store.SaveAfter(gameProgressSaveEvent.DataTag, statsSaveEvent.DataTag);
+            if (GameWon) SaveVoyage(store);
+            else store.Save(statsSaveEvent.DataTag, null, null, syncToCloud: true);
         }
         ShowSummaryAfterSave();
+    }
+
+    /// <summary>A won run begins a voyage, which takes the place of the saved one. A lost run leaves that one as it is.</summary>
+    void SaveVoyage(StorageDataManager store)
+    {
+        bool isWritten = false;
+        store.Save(gameProgressSaveEvent.DataTag, () => isWritten = true, null, syncToCloud: true);
+        // What the disk refuses counts as the file all the same.
+        isContinueAvailable.Value = true;
+        if (isWritten) store.Save(statsSaveEvent.DataTag, null, null, syncToCloud: true);
+        else store.SaveAfter(gameProgressSaveEvent.DataTag, statsSaveEvent.DataTag);
     }
 
     void ShowSummaryAfterSave()

@@ -11,8 +11,8 @@ public class ScavengeItem() : HubOwner<ScavengeItem, ScavengeItemEvents>(new Sca
     /// <summary>The outline out of reach, as the target, and as a target that cannot be taken.</summary>
     [Data] Color _plainColor = Color.White, _fitsColor = new(0, 1, 0), _refusedColor = new(1, 0, 0);
 
-    /// <summary>Active together with the last of these, so that colour is not the only sign.</summary>
-    [Data] SceneObject? _refusedSign;
+    /// <summary>One is active together with the last of these: the hands have no room, or the lifeboat has no seat.</summary>
+    [Data] SceneObject? _refusedSign, _fullSign;
 
     bool _canBeCollected = true;
     Routine? _collecting;
@@ -35,13 +35,14 @@ public class ScavengeItem() : HubOwner<ScavengeItem, ScavengeItemEvents>(new Sca
     internal static bool IsAnyBehind(Rect pixels, Camera camera) => Aboard.Exists(item =>
         item.CanBeCollected && item.outline != null && SeenPlace.Of(item.outline, camera).Overlaps(pixels));
 
-    public void Highlight(int freeHands)
+    /// <param name="hasSeat">False for somebody whom the lifeboat has no seat for, however many hands are free.</param>
+    public void Highlight(int freeHands, bool hasSeat = true)
     {
-        bool refused = freeHands < ScavengeItemData.Weight;
-        ShowOutline(refused ? _refusedColor : _fitsColor, refused);
+        var sign = !hasSeat ? _fullSign : freeHands < ScavengeItemData.Weight ? _refusedSign : null;
+        ShowOutline(hasSeat && freeHands >= ScavengeItemData.Weight ? _fitsColor : _refusedColor, sign);
     }
 
-    public void DeHighLight() => ShowOutline(_plainColor, refused: false);
+    public void DeHighLight() => ShowOutline(_plainColor, sign: null);
 
     /// <summary>It stays to be seen for that many seconds.</summary>
     public void Collect(float pickUpDelay) => _collecting = Run(Collecting(pickUpDelay));
@@ -63,10 +64,11 @@ public class ScavengeItem() : HubOwner<ScavengeItem, ScavengeItemEvents>(new Sca
 
     protected override void Disable() => Aboard.Remove(this);
 
-    void ShowOutline(Color color, bool refused)
+    void ShowOutline(Color color, SceneObject? sign)
     {
         if (outline != null) outline.Color = color;
-        if (_refusedSign != null) _refusedSign.Active = refused;
+        foreach (var one in (SceneObject?[])[_refusedSign, _fullSign])
+            if (one != null) one.Active = one == sign;
     }
 
     IEnumerator<Wait> Collecting(float delay)

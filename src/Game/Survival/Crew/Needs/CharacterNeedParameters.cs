@@ -121,6 +121,9 @@ public class CharacterNeedParameters
     /// <summary>Whoever is given nothing against it dies.</summary>
     public bool Kills => _minValueStatus != null && _minValueStatus.IsDead;
 
+    /// <summary>Whoever is given nothing against it today dies of it this evening.</summary>
+    public bool IsLastEvening => Kills && EveningsLeft(most: 1) == 0;
+
     /// <summary>How many evenings may pass before the one that brings the need to its end; 0 when that is tonight.</summary>
     /// <param name="most">No further evening is looked at.</param>
     public int EveningsLeft(int most)

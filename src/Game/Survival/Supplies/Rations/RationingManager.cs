@@ -54,8 +54,7 @@ public partial class RationingManager : OstrelComponent
     /// <summary>Whether the member dies this evening of what such a ration stills.</summary>
     public bool IsLastEveningFor(IItem item, int index) =>
         item is ConsumableRemedium supply && supply.GetInfluencesForCurrentLevel().Influences.Exists(influence =>
-            influence.Value > 0 && Crew[index].RuntimeData.GetNeedById(influence.Need.Id) is { Kills: true } need
-            && need.EveningsLeft(most: 1) == 0);
+            influence.Value > 0 && Crew[index].RuntimeData.GetNeedById(influence.Need.Id) is { IsLastEvening: true });
 
     /// <summary>Gives one ration or takes it back. Who asks has looked before whether it may be.</summary>
     public void CharacterRationed(int index, IItem item)

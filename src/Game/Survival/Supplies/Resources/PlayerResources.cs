@@ -79,7 +79,7 @@ public class PlayerResources : SavedAsset
     public void Lock(GameResource resource) => EntryById(resource.Resource).Lock(resource.Amount);
     public void Unlock(GameResource resource) => EntryById(resource.Resource).Unlock(resource.Amount);
 
-    /// <summary>What the workshop shows: the planned action's own share counts as free.</summary>
+    /// <summary>What the workshop shows: the share of whatever it has planned itself counts as free.</summary>
     public int GetResourceValueForCraftingUI(Resource resource) =>
         EntryById(resource).CurrentAmount + (PlannedShare(resource)?.Amount ?? 0);
 
@@ -89,12 +89,15 @@ public class PlayerResources : SavedAsset
 
     public bool CanLockForCraftingUI(List<GameResource> resources) => resources.TrueForAll(CanLockForCraftingUI);
 
-    /// <summary>What the planned action of the workshop reserves of a resource. Taking apart reserves nothing.</summary>
+    /// <summary>
+    /// What the workshop has reserved of a resource: for its own mending, or for the planned action. Taking apart reserves nothing.
+    /// </summary>
     static GameResource? PlannedShare(Resource resource)
     {
         var workshop = CraftingManager.GetCraftingSystem();
         if (workshop == null) return null;
         var crafting = workshop.RuntimeData;
+        if (crafting.ShouldReactivate) return Array.Find(workshop.StaticData.RequiredResources, price => price.Resource.ID == resource.ID);
         if (crafting.PlannedCraftingActionData.PlannedCraftingAction is EPlannedCraftingAction.NONE or EPlannedCraftingAction.RECYCLE)
             return null;
         return crafting.GetCurrentCraftingOperation()?.Resources.Find(cost => cost.Resource.ID == resource.ID);

@@ -124,4 +124,29 @@ public class TrueWordsTests
         string[] hungry = [.. Words(Part<ReportPanelController>().Object).Where(text => text.Contains("hungry", StringComparison.Ordinal))];
         Assert.Contains("Livia and Nell", Assert.Single(hungry), StringComparison.Ordinal);
     }
+
+    [Fact]
+    public void On_the_last_day_on_which_a_ration_helps_log_menu_card_and_clipboard_say_so()
+    {
+        using var boat = Begin();
+        Feed();
+        Stock("water", 1);
+        Crew[0].RuntimeData.SetNeedValue("need_thirst", 0.25f);
+        Crew[2].RuntimeData.SetNeedValue("need_hunger", 0.125f);
+        boat.PassDay();
+        string report = Lifeboat.Report;
+        Assert.EndsWith("ship_rep_drink_today/one, ship_rep_drink_today/captain, ship_rep_eat_today/one", report, StringComparison.Ordinal);
+
+        boat.Click("Close", "Tray 1");
+        Assert.Equal((true, false), (Says("Water"), Says("Soup")));
+        boat.Click("Water/Me");
+        Assert.False(Says("Water"));
+        boat.Click("Water/Me", "Close", "Day counter");
+        Assert.Equal((true, false, false, true),
+            (Says("Bar 1/Rations/Water"), Says("Bar 1/Rations/Soup"), Says("Bar 3/Rations/Water"), Says("Bar 3/Rations/Soup")));
+        boat.Click("Bar 1/Rations/Water");
+        Assert.False(Says("Bar 1/Rations/Water"));
+
+        static bool Says(string ration) => Words(Thing(ration)).Contains("today");
+    }
 }

@@ -146,7 +146,7 @@ public class WorkshopWindowTests
     }
 
     [Fact]
-    public void Mending_is_paid_once_in_the_evening_and_never_below_nothing()
+    public void Mending_reserves_its_whole_price_and_is_done_only_when_that_is_paid()
     {
         using var boat = Begin();
         Feed();
@@ -159,21 +159,36 @@ public class WorkshopWindowTests
             boat.Click("Close");
         }
 
-        Given("ship_mineral 5, ship_kettle 1");
-        boat.Mend("ship_airlock");
-        Assert.Equal((1, false), (PlannedFizz, Item<IItem>("kettle").IsLockable()));
+        // The airlock takes two of six. Every page shows the other four; what the workshop has planned itself still counts there.
+        Given("ship_chemical 6, ship_mineral 5, ship_kettle 1");
+        boat.Open("Airlock");
+        Assert.Equal(["6", "5", "1"], Words(Thing("Held")));
+        boat.Click("Mend tonight");
+        Assert.Equal(["4", "5", "1"], Words(Thing("Held")));
+        boat.Click("Close");
+        Assert.Equal((2, false), (PlannedFizz, Item<IItem>("kettle").IsLockable()));
         boat.Click("Airlock", "Mend tonight", "Close");
         Assert.Equal((0, true, false), (PlannedFizz, Item<IItem>("kettle").IsLockable(), Airlock.RuntimeData.ShouldReactivate));
         boat.Mend("ship_airlock");
         boat.Mend("ship_workshop");
         Assert.True(HasNote);
-        boat.Click("Day counter");
-        Assert.Equal(["2/5", "1/1"], Words(Thing("Recipe")));
+        boat.Open("Mincer");
+        Assert.Equal(["004", "005", "001"], Thing("Counters").Children.Select(counter => string.Concat(Words(counter))));
+        boat.Click("Close", "Airlock");
+        Assert.Equal(["4", "3", "0"], Words(Thing("Held")));
+        boat.Click("Close", "Day counter");
+        Assert.Equal(["2/2", "1/1"], Words(Thing("Recipe")));
         boat.Click("Close");
+
+        // Fizz that has gone missing meanwhile leaves the airlock broken, and its kettle in the cupboard.
         Given("ship_chemical 1");
         boat.PassDay();
-        Expect("ship_airlock working, ship_workshop working, ship_chemical 0, ship_mineral 3, ship_power 0, ship_kettle 0");
-        Assert.Equal((0, false), (PlannedFizz, HasNote));
+        Expect("ship_airlock broken, ship_workshop working, ship_chemical 1, ship_mineral 3, ship_power 0, ship_kettle 1");
+        Assert.Equal((0, true, false), (PlannedFizz, Item<IItem>("kettle").IsLockable(), HasNote));
+        Given("ship_chemical 6");
+        boat.Mend("ship_airlock");
+        boat.PassDay();
+        Expect("ship_airlock working, ship_chemical 4, ship_kettle 0");
 
         // A system that an event shuts is not mended and paid for a second time.
         Given("ship_chemical 2");

@@ -19,6 +19,7 @@ sealed class Voyages : IDisposable
     public static readonly string[] Players = [Careful, StaysIn, Random];
 
     TestGame? _game;
+    LogReader _reader = new();
 
     /// <summary>
     /// What has to be heard of in many games. The autopilot is out of reach, and work is broken off too seldom; thirst and hunger are told
@@ -51,6 +52,7 @@ sealed class Voyages : IDisposable
     public PlayedFortnight Play(string player, int seed, Action<string>? tell = null)
     {
         var played = new PlayedFortnight { Player = player, Seed = seed };
+        _reader = new();
         try
         {
             _game ??= new MenuVisit().Game;
@@ -109,6 +111,7 @@ sealed class Voyages : IDisposable
             if (entry.Name.Split('/')[0] is var graph && !played.Heard.Contains(graph)) played.Heard.Add(graph);
         }
         if (played.Days > LastDay) throw new InvalidOperationException($"The game has not ended by day {LastDay}.");
+        played.Faults.AddRange(_reader.Faults().Select(fault => $"{fault}\n  Day {played.Days} of --fortnight {played.Seed} --player \"{played.Player}\""));
         if (Reserved().FirstOrDefault() is { } held) throw new InvalidOperationException($"{held} is reserved in the morning.");
     }
 
