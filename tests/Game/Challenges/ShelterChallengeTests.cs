@@ -49,6 +49,7 @@ public sealed class ShelterChallengeTests : IDisposable
             first.Expect("won, day 15, var_leaks 1");
             first.EndDay();
             Assert.Equal(["medal_copper_now", "medal_gold_missed", "medal_tin_now"], Album.Medals);
+            first.Game.Run(2.1f);
         }
 
         using var run = SurvivalRun.InMenu(folder: _folder);

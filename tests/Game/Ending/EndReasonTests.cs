@@ -8,8 +8,12 @@ public class EndReasonTests
 {
     const string Ends = " kept this book, and it ends here. ";
 
-    /// <summary>The last entry, as the player reads it.</summary>
-    static string[] Entry => [.. Book.Page<ReportPageController>().Object.GetAllBelow<Label>(inactive: true).Select(label => label.Text)];
+    /// <summary>The last entry, as the player reads it, but for how near a way out was.</summary>
+    static string[] Entry =>
+    [
+        .. Book.Page<ReportPageController>().Object.GetAllBelow<Label>(inactive: true).Select(label => label.Text)
+            .Where(text => text != new LocalizedText("roads/was none").Text),
+    ];
 
     static string Notice => Find.First<EndReasonText>()!.Object.Child("Answer")!.Get<Label>()!.Text;
 

@@ -124,6 +124,7 @@ public class PlanningTests
         run.EndDay();
         Assert.Equal((false, 2f), (Trips.IsOngoing, Soup.RuntimeData.Amount));
 
+        if (Journal.Cards().Contains("no")) run.Answer("no");
         run.PlanTrip();
         Trips.IsActive = false;
         run.EndDay();

@@ -20,6 +20,13 @@ public partial class JournalContentsList : SavedAsset
         else Log.Warning("JournalContentsList: Unknown content.", this);
     }
 
+    /// <summary>The texts that tell of a member are gone, as if they had not been filed.</summary>
+    public void StrikeOut(Character member)
+    {
+        foreach (var texts in _entries.OfType<TextJournalContentsListEntry>())
+            texts.JournalContents.RemoveAll(text => text.Characters is { } told && told.Contains(member));
+    }
+
     public void ClearJournalContentsList()
     {
         _currentDisplayOrder = 0;

@@ -9,6 +9,30 @@ public class IsCraftingOngoingNode : ResourceNode
     protected override KnobValue GetValue(int output) => CraftingManager.IsCraftingOngoing();
 }
 
+/// <summary>
+/// Whether an item can still be brought to its highest level within so many evenings. It says no only when nothing could change that.
+/// </summary>
+[Node("EE_CanBeImprovedInTimeNode", "Can Be Improved In Time")]
+public class CanBeImprovedInTimeNode : ResourceNode
+{
+    [Data(Required = true)] IItem _item = null!;
+
+    protected override void Create()
+    {
+        CreateInput("Evenings", "Int").Needed();
+        CreateOutput("In Time", "Bool");
+    }
+
+    protected override KnobValue GetValue(int output)
+    {
+        int left = GetInputValue<int>(0);
+        var workshop = Given(CraftingManager.GetCraftingSystem(), "a workshop");
+        var work = WorkAhead.Until(_item, workshop, InScene(ItemManager.Instance).GetPlayerResources());
+        // With no evening to spare the next step has to begin today.
+        return work.Evenings < left || work.Evenings == left && work.CanGoOn;
+    }
+}
+
 /// <summary>What it costs to make, take apart, mend or improve an item: the first three resources, amounts first, then kinds.</summary>
 [Node("EE_GetCraftingOperationResourcesValues", "Get Crafting Operation Resources Values")]
 public class GetCraftingOperationResourcesValues : ResourceNode

@@ -4,7 +4,7 @@ namespace Ostrel.Tolvane;
 /// Sees to it that "continue" is offered as long as there is a run. Whenever the progress has been read, or could not be, the run's own
 /// file decides; the progress is only asked where that does not say whether the run is over, and whether it knows the result already.
 /// </summary>
-public sealed class ContinueOffer : Component
+public sealed class ContinueOffer : Asset
 {
     [Data] SaveEvent _run, _progress;
     [Data] GlobalBoolVariable _isGameContinue, _isRunOver;
@@ -13,7 +13,7 @@ public sealed class ContinueOffer : Component
     bool _isCompleting;
 
     protected override void Enable() => _progress.LoadEnded += Decide;
-    protected override void Disable() => _progress.LoadEnded -= Decide;
+    protected override void TearDown() => _progress.LoadEnded -= Decide;
 
     void Decide()
     {

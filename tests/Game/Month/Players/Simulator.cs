@@ -76,6 +76,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         var walks = new Walks(month);
         string[] evening = [.. Sight.AtHome.Select(one => one.ID)];
         string[] silent = [];
+        var absent = Absences.Now;
         while (true)
         {
             month.Days = _run.Day;
@@ -88,7 +89,9 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
             string[] home = [.. Sight.AtHome.Select(one => one.ID)];
             foreach (string sentence in Company.Missing(_run.Pages.Report, evening.Intersect(home).Count())
                 .Concat(Company.Missing(_run.Pages.Action, home.Length))
-                .Concat(Company.Voices(_run.Pages.Report.Concat(_run.Pages.Action), [.. silent.Intersect(Silent)])))
+                .Concat(Company.Voices(_run.Pages.Report.Concat(_run.Pages.Action), [.. silent.Intersect(Silent)]))
+                .Concat(Absences.Named(_run.Pages.Report, absent, Absences.Now))
+                .Concat(Absences.Named(_run.Pages.Action, Absences.Now, Absences.Now)))
                 Fault(month, sentence);
             if (_run.Pages.Report.Count + _run.Pages.Action.Count == 0) Fault(month, "There is nothing to read.");
             if (PlanState.Ending.ShouldEndGame || month.Days >= LastDay) return;
@@ -101,7 +104,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
             string answer = mind.Play(_run);
             month.Events.Add($"{_run.Event} {answer}".TrimEnd());
             diary?.Answer(answer);
-            (evening, silent) = (home, [.. Silent]);
+            (evening, silent, absent) = (home, [.. Silent], Absences.Now);
             _run.EndDay();
             if (walks.Judge() is { } wrong) Fault(month, wrong);
         }

@@ -15,7 +15,7 @@ public class LessonTests
 
     static void HintSays(ShipRun run, string words)
     {
-        run.Until(() => Hint.Contains(words, StringComparison.Ordinal), atMost: 6);
+        run.Until(() => Hint.Contains(words, StringComparison.Ordinal), atMost: 7);
         Assert.InRange(Hint.Length, 1, 90);
     }
 
@@ -68,7 +68,9 @@ public class LessonTests
         HintSays(run, "two hands");
         walker.WalkToMat();
         walker.Interact();
-        HintSays(run, "doors break");
+        HintSays(run, "kettle");
+        HintSays(run, "doors are broken");
+        Assert.Contains(Find.All<SpaceDoors>(), door => door.doorOperational == DoorOperationalState.Damaged);
         HintSays(run, "timer");
         run.WaitFor(ScavengeState.Hunt);
         Assert.True(Hint == "" && Lesson.HintAnnouncer.Object.GetAllBelow<Image>().TrueForAll(picture => !picture.SwitchedOn));

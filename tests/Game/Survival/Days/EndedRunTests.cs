@@ -21,7 +21,7 @@ public sealed class EndedRunTests : IDisposable
         Keep("a day");
         run.EndDay();
         Keep("last entry");
-        Finish(run);
+        run.ReadEnding();
         Keep("over");
         return files;
     });
@@ -33,17 +33,6 @@ public sealed class EndedRunTests : IDisposable
     static (int Won, int Days, int Asked) Counted => (Of("records/rec_won"), Of("records/rec_days"), Of("flags/var_won_survivals"));
 
     static int Of(string variable) => Assets.Get<GlobalIntVariable>(variable).Value;
-
-    /// <summary>From the last entry to the notice.</summary>
-    static void Finish(SurvivalRun run)
-    {
-        run.EndDay();
-        run.Game.Run(2);
-        var album = new Endings.Album(run.Game);
-        album.LeafThrough();
-        album.Click("Close");
-        run.Game.Run(2);
-    }
 
     /// <param name="offered">The day that "Continue" leads to; 3 is the last entry.</param>
     /// <param name="won">What the records say before that.</param>
@@ -69,7 +58,7 @@ public sealed class EndedRunTests : IDisposable
             {
                 Assert.Equal((day, day == 3), (game.Day, PlanState.Ending.ShouldEndGame));
                 if (day < 3) game.EndDay();
-                Finish(game);
+                game.ReadEnding();
             }
             Assert.Equal((1, 3, 1), Counted);
         }

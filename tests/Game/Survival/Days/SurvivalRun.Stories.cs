@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Endings;
 using MurrelKovrel.Tests.Events.Plans;
 using Ostrel.MurrelKovrel.Menu;
 
@@ -48,6 +49,17 @@ public sealed partial class SurvivalRun
             day(this);
             EndDay();
         }
+    }
+
+    /// <summary>From the last entry through all pictures to the notice, until the run is over.</summary>
+    public void ReadEnding()
+    {
+        if (!IsOver) EndDay();
+        Game.Run(2);
+        var album = new Album(Game);
+        album.LeafThrough();
+        if (Album.Buttons.Contains("Close")) album.Click("Close");
+        Game.Run(2);
     }
 
     void ClearTheMenu()

@@ -133,8 +133,11 @@ public class ShipRunTour(Display display)
         run.Wait(0.5);
         ShipPictures.Keep(tour, run.Game, "ship-lesson-soup", soup.Item!.outline!.Object);
         var lesson = ShipRun.Ship.GetTutorialDriver()!;
-        while (lesson.CurrentTask!.Object.ObjectName != "Doors") lesson.CurrentTask.InvokeSuccess();
-        run.Wait(1);
-        ShipPictures.Keep(tour, run.Game, "ship-lesson-doors", Find.Named("Strip")!);
+        foreach (string task in (string[])["Needs", "Doors"])
+        {
+            while (lesson.CurrentTask!.Object.ObjectName != task) lesson.CurrentTask.InvokeSuccess();
+            run.Wait(1);
+            ShipPictures.Keep(tour, run.Game, $"ship-lesson-{task.ToLowerInvariant()}", Find.Named("Strip")!);
+        }
     }
 }

@@ -72,6 +72,7 @@ public sealed class ScavengeTutorialDriver : Module
 
     /// <summary>For callback lists of the lesson's scene, which cannot name the generator.</summary>
     public void DoorsSetToFunctional() => Ship.DoorsSetToFunctional();
+    public void CloseDors() => Ship.CloseDors();
 
     public void Finished() => _finished = true;
 

@@ -188,7 +188,7 @@ public class WholeVoyageTests
             "SystemEvents 15 CharacterList", "SystemEvents 25 ExpeditionManager", "SystemEvents 100 ship_tells_last_words",
             "Goals 4 EndGameManager", "Goals 6 SaveManager", "Goals 20 GoalManager",
             "PrepareSystem 3 TolvaneEventManager", "PrepareSystem 4 TolvaneEventManager", "PrepareSystem 100 Scheduler",
-            "PrepareSystem 999 TolvaneEventManager", "PrepareSystem 1000 SaveManager",
+            "PrepareSystem 200 ship_tells_too_late", "PrepareSystem 999 TolvaneEventManager", "PrepareSystem 1000 SaveManager",
             "ActionEvents 0 Scheduler", "ActionEvents 1000 SaveManager",
             "Visuals 0 SpaceshipConsumableShelfController", "Visuals 1 DayDisplayView", "Visuals 1 CharacterSlot",
             "Visuals 2 EndOfDayManager", "Visuals 3 EndOfDayManager", "Visuals 4 ShelfItemVisibility", "Visuals 4 ItemVisibility",

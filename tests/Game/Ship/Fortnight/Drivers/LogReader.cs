@@ -24,13 +24,23 @@ sealed partial class LogReader
     };
 
     readonly HashSet<Character> _gone = [];
+    bool _isTooLate;
     readonly Dictionary<string, int> _due = [];
 
     /// <summary>What is not so in this morning's log.</summary>
     public IEnumerable<string> Faults()
     {
         Entry[] page = [.. Printout.Today.Where(entry => entry.Wording.Length > 0)];
-        return [.. OfTheGone(page), .. OfTheLastDay(page), .. OfDates(page)];
+        return [.. OfTheGone(page), .. OfTheLastDay(page), .. OfDates(page), .. OfTheRadio(page)];
+    }
+
+    /// <summary>On the day of the van there is a radio for it, unless the log has said before that there cannot be.</summary>
+    IEnumerable<string> OfTheRadio(Entry[] page)
+    {
+        _isTooLate |= Array.Exists(page, entry => entry.Name == "ship_rep_too_late/told");
+        if (Event == null || Event.Guid != "ship_evt_van" || Day.CurrentDay != _due["ship_evt_van"]) yield break;
+        bool isReady = Item<Item>("radio") is var radio && radio.BaseRuntimeData.IsAvailable && radio.IsMaxLevel();
+        if (isReady == _isTooLate) yield return $"The radio is {(isReady ? "" : "not ")}ready for the van, and the log has {(isReady ? "denied" : "not said")} it.";
     }
 
     IEnumerable<string> OfTheGone(Entry[] page)

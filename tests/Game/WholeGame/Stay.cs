@@ -22,6 +22,9 @@ sealed class Stay(Action<SurvivalRun> launch, params string[] script) : IDisposa
     /// <summary>Whether the menu offers the run to whoever has left at that step, and what its records say.</summary>
     public List<(string Step, bool GoesOn, string Records)> Left { get; } = [];
 
+    /// <summary>What a killed program would leave at each step.</summary>
+    public List<(string Step, bool HasRun, string Progress)> Files { get; } = [];
+
     public Stay Play(Way way)
     {
         SetDice();
@@ -33,11 +36,13 @@ sealed class Stay(Action<SurvivalRun> launch, params string[] script) : IDisposa
             if (!goesOn) break;
         }
         if (Find.First<KovrelMenuManager>() == null) _run.ToMenu();
-        Told["Progress"] = File.ReadAllText(Path.Combine(_run.Game.DataFolder, "GlobalGameData"));
+        Told["Progress"] = Progress;
         return this;
     }
 
     public void Dispose() => _run.Dispose();
+
+    string Progress => File.ReadAllText(Path.Combine(_run.Game.DataFolder, "GlobalGameData"));
 
     static string Records => string.Join(' ', ((string[])["won", "lost", "days"])
         .Select(name => $"{name} {Assets.Get<GlobalIntVariable>("records/rec_" + name).Value}"));
@@ -48,6 +53,7 @@ sealed class Stay(Action<SurvivalRun> launch, params string[] script) : IDisposa
         foreach (var (step, text) in Steps())
             if (Told.TryAdd(step, text))
             {
+                Files.Add((step, File.Exists(_run.RunFile), Progress));
                 if (way != Way.Never && Leave(way)) return step;
             }
             else if (Told[step] != text) throw new InvalidOperationException($"{step}: \"{Told[step]}\" is now \"{text}\".");
@@ -125,10 +131,7 @@ sealed class Stay(Action<SurvivalRun> launch, params string[] script) : IDisposa
             _run.Game.Tick();
             return true;
         }
-        // The files as they are now, and nothing that the end of the program would still write.
-        string folder = Directory.CreateTempSubdirectory("murrel-left-").FullName;
-        foreach (string file in Directory.GetFiles(_run.Game.DataFolder).Where(file => Path.GetFileName(file) != "lock"))
-            File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        string folder = LeavingTests.Copy(_run.Game.DataFolder);
         _run.Dispose();
         _run = SurvivalRun.InMenu(folder: folder);
         SetDice();
