@@ -13,7 +13,8 @@ public class BookKeysTests
     static Control Selected => Murrel.Events.Selected!.Get<Control>()!;
 
     /// <summary>
-    /// From every control of every page. The cord, which ends the day, is made to hang on each; only "Up" from the tabs leads to it.
+    /// From every control of every page. The cord, which ends the day, is made to hang on each; only "Up" from the tabs leads to it, once
+    /// yes or no has been answered.
     /// </summary>
     [Theory]
     [InlineData("dad mom son daughter")]
@@ -65,7 +66,7 @@ public class BookKeysTests
             for (int row = 0; row < rows.Count; row++)
                 foreach (var control in rows[row])
                 {
-                    Expect(Key.Up, row == 0 ? [Book.Cord] : rows[row - 1]);
+                    Expect(Key.Up, row > 0 ? rows[row - 1] : [Book.Cord.IsInteractable ? Book.Cord : control]);
                     Expect(Key.Down, row + 1 == rows.Count ? [control] : rows[row + 1]);
                     Expect(Key.Left, rows[row]);
                     Expect(Key.Right, rows[row]);
@@ -117,6 +118,7 @@ public class BookKeysTests
     {
         using var run = SurvivalRun.New(Things);
         var (game, last) = (run.Game, Book.Days.DisplayablePages[^1]);
+        run.Answer("no");
         run.Book.TurnTo(last);
         HandCursor.Present!.EnterGamepadMode();
         Book.Previous.Select();
