@@ -56,7 +56,10 @@ static class Kills
             game => $"only {game.Found} are found");
         table.Add("errors or copies at the next start", games.Where(game => game.Errors.Count > 0), count, 0, game => game.Errors[0]);
         table.Add("a result is lost, or counted twice", games.Where(game => game.Result.Length > 0), count, 0, game => game.Result);
-        Console.WriteLine($"{games.Count(game => game.Saved == 0)} were killed before their first save, the others after "
+        var ended = games.Where(game => game.Reached > 0).ToArray();
+        Console.WriteLine($"{ended.Length} were killed while their run ended, {ended.Count(game => game.Reached >= LastEntry)} of them behind the "
+            + "last evening.");
+        Console.WriteLine($"{games.Except(ended).Count(game => game.Saved == 0)} were killed before their first save, the others after "
             + $"{games.Sum(game => game.Saved)} saves.");
 
         int told = Playing.Tell([.. answers.Select(answer => answer.Fault).OfType<string>()]);
@@ -88,7 +91,7 @@ static class Kills
                     saved = int.Parse(line, CultureInfo.InvariantCulture);
                 victim.WaitForExit();
             }
-            return toTheEnd ? JudgeEnd(new() { Number = number }, saved, folder) : Judge(new() { Number = number, Saved = saved }, folder);
+            return toTheEnd ? JudgeEnd(new() { Number = number, Reached = saved }, folder) : Judge(new() { Number = number, Saved = saved }, folder);
         }
         finally
         {
@@ -118,8 +121,9 @@ static class Kills
     }
 
     /// <summary>The run goes on until its notice has been shown, and in the end it is counted once.</summary>
-    static KilledGame JudgeEnd(KilledGame game, int reached, string folder)
+    static KilledGame JudgeEnd(KilledGame game, string folder)
     {
+        int reached = game.Reached;
         using var run = SurvivalRun.InMenu(Counter, folder);
         int before = Won.Value;
         bool goesOn = run.TryToContinue();
@@ -185,6 +189,9 @@ sealed class KilledGame
     public int Saved, Found = -1;
 
     public List<string> Errors = [];
+
+    /// <summary>How far a run had come that was killed while it ended; 0 for any other.</summary>
+    public int Reached;
 
     /// <summary>What is wrong with the result of a run that was killed while it ended.</summary>
     public string Result = "";

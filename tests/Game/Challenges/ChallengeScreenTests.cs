@@ -144,8 +144,8 @@ public class ChallengeScreenTests
         Assert.Equal("Challenges: Choose", After(PadButton.B, PadButton.Down, PadButton.A, PadButton.LB, PadButton.LB, PadButton.RB));
         Assert.Equal(("Shelter challenge: Start", "Full board"), (After(PadButton.A), Text("Title")));
         Assert.Equal("Challenges: Choose", After(PadButton.LB, PadButton.B));
-        Assert.Equal("First: Play", After(PadButton.B, PadButton.RB));
-        Assert.Equal("Shelter challenge: Start", After(PadButton.Down, PadButton.A, PadButton.A));
+        Assert.Equal("First: Challenges", After(PadButton.B, PadButton.RB));
+        Assert.Equal("Shelter challenge: Start", After(PadButton.A, PadButton.A));
 
         // The shoulder comes too late to change what is launched.
         menu.Game.Tap(pad, PadButton.A);

@@ -64,10 +64,10 @@ public class RoadsTests
     [InlineData("var_relief 4, goal_relief open, var_complaint 1, goal_noise open",
         "The nearest way out was the weather man. He had asked us for a stand-in.")]
     [InlineData("var_relief 1, goal_relief open, var_complaint 3, goal_noise open, evt_complaint_1 successful",
-        "The nearest way out was the complaint. An inspector already had our address.")]
+        "The nearest way out was the complaint. An inspector already had a date for us.")]
     [InlineData("var_coach -1, goal_coach failed", "The nearest way out had been the coach, and that was closed by then.")]
     [InlineData("var_coach -1, goal_coach failed, var_relief 2, goal_relief open",
-        "The nearest way out was the weather man. He had got as far as our street.")]
+        "The nearest way out was the weather man. He had got round to the weather in our street.")]
     public void The_last_entry_of_a_lost_stay_says_how_near_the_way_out_was(string given, string expected)
     {
         string saved;

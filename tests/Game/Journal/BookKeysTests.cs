@@ -13,7 +13,8 @@ public class BookKeysTests
     static Control Selected => Murrel.Events.Selected!.Get<Control>()!;
 
     /// <summary>
-    /// From every control of every page. The cord, which ends the day, is made to hang on each; only "Up" from the tabs leads to it.
+    /// From every control of every page. The cord, which ends the day, is made to hang on each; only "Up" from the tabs leads to it,
+    /// and nothing while a question is open.
     /// </summary>
     [Theory]
     [InlineData("dad mom son daughter")]
@@ -65,7 +66,7 @@ public class BookKeysTests
             for (int row = 0; row < rows.Count; row++)
                 foreach (var control in rows[row])
                 {
-                    Expect(Key.Up, row == 0 ? [Book.Cord] : rows[row - 1]);
+                    Expect(Key.Up, row > 0 ? rows[row - 1] : Book.Cord.IsReachable ? [Book.Cord] : [control]);
                     Expect(Key.Down, row + 1 == rows.Count ? [control] : rows[row + 1]);
                     Expect(Key.Left, rows[row]);
                     Expect(Key.Right, rows[row]);
@@ -116,6 +117,7 @@ public class BookKeysTests
     public void A_key_that_is_held_down_stops_below_the_cord_and_another_press_goes_there_and_back()
     {
         using var run = SurvivalRun.New(Things);
+        run.Answer("yes");
         var (game, last) = (run.Game, Book.Days.DisplayablePages[^1]);
         run.Book.TurnTo(last);
         HandCursor.Present!.EnterGamepadMode();
@@ -129,6 +131,23 @@ public class BookKeysTests
         Assert.Equal(Book.Cord, Selected);
         game.Tap(Key.Down);
         Assert.Equal(Book.TabOf(last).Button, Selected);
+    }
+
+    [Fact]
+    public void The_notes_for_guests_tell_whoever_has_no_mouse_how_the_book_is_put_aside()
+    {
+        using var run = SurvivalRun.New(Things);
+        var (game, notes) = (run.Game, Book.Page<MetagamePageController>());
+        run.Book.TurnTo(notes);
+        Assert.DoesNotContain("aside", Notes(), StringComparison.Ordinal);
+        game.Tap(Key.Up);
+        Assert.Contains("Backspace puts the book aside", Notes(), StringComparison.Ordinal);
+        game.Tap(Key.Backspace);
+        Assert.Equal(JournalController.JournalState.PARTIALLY_HIDDEN, Book.Shell.CurrentJournalState);
+        game.Tap(game.Hands.PlugIn(), PadButton.Up);
+        Assert.Contains("B puts the book aside", Notes(), StringComparison.Ordinal);
+
+        string Notes() => string.Join('\n', notes.Object.GetAllBelow<Label>().Select(label => label.Text));
     }
 
     /// <summary>The cards are made anew each day, so a list names the page, and the page the neighbours of its cards.</summary>

@@ -158,6 +158,8 @@ public class BookTests
             game.Hands.MoveTo(Book.Next.Object);
             for (int i = 0; i < 12; i++)
             {
+                // A question for yes or no lets nobody past, so the hand is on its cards now, and a press there is an answer.
+                if (press != "click" && Murrel.Events.Selected != null && Murrel.Events.Selected.Get<Toggle>() != null) break;
                 if (press == "click") game.Hands.Click(Book.Next.Object);
                 else if (press == "A") game.Tap(pad, PadButton.A);
                 else game.Hands.Press(Key.Enter);

@@ -11,6 +11,41 @@ public class PlanningTests
     static string Packed =>
         string.Join(", ", Book.Sending.Hands.Slots.Select(slot => slot.CurrentItem == null ? "-" : slot.CurrentItem.Guid));
 
+    /// <summary>On the way the day takes nothing from them.</summary>
+    [Fact]
+    public void Whoever_leaves_tonight_needs_no_glass_by_tonight()
+    {
+        using var run = SurvivalRun.New("item_water 4");
+        run.Given("mom need_thirst 0.125");
+        run.Book.TurnTo(Book.Rations);
+        Assert.True(IsMarked());
+        run.Send("mom", to: "dst_shop");
+        run.Book.TurnTo<ReportPageController>();
+        run.Book.TurnTo(Book.Rations);
+        Assert.False(IsMarked());
+        run.EndDay();
+        run.Expect("mom not status_dead");
+
+        static bool IsMarked() => Book.Helping("item_water", "mom")!.Object.Child("Tonight")!.Active;
+    }
+
+    [Fact]
+    public void With_the_flare_packed_the_page_no_longer_says_that_somebody_is_lost()
+    {
+        using var run = OnTheDayOf("evt_quiet_day", "item_flare 1");
+        run.PlanTrip();
+        run.EndDay();
+        run.Book.TurnTo(Book.Sending);
+        Assert.Equal("Of fifteen who go out, one is lost.", Danger());
+        run.Book.Use(Book.Traveller("son").Toggle);
+        run.Book.Click(Book.Sending.Hands.Slots[0].Button);
+        Assert.Equal(("item_flare, -, -", "Whoever takes the flare comes back."), (Packed, Danger()));
+        run.Book.Click(Book.Sending.Hands.Slots[0].Button);
+        Assert.Equal(("-, -, -", "Of fifteen who go out, one is lost."), (Packed, Danger()));
+
+        static string Danger() => Book.Sending.Object.Child("Danger")!.Get<Label>()!.Text;
+    }
+
     [Fact]
     public void A_card_and_the_rations_share_the_soup()
     {

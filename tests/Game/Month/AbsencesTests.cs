@@ -57,4 +57,18 @@ public class AbsencesTests
         Assert.Contains("sts_dead/thirst", run.Report, StringComparison.Ordinal);
         Assert.DoesNotContain("evt_meter", run.Report, StringComparison.Ordinal);
     }
+
+    /// <summary>Rations had been planned before the bottle was found.</summary>
+    [Fact]
+    public void Whoever_would_die_in_the_night_drinks_from_what_the_evening_has_brought()
+    {
+        using var run = SurvivalRun.New("item_food 4");
+        run.Tomorrow("evt_rug");
+        run.EndDay();
+        run.Given("mom need_thirst 0.125");
+        run.Answer("yes");
+        run.EndDay();
+        Assert.Contains("+1 item_water", run.Report, StringComparison.Ordinal);
+        run.Expect("item_water 0.75, mom not status_dead");
+    }
 }

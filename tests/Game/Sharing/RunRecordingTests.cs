@@ -130,6 +130,8 @@ public sealed class RunRecordingTests : IDisposable
         Assert.Contains("1.t2d", FilmEvening.Raw);
         Files.StopFailing(continued.RunFile);
         StorageDataManager.TheInstance!.WriteWaiting();
+        Assert.Equal(3, FilmEvening.Raw.Length);
+        continued.ReadEnding();
         Assert.Empty(FilmEvening.Raw);
 
         static void ExpectRefusals(SurvivalRun run, int times)
@@ -137,6 +139,25 @@ public sealed class RunRecordingTests : IDisposable
             run.Game.ExpectError("The disk refuses");
             for (int i = 0; i < times; i++) run.Game.ExpectError("Save game failed!!!");
         }
+    }
+
+    [Fact]
+    public void Whoever_goes_on_with_the_last_entry_has_the_same_film()
+    {
+        string saved;
+        int pictures;
+        using (var run = SurvivalRun.New("", files: Small, folder: _folder, recording: true))
+        {
+            Evenings(run, 2);
+            FilmEvening.LastEvening(run);
+            run.Game.WaitUntil(() => FilmEvening.Film.Ready);
+            (saved, pictures) = (run.Saved, FilmEvening.Film.Frames!.Count);
+        }
+        using var continued = SurvivalRun.Continue(saved, Small, folder: _folder, recording: true);
+        continued.Game.WaitUntil(() => FilmEvening.Film.Ready);
+        Assert.Equal((pictures, 3), (FilmEvening.Film.Frames!.Count, FilmEvening.Raw.Length));
+        continued.ReadEnding();
+        Assert.Empty(FilmEvening.Raw);
     }
 
     [Fact]
@@ -159,6 +180,7 @@ public sealed class RunRecordingTests : IDisposable
         for (int i = 0; i < 2; i++) continued.Game.ExpectError("Gracefully handled");
         Assert.Equal((3, 1), (continued.Day, Recorder.GetFrames().Count));
         FilmEvening.LastEvening(continued);
+        continued.ReadEnding();
         Assert.Empty(FilmEvening.Raw);
         Assert.True(File.Exists(outside) && File.Exists(letter));
     }

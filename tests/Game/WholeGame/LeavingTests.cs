@@ -17,14 +17,14 @@ public class LeavingTests
     static readonly Dictionary<string, (Action<SurvivalRun> Launch, string[] Days)> Games = new()
     {
         ["won"] = (Four, ["rep_relief scheduled", ""]),
-        ["lost"] = (Four, ["dad need_thirst 0.1"]),
+        ["lost"] = (Four, ["mom leaves", "mom status_missing, dad need_thirst 0.1"]),
         ["nobody left"] = (run => run.LaunchWith("crew mom dad, item_water 1"), ["mom need_thirst 0.1, dad need_thirst 0.1"]),
         ["challenge"] = (run => run.LaunchChallenge("manages"), ["rep_manages scheduled", ""]),
     };
 
     [Theory]
     [InlineData("won", "won 1 lost 0 days 3")]
-    [InlineData("lost", "won 0 lost 1 days 2")]
+    [InlineData("lost", "won 0 lost 1 days 3")]
     [InlineData("nobody left", "won 0 lost 1 days 2")]
     [InlineData("challenge", "won 0 lost 0 days 0")]
     public void A_stay_goes_on_until_its_notice_and_is_counted_once(string game, string counted)
@@ -135,10 +135,10 @@ public class LeavingTests
         }
 
         // Killed with the open log, and when the form has been seen.
-        string during = Copy(menu.Game.DataFolder);
+        string during = EndedRunTests.Copy(menu.Game.DataFolder);
         boat.Finish();
         string[] form = Lifeboat.Words(Find.First<EndOfGameViewManager>()!.Object);
-        string after = Copy(menu.Game.DataFolder);
+        string after = EndedRunTests.Copy(menu.Game.DataFolder);
         menu.Dispose();
 
         using (var later = Lifeboat.Continue(during))
@@ -147,14 +147,5 @@ public class LeavingTests
             Assert.Equal(form, Lifeboat.Words(Find.First<EndOfGameViewManager>()!.Object));
         }
         using (new MenuVisit(folder: after)) Assert.False(Lifeboat.Launcher.CanContinue);
-    }
-
-    /// <summary>The player's files as a killed program leaves them.</summary>
-    internal static string Copy(string folder)
-    {
-        string copy = Directory.CreateTempSubdirectory("murrel-left-").FullName;
-        foreach (string file in Directory.GetFiles(folder).Where(file => Path.GetFileName(file) != "lock"))
-            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
-        return copy;
     }
 }

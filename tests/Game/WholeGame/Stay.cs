@@ -9,7 +9,9 @@ namespace MurrelKovrel.Tests.WholeGame;
 /// A stay in the shelter, played to its notice step by step: each page of each day, the dark between them, the last entry and each part of
 /// the ending. The player can leave at each step, and goes on with whatever is offered then.
 /// </summary>
-/// <param name="script">What holds on each morning, from day 1 on, as in a plan. The last day needs none.</param>
+/// <param name="script">
+/// What holds on each morning, from day 1 on, as in a plan, or "mom leaves" for a walk to the shop. The last entry needs none.
+/// </param>
 sealed class Stay(Action<SurvivalRun> launch, params string[] script) : IDisposable
 {
     public enum Way { Never, ByMenu, Killed }
@@ -74,9 +76,11 @@ sealed class Stay(Action<SurvivalRun> launch, params string[] script) : IDisposa
         while (!PlanState.Ending.ShouldEndGame)
         {
             int day = _run.Day;
-            _run.Given(script[day - 1]);
+            bool leaves = script[day - 1].EndsWith(" leaves", StringComparison.Ordinal);
+            if (!leaves) _run.Given(script[day - 1]);
             foreach (var page in Pages($"Day {day}")) yield return page;
             if (Journal.Cards() is [var first, ..]) _run.Answer(first);
+            if (leaves) _run.Send(script[day - 1].Split(' ')[0], to: "dst_shop");
             _run.Book.PutOutTheLight();
             _run.Game.RunUntil(() => _run.Day > day);
             yield return ($"The dark after day {day}", "");
@@ -131,7 +135,7 @@ sealed class Stay(Action<SurvivalRun> launch, params string[] script) : IDisposa
             _run.Game.Tick();
             return true;
         }
-        string folder = LeavingTests.Copy(_run.Game.DataFolder);
+        string folder = EndedRunTests.Copy(_run.Game.DataFolder);
         _run.Dispose();
         _run = SurvivalRun.InMenu(folder: folder);
         SetDice();

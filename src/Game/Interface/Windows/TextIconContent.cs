@@ -26,11 +26,11 @@ public sealed class TextIconContent : EventContent
         SetTextAndIcon(type, amount, iItem.BaseStaticData.IconJournal);
     }
 
-    /// <summary>An amount of 1 is told by the sign alone, and one of 0 not at all.</summary>
+    /// <summary>An amount of 0 is not told at all.</summary>
     public void SetTextAndIcon(ETextIconContentType type, float amount, Sprite? icon)
     {
         (_iconImage.Sprite, Type, Amount) = (icon, type, amount);
-        _styledText.Text = SignOf(type) + (MathF.Abs(amount - 1) <= Tolerance ? "" : Texts.Number(amount));
+        _styledText.Text = SignOf(type) + Texts.Number(amount);
         Object.Active = MathF.Abs(amount) > Tolerance;
     }
 

@@ -16,6 +16,9 @@ public sealed class KovrelItemsSlotsController : Component
     /// <summary>Is told whether the further slots are open.</summary>
     [Data] Calls<bool> _onSuitcaseTaken = new();
 
+    /// <summary>What is packed has changed.</summary>
+    [Data] Calls _onPacked = new();
+
     public IReadOnlyList<KovrelItemSlotController> Slots => _kovrelItemSlotControllers;
 
     List<IItem> Packed => _expeditionData.RuntimeData.PlannedExpeditionData.ExpeditionItems;
@@ -46,11 +49,13 @@ public sealed class KovrelItemsSlotsController : Component
     {
         Packed.Add(item);
         if (item == _suitcase) SetAdditionalItemSlotsInteractable(true);
+        _onPacked.Raise();
     }
 
     public void RemoveItemFromExpeditionItems(IItem item)
     {
         Packed.Remove(item);
         if (item == _suitcase) SetAdditionalItemSlotsInteractable(false);
+        _onPacked.Raise();
     }
 }

@@ -39,7 +39,7 @@ public class StaticCharacterData
     public LocalizedText Description => _description;
 
     /// <summary>Name and surname in the current language.</summary>
-    public string FullName => $"{_name.Text} {_surname.Text}";
+    public string FullName => Sentences.Begin($"{_name.Text} {_surname.Text}");
 
     /// <summary>The member's body in the shelter.</summary>
     public SceneObject? BodyTemplate => _bodyTemplate;

@@ -32,9 +32,9 @@ public class EndGameData : SavedAsset
     {
         if (IsCounted) return;
         IsCounted = true;
-        if (isSaved && _countedRuns != null)
+        if (isSaved && IsProgressOpen)
         {
-            _countedBefore = Math.Max(_countedBefore, _countedRuns.Value);
+            _countedBefore = Math.Max(_countedBefore, _countedRuns!.Value);
             _countedRuns.Value = _countedBefore + 1;
         }
         Counting?.Invoke();
@@ -68,9 +68,9 @@ public class EndGameData : SavedAsset
         var saved = Records.Read<EndGameWrapper>(jsonData);
         _runtimeData.ShouldEndGame = saved.ShouldEndGame;
         _runtimeData.IsGameWon = saved.IsGameWon;
-        _runtimeData.MainQuestSummary = Channel.FindOrNone<EndGameCanvas>(saved.MainQuestSummary);
-        _runtimeData.CaptainsFate = Channel.FindOrNone<EndGameCanvas>(saved.CaptainsFate);
-        _runtimeData.SessionSummary = Channel.FindOrNone<EndGameCanvas>(saved.SessionSummary);
+        _runtimeData.MainQuestSummary = Slide(saved.MainQuestSummary, nameof(saved.MainQuestSummary));
+        _runtimeData.CaptainsFate = Slide(saved.CaptainsFate, nameof(saved.CaptainsFate));
+        _runtimeData.SessionSummary = Slide(saved.SessionSummary, nameof(saved.SessionSummary));
         _countedBefore = saved.CountedBefore;
         IsCounted = saved.ShouldEndGame && _countedRuns != null && saved.IsKnownTo(_countedRuns.Value);
     }
@@ -78,6 +78,19 @@ public class EndGameData : SavedAsset
     protected override void WithoutChannel() { }
 
     static string IdOf(EndGameCanvas? slide) => slide != null ? slide.Guid : "";
+
+    /// <summary>A name that leads nowhere costs that slide, and not the whole ending.</summary>
+    EndGameCanvas? Slide(string id, string field)
+    {
+        try
+        {
+            return Channel.FindOrNone<EndGameCanvas>(id);
+        }
+        catch (Exception e) when (e is KeyNotFoundException or InvalidDataException)
+        {
+            throw RecordFieldException.At($"is \"{id}\", which is no slide.", field);
+        }
+    }
 }
 
 public class EndGameRuntimeData

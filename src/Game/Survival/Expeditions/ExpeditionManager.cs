@@ -30,6 +30,8 @@ public partial class ExpeditionManager : Component
 
     public bool IsExpeditionOngoing() => State.IsOngoing;
     public bool IsExpeditionPlanned() => State.IsPlanned;
+    public bool LeavesTonight(Character member) => State.IsPlanned && State.PlannedExpeditionData.ExpeditionCharacter == member;
+    public bool IsPacked(IItem item) => State.PlannedExpeditionData.ExpeditionItems.Contains(item);
     public int GetElapsedExpeditionTime() => State.ElapsedExpeditionTime;
 
     /// <summary>The member of the last expedition that left.</summary>

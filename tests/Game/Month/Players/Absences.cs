@@ -47,7 +47,7 @@ sealed record Absences(IReadOnlyCollection<string> Things, IReadOnlyCollection<s
         "evt_guest_aunt/asks", "evt_guest_band/asks", "evt_guest_colonel/asks", "evt_guest_critic/asks", "evt_guest_cure/asks",
         "evt_guest_outing/asks", "evt_guest_traveller/asks", "evt_guest_twins/asks",
         // It belongs to the man who asks or sells.
-        "evt_umbrella/thanked", "exp_baths/helps", "evt_cart_mother/kept", "evt_cart_school/kept", "evt_cart_wedding/kept",
+        "evt_umbrella/thanked", "exp_baths/helps", "evt_tins_3/ways", "evt_cart_mother/kept", "evt_cart_school/kept", "evt_cart_wedding/kept",
         // It has been used up on the way home.
         "trip/flare",
     ];

@@ -66,4 +66,87 @@ public sealed class EndedRunTests : IDisposable
         Assert.Equal((1, 3, 1), Counted);
         Assert.False(next.TryToContinue());
     }
+
+    /// <summary>The disk refuses some file from the last evening on, and the player leaves on the last entry and goes on with it.</summary>
+    [Theory]
+    [InlineData("Run")]
+    [InlineData("GlobalGameData")]
+    [InlineData("Run, GlobalGameData")]
+    public void Is_counted_once_whatever_the_disk_refuses(string refused)
+    {
+        string killed;
+        using (var run = SurvivalRun.New(folder: _folder))
+        {
+            run.Given("rep_relief scheduled");
+            run.EndDay();
+            foreach (string file in refused.Split(", ")) Files.Fail(Path.Combine(_folder, file));
+            run.EndDay();
+            run.ToMenu();
+            Assert.Equal((1, 3, 1), Counted);
+            Assert.True(run.TryToContinue() && PlanState.Ending.ShouldEndGame);
+            run.ReadEnding();
+            run.ToMenu();
+            Assert.False(run.TryToContinue());
+            killed = Copy(_folder);
+            foreach (string file in refused.Split(", ")) Files.StopFailing(Path.Combine(_folder, file));
+            foreach (var error in run.Game.Log.Where(entry => entry.Level == LogLevel.Error).ToArray()) run.Game.ExpectError(error.Text);
+        }
+        // The program that was closed has written all that had waited.
+        using (var next = SurvivalRun.InMenu(folder: _folder))
+        {
+            Assert.Equal((1, 3, 1), Counted);
+            Assert.False(next.TryToContinue());
+        }
+        // One that was killed has not, and perhaps there is still something to read.
+        using var later = SurvivalRun.InMenu(folder: killed);
+        if (later.TryToContinue())
+        {
+            if (!PlanState.Ending.ShouldEndGame) later.EndDay();
+            later.ReadEnding();
+        }
+        Assert.Equal((1, 3, 1), Counted);
+    }
+
+    [Fact]
+    public void Whose_slide_no_longer_exists_is_still_won()
+    {
+        string saved = Played.Value["last entry"][0].Replace("\"MainQuestSummary\":\"end_relief\"", "\"MainQuestSummary\":\"end_moon\"");
+        using var run = SurvivalRun.Continue(saved, folder: _folder);
+        run.Game.ExpectError("\"end_moon\", which is no slide");
+        run.Expect("won, end_month chosen");
+    }
+
+    [Fact]
+    public void A_new_stay_takes_the_pictures_away_but_no_result_and_other_games_take_nothing()
+    {
+        foreach (var (name, text) in Names.Zip(Played.Value["a day"])) File.WriteAllText(Path.Combine(_folder, name), text);
+        using var run = SurvivalRun.InMenu(folder: _folder);
+        run.LaunchDrill();
+        for (int day = 1; day < 5; day++)
+        {
+            if (Journal.Cards() is [var first, ..]) run.Answer(first);
+            run.EndDay();
+        }
+        run.ToMenu();
+        Assert.True(run.TryToContinue());
+        run.EndDay();
+        run.ToMenu();
+        Assert.Equal(1, Counted.Won);
+        run.Launch();
+        run.Given("rep_relief scheduled");
+        run.EndDay();
+        run.EndDay();
+        Assert.Equal(2, Counted.Won);
+        run.ToMenu();
+        Assert.True(run.TryToContinue());
+    }
+
+    /// <summary>The player's files as a killed program leaves them.</summary>
+    internal static string Copy(string folder)
+    {
+        string copy = Directory.CreateTempSubdirectory("murrel-left-").FullName;
+        foreach (string file in Directory.GetFiles(folder).Where(file => Path.GetFileName(file) != "lock"))
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        return copy;
+    }
 }

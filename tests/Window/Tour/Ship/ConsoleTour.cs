@@ -64,6 +64,30 @@ public sealed class ConsoleTour(Display display) : IDisposable
         _tour.Keep(_boat.Game, "console-airlock-broken");
     }
 
+    [Fact]
+    public void Figures_and_words_lie_inside_their_cards_and_the_last_evening_is_marked()
+    {
+        _boat = Lifeboat.New();
+        Lifeboat.Given("ship_workshop working, ship_chemical 9, ship_mineral 9, ship_power 9, ship_radio 1, ship_soup 3, ship_water 3");
+        Lifeboat.Crew[0].RuntimeData.SetNeedValue("need_thirst", 0.25f);
+        Lifeboat.Tomorrow("ship_evt_takeoff");
+        _boat.TakeApart("ship_chair");
+        _boat.PassDay();
+        Keep("console-last-evening-log", "Pages");
+        _boat.Open("Screen");
+        Keep("console-amounts", "Card 1", "Card 2", "Card 3");
+        _boat.Click("Close", "Seat 1");
+        Keep("console-last-evening", "Water/Me/Last evening");
+        _boat.Click("Close", "Day counter");
+        Keep("console-last-evening-clipboard", "Bar 1/Rations/Water/Last evening");
+        _boat.Click("Close");
+        Lifeboat.Workshop.IsAvailable = true;
+        _boat.OpenList(EPlannedCraftingAction.UPGRADE);
+        _boat.Game.Hands.MoveTo(Lifeboat.Thing("List/View"));
+        _boat.Game.Hands.Wheel(-20);
+        Keep("console-improve", "Entries/Autopilot");
+    }
+
     void TheFirstDay()
     {
         Keep("console-first-day", "Seat 4");

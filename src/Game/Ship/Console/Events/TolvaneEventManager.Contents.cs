@@ -140,7 +140,7 @@ public partial class TolvaneEventManager
     static T Text<T>(T template, EventContentData content) where T : TextContent
     {
         var widget = Copy(template);
-        widget.SetText(!content.Text.IsEmpty || content.PureText.Length == 0 ? content.GetTranslatedText() : content.PureText);
+        widget.SetText(!content.Text.IsEmpty || content.PureText.Length == 0 ? Sentences.Begin(content.GetTranslatedText()) : content.PureText);
         return widget;
     }
 

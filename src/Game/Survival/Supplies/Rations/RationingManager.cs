@@ -51,9 +51,9 @@ public partial class RationingManager : OstrelComponent
     public bool IsRemediumRationedToCharacter(Character? character, Remedium? remedy) =>
         character != null && remedy != null && IsRationed(Crew.IndexOf(character), remedy);
 
-    /// <summary>Whether the member dies this evening of what such a ration stills.</summary>
+    /// <summary>Whether the member dies this evening of what such a ration stills. Whoever leaves tonight eats on the way.</summary>
     public bool IsLastEveningFor(IItem item, int index) =>
-        item is ConsumableRemedium supply && supply.GetInfluencesForCurrentLevel().Influences.Exists(influence =>
+        item is ConsumableRemedium supply && !ExpeditionManager.Instance!.LeavesTonight(Crew[index]) && supply.GetInfluencesForCurrentLevel().Influences.Exists(influence =>
             influence.Value > 0 && Crew[index].RuntimeData.GetNeedById(influence.Need.Id) is { IsLastEvening: true });
 
     /// <summary>Gives one ration or takes it back. Who asks has looked before whether it may be.</summary>
@@ -81,6 +81,15 @@ public partial class RationingManager : OstrelComponent
             if (CanItemBeRationedToCharacter(item, index) && !IsRationed(index, item) && IsItemAvailableForRationing(item))
                 CharacterRationed(index, item);
         _rationingListenerList.RationingChanged();
+    }
+
+    /// <summary>For everybody who would die this evening without it, as long as there is some.</summary>
+    public void RationAtOnce(ConsumableRemedium supply)
+    {
+        foreach (int index in Places())
+            if (CanItemBeRationedToCharacter(supply, index) && !IsRationed(index, supply) && IsLastEveningFor(supply, index)
+                && IsItemAvailableForRationing(supply))
+                CharacterRationed(index, supply);
     }
 
     public void UnrationAllCharacters(IItem item)

@@ -54,11 +54,11 @@ public class LogTests
             ([Top("A"), Text("b"), Top("C")], "A//C | b"),
             ([Text("a"), Top("B")], $"{Heading}//B | a"),
             ([Amount(ADDITION, 2, "soup"), Amount(ADDITION, 3, "soup"), Amount(SUBTRACTION, 1, "soup"), Amount(SUBTRACTION, 1, "water")],
-                $"{Heading} | [+5_soup -_soup -_water]"),
+                $"{Heading} | [+5_soup -1_soup -1_water]"),
             ([Amount(ADDITION, 1, "power"), Amount(ADDITION, 1, "power"), Text("a"), Text("b"), Amount(ADDITION, 2, "power")],
                 $"{Heading} | a | [+2_power] | b | [+2_power]"),
             ([Amount(SUBTRACTION, 1, "kettle"), Amount(SUBTRACTION, 1, "globe"), Amount(ADDITION, 0, "water")],
-                $"{Heading} | [damaged -_globe]"),
+                $"{Heading} | [damaged -1_globe]"),
             ([new TextIconJournalContent(new("calm/two"), 4, ADDITION, 0)], $"{Heading} | +4 beans"),
             ([new SpriteJournalContent(kettle.BaseStaticData.IconJournal, ESpriteAlign.RIGHT, 0)], $"{Heading} | ship_kettle MiddleRight"),
         ];

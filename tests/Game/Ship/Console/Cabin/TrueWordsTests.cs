@@ -149,4 +149,20 @@ public class TrueWordsTests
 
         static bool Says(string ration) => Words(Thing(ration)).Contains("today");
     }
+
+    [Fact]
+    public void The_weather_man_begins_and_continues_a_sentence()
+    {
+        using var boat = Begin();
+        Given("crew ship_dad ship_mom ship_weatherman");
+        Feed();
+        foreach (var member in Crew.Skip(1)) member.RuntimeData.SetNeedValue("need_hunger", 0.2f);
+        Crew[2].RuntimeData.SetNeedValue("need_thirst", 0.2f);
+        boat.PassDay();
+        string log = string.Join(' ', Words(Part<ReportPanelController>().Object));
+        Assert.Contains("The weather man is thirsty", log, StringComparison.Ordinal);
+        Assert.Contains("Livia and the weather man are hungry", log, StringComparison.Ordinal);
+        boat.Click("Close", "Tray 3");
+        Assert.Equal("The weather man (retired)", Words(Thing("Name"))[0]);
+    }
 }
