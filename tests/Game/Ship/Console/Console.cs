@@ -47,6 +47,8 @@ static class Console
                 "_survivalEvents": [{ "_survivalEvent": "events/everyday/evt_quiet_day", "_probability": 1 }] },
               "deck_hatch": { "type": "Deck", "_guid": "deck_hatch", "_saveEvent": "channels/run" },
               "deck_loud": { "type": "Deck", "_guid": "deck_loud", "_saveEvent": "channels/run" },
+              "resting_events": { "type": "RestingEvents", "_guid": "resting_events", "_saveEvent": "channels/run", "_days": 10,
+                "_otherwise": "events/everyday/evt_quiet_day" },
               "start_decks": { "type": "DeckList", "_decks": ["decks/deck_days"] },
               "active_decks": { "type": "ActiveDecksListenerList", "_guid": "active_decks", "_saveEvent": "channels/run" } }
             """),
@@ -55,6 +57,7 @@ static class Console
                 { "id": "prepare", "type": "OnPrepareNode", "to": "end" }, { "id": "action", "type": "OnActionNode", "to": "end" },
                 { "id": "report", "type": "OnReportNode", "to": "end" }] }
             """),
+        ShipRun.Changed("graphs/evening/wordings.json", (",\n        \"events/everyday/evt_quiet_day\"", "")),
     ];
 
     public static TestGame Begin(params (string File, string Text)[] files)

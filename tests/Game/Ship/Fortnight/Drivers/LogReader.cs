@@ -85,7 +85,7 @@ sealed partial class LogReader
             }
         foreach (var (announced, day) in _due)
             if (Event != null && Event.Guid == announced ? Day.CurrentDay < day : Day.CurrentDay == day && !Airlock.RuntimeData.IsOngoing)
-                yield return $"{announced} was announced for day {day}, but {(Day.CurrentDay < day ? "comes before" : "has not come then")}.";
+                yield return $"{announced} was announced for day {day}, but {(Day.CurrentDay < day ? "comes before" : "did not come")}.";
     }
 
     static bool Names(Entry entry, Character member) =>
