@@ -14,7 +14,7 @@ public class MorningTests
         run.EndDay();
         run.Given("var_left_dry true, dad need_hunger 0.3, son need_spirits 0.26, daughter need_thirst 0.1");
         run.EndDay();
-        Assert.Equal("evt_quiet_day/evening, exp_shop/queue, +2 item_water, +1 item_food, sts_dead/thirst, goal_table/over, "
+        Assert.Equal("evt_quiet_day/evening, exp_shop/queue, +2 item_water, +1 item_food, sts_dead/late water, goal_table/over, "
             + "sts_hungry/sandwich, sts_gloomy/worse", run.Report);
     }
 }

@@ -42,12 +42,13 @@ sealed record Absences(IReadOnlyCollection<string> Things, IReadOnlyCollection<s
     static readonly string[] OfOthers =
     [
         // Somebody lacks it, asks for it or hopes for it.
-        "goal_mom", "haul/no water", "sts_thirsty", "sts_thirsty_lasts", "sts_hungry_lasts", "exp_shop/leaves", "evt_wobble/table",
-        "evt_dug/hole", "evt_requests/slip", "evt_requests/slip_again", "sale_evening/day 4", "manages_mend/botched",
+        "goal_mom", "haul/no water", "sts_thirsty", "sts_thirsty_lasts", "sts_hungry_lasts", "exp_shop/leaves",
+        "evt_relief_4/none yet", "evt_tins_1/too few", "evt_dug/hole", "evt_requests/slip", "evt_requests/slip_again",
+        "sale_evening/day 4", "manages_mend/botched", "exp_baths/helps", "evt_tins_3/ways",
         "evt_guest_aunt/asks", "evt_guest_band/asks", "evt_guest_colonel/asks", "evt_guest_critic/asks", "evt_guest_cure/asks",
         "evt_guest_outing/asks", "evt_guest_traveller/asks", "evt_guest_twins/asks",
         // It belongs to the man who asks or sells.
-        "evt_umbrella/thanked", "exp_baths/helps", "evt_tins_3/ways", "evt_cart_mother/kept", "evt_cart_school/kept", "evt_cart_wedding/kept",
+        "evt_umbrella/thanked", "evt_cart_mother/kept", "evt_cart_school/kept", "evt_cart_wedding/kept",
         // It has been used up on the way home.
         "trip/flare",
     ];
