@@ -9,8 +9,12 @@ namespace MurrelKovrel.Tests.WholeGame;
 /// Whole games that are left at each of their steps. Whoever leaves finds what the pause has promised, and in the end the same as in a twin
 /// that was never left.
 /// </summary>
-public class LeavingTests
+public sealed class LeavingTests : IDisposable
 {
+    readonly string _folder = Directory.CreateTempSubdirectory("murrel-left-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
     static readonly Action<SurvivalRun> Four = run => run.LaunchWith("crew dad mom son daughter, item_water 4, item_food 4");
 
     /// <summary>How each begins, and what holds on its mornings.</summary>
@@ -135,10 +139,10 @@ public class LeavingTests
         }
 
         // Killed with the open log, and when the form has been seen.
-        string during = EndedRunTests.Copy(menu.Game.DataFolder);
+        string during = EndedRunTests.Copy(menu.Game.DataFolder, _folder);
         boat.Finish();
         string[] form = Lifeboat.Words(Find.First<EndOfGameViewManager>()!.Object);
-        string after = EndedRunTests.Copy(menu.Game.DataFolder);
+        string after = EndedRunTests.Copy(menu.Game.DataFolder, _folder);
         menu.Dispose();
 
         using (var later = Lifeboat.Continue(during))

@@ -16,6 +16,7 @@ sealed class Stay(Action<SurvivalRun> launch, params string[] script) : IDisposa
 {
     public enum Way { Never, ByMenu, Killed }
 
+    readonly string _folder = Directory.CreateTempSubdirectory("murrel-left-").FullName;
     SurvivalRun _run = SurvivalRun.InMenu();
 
     /// <summary>What is read at each step, in their order, and at the end what the progress says.</summary>
@@ -42,7 +43,11 @@ sealed class Stay(Action<SurvivalRun> launch, params string[] script) : IDisposa
         return this;
     }
 
-    public void Dispose() => _run.Dispose();
+    public void Dispose()
+    {
+        _run.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
 
     string Progress => File.ReadAllText(Path.Combine(_run.Game.DataFolder, "GlobalGameData"));
 
@@ -135,7 +140,7 @@ sealed class Stay(Action<SurvivalRun> launch, params string[] script) : IDisposa
             _run.Game.Tick();
             return true;
         }
-        string folder = EndedRunTests.Copy(_run.Game.DataFolder);
+        string folder = EndedRunTests.Copy(_run.Game.DataFolder, _folder);
         _run.Dispose();
         _run = SurvivalRun.InMenu(folder: folder);
         SetDice();

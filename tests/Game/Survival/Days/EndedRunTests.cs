@@ -87,7 +87,7 @@ public sealed class EndedRunTests : IDisposable
             run.ReadEnding();
             run.ToMenu();
             Assert.False(run.TryToContinue());
-            killed = Copy(_folder);
+            killed = Copy(_folder, _folder);
             foreach (string file in refused.Split(", ")) Files.StopFailing(Path.Combine(_folder, file));
             foreach (var error in run.Game.Log.Where(entry => entry.Level == LogLevel.Error).ToArray()) run.Game.ExpectError(error.Text);
         }
@@ -142,9 +142,10 @@ public sealed class EndedRunTests : IDisposable
     }
 
     /// <summary>The player's files as a killed program leaves them.</summary>
-    internal static string Copy(string folder)
+    /// <param name="within">The folder for the copy, which goes with it.</param>
+    internal static string Copy(string folder, string within)
     {
-        string copy = Directory.CreateTempSubdirectory("murrel-left-").FullName;
+        string copy = Directory.CreateDirectory(Path.Combine(within, $"killed {Directory.GetDirectories(within).Length}")).FullName;
         foreach (string file in Directory.GetFiles(folder).Where(file => Path.GetFileName(file) != "lock"))
             File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
         return copy;
