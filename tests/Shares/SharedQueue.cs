@@ -29,7 +29,8 @@ public sealed class SharedQueue : XunitTestFramework
     {
         /// <summary>How the names of the classes end that take longest. They come first, so that none begins when all others have ended.</summary>
         static readonly string[] Longest =
-            ["Tour", "PlanTests", "RunnerTests", "RunningTests", "StandingTests", "GrabbingTests", "LeavingTests", "ConclusionTests"];
+            ["Tour", "PlanTests", "RunnerTests", "RunningTests", "StandingTests", "GrabbingTests", "LeavingTests", "ConclusionTests",
+                "EveryLauncherTests"];
 
         readonly Taken? _taken = Environment.GetCommandLineArgs().Contains("--dotnet-test-pipe") ? new() : null;
 
@@ -42,26 +43,34 @@ public sealed class SharedQueue : XunitTestFramework
         {
             if (_taken is null) return await base.RunTestCollection(ctxt, testCollection, testCases);
             var sum = new RunSummary();
-            foreach (var test in testCases.GroupBy(one => one.TestMethod.UniqueID))
-                if (_taken.Add(test.Key)) sum.Aggregate(await base.RunTestCollection(ctxt, testCollection, [.. test]));
+            foreach (var together in testCases.GroupBy(Piece))
+                if (_taken.Add(together.Key)) sum.Aggregate(await base.RunTestCollection(ctxt, testCollection, [.. together]));
             return sum;
         }
+
+        /// <summary>Each case is taken on its own, unless its class makes something that all cases of a method share.</summary>
+        static string Piece(IXunitTestCase test) =>
+            test.TestMethod.TestClass.ClassFixtureTypes.Count > 0 ? test.TestMethod.UniqueID : test.UniqueID;
     }
 
     /// <summary>The tests that have been taken, in a file that all programs started by the same "dotnet test" share.</summary>
     sealed class Taken
     {
         readonly HashSet<string> _known = [];
-        readonly string _file;
+        readonly string _file = Path.ChangeExtension(Assembly.GetExecutingAssembly().Location, ".taken");
+        long _read;
 
         public Taken()
         {
             int parent = OperatingSystem.IsWindows() ? ParentOnWindows() : getppid();
-            _file = Path.Combine(Path.GetTempPath(), $"{Assembly.GetExecutingAssembly().GetName().Name}-{parent}.taken");
             using var caller = Process.GetProcessById(parent);
             using var file = Open();
+            using var reader = new StreamReader(file);
+            string run = "Run by " + parent;
             // An earlier process may have had the same number.
-            if (File.GetLastWriteTime(_file) < caller.StartTime) file.SetLength(0);
+            if (reader.ReadLine() == run && File.GetLastWriteTime(_file) >= caller.StartTime) return;
+            file.SetLength(0);
+            file.Write(System.Text.Encoding.ASCII.GetBytes(run + "\n"));
         }
 
         /// <summary>False when another program has taken it.</summary>
@@ -69,11 +78,13 @@ public sealed class SharedQueue : XunitTestFramework
         {
             if (_known.Contains(test)) return false;
             using var file = Open();
+            file.Position = _read;
             using var reader = new StreamReader(file);
             while (reader.ReadLine() is { } line) _known.Add(line);
-            if (!_known.Add(test)) return false;
-            file.Write(System.Text.Encoding.ASCII.GetBytes(test + "\n"));
-            return true;
+            bool isFree = _known.Add(test);
+            if (isFree) file.Write(System.Text.Encoding.ASCII.GetBytes(test + "\n"));
+            _read = file.Length;
+            return isFree;
         }
 
         FileStream Open()

@@ -89,7 +89,7 @@ public class BookKeysTests
     [Fact]
     public void Who_turns_to_the_page_of_who_goes_chooses_there_and_leafs_on_later_without_taking_it_back()
     {
-        using var run = SurvivalRun.New($"{Things}, dad status_sick");
+        using var run = SurvivalRun.New($"crew dad mom son daughter, {Things}");
         run.Tomorrow("evt_quiet_day");
         run.EndDay();
         run.PlanTrip();
@@ -97,7 +97,7 @@ public class BookKeysTests
         run.Game.Run(2);
         HandCursor.Present!.EnterGamepadMode();
         Book.Opener.Select();
-        // On the open tab, on the corner, on the first who can go.
+        // On the open tab, on the corner, on the first who can go and does not keep the book.
         Assert.Equal(["Report", "Next", "Head"], [Enter(), Enter(), Enter()]);
         Assert.Equal(Book.Traveller("mom").Toggle, Selected);
         Enter();

@@ -44,6 +44,12 @@ public class WaysOutTests
             Assert.Equal(script.Keys, steps);
             run.Expect($"won, {end} chosen, end_month chosen");
 
+            // The last entry tells the way as well as the end.
+            string thread = steps[0].Split('_')[1] + '/';
+            var told = Assets.Get<HistoryRecord>("journal/history").Entries;
+            Assert.True(told.Count(one => one.Term.StartsWith(thread, StringComparison.Ordinal)) >= 2,
+                $"The last entry does not tell how it came to {end}.");
+
             // How it ended, four people, and the month.
             var slides = Slide.All;
             Assert.Equal(6, slides.Length);

@@ -160,6 +160,63 @@ public class GrabbingTests
     }
 
     [Theory]
+    [InlineData(0, 0.2f, "It is at your feet. Step back first.")]
+    [InlineData(0, -0.6f, "It is at your feet. Step back first.")]
+    [InlineData(0.7f, 0, "It is at your feet. Step back first.")]
+    [InlineData(0, -1.3f, null)]
+    public void A_thing_at_his_feet_or_heels_is_answered_in_words(float aside, float ahead, string? answer)
+    {
+        using var run = new HouseRun([Yard.With("lantern")]);
+        run.Launch(Yard.Scene, prepare: HasSavedThings);
+        run.WaitForSiren();
+        var place = run.Things[0].Position - new Vector3(aside, 0, ahead);
+        run.Put(place, place + Vector3.UnitZ);
+        if (ahead > 0) run.Put(place, place - Vector3.UnitZ);
+        Assert.Null(run.Reach.CurrentTarget);
+        run.Wait(2);
+        run.Interact();
+        run.Wait(0.1);
+        Assert.Equal(answer, Remarks().SingleOrDefault());
+    }
+
+    [Fact]
+    public void The_first_press_before_empty_shoes_says_what_they_are()
+    {
+        using var run = new HouseRun([Yard.With(more: """{ "template": "house/pieces/draped_table", "position": [20, 0, 0] },""")]);
+        run.Launch(Yard.Scene, prepare: HasSavedThings);
+        run.WaitForSiren();
+        run.Put(new(20, 0, -1), new(20, 0, 0));
+        run.Wait(2);
+        run.Interact();
+        run.Wait(0.1);
+        Assert.Equal("Only shoes. Nobody is in them.", Assert.Single(Remarks()));
+    }
+
+    [Fact]
+    public void Nobody_gets_into_the_open_lid_nor_is_held_by_it()
+    {
+        using var run = new HouseRun([Yard.With("food")]);
+        run.Launch(Yard.Scene);
+        run.WaitForSiren();
+        run.Wait(1.5);
+        var lid = Find.Named("Lid")!.Get<MeshRenderer>()!.Bounds;
+        Assert.InRange(lid.Max.Y, 0, 1.1f);
+        foreach (float aside in (float[])[0.2f, 0.5f])
+            foreach (var (start, way) in new[] { (new Vector3(-4, 0, 1.5f + aside), Vector3.UnitX), (new Vector3(aside, 0, 5), -Vector3.UnitZ) })
+            {
+                run.Put(start, start + way);
+                run.Game.Hands.Hold(Key.W);
+                for (int frame = 0; frame < 160; frame++, run.Game.Tick())
+                {
+                    var fromLid = (run.Player.Position - lid.Center) with { Y = 0 };
+                    Assert.True(fromLid.Length() > 0.9f, $"He stands in the lid at {run.Player.Position}.");
+                }
+                run.Game.Hands.Release(Key.W);
+                Assert.True(Vector3.Dot(run.Player.Position - start, way) > 3.5f, $"From {start} he got only to {run.Player.Position}.");
+            }
+    }
+
+    [Theory]
     [InlineData(5, "left")]
     [InlineData(-5, "right")]
     public void Who_looks_past_the_hatch_is_told_which_way_to_turn(float x, string side)

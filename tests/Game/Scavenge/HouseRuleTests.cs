@@ -22,6 +22,9 @@ public class HouseRuleTests
             (Run + Yard.Place("food", 9, 9) + "," + Yard.Place("water", 9.6f, 9), "0.7 m from another"),
             (Run + Yard.Objects("") + "," + Yard.Place("food", 0, 4.4f), "4.5 m from the hatch"),
             (Run + """{ "components": [{ "type": "Cutaway" }, { "type": "BoxCollider" }] }""", "would sink with it"),
+            (Run + """
+                { "template": "house/rooms/hall" }, { "template": "house/rooms/kitchen", "position": [0, 0, 5] }
+                """, "a front door hangs on an inside wall"),
             (Run + string.Join(",", Enumerable.Range(1, 4).Select(n => $$"""{ "template": "house/plans/plan_{{n}}" }""")),
                 "at most 110000"),
             ("""

@@ -169,35 +169,46 @@ public class RunningTests
         Assert.All(behind, wall => Assert.Equal(0, wall.Sunk));
     }
 
-    [Fact]
-    public void A_tall_piece_sinks_with_the_wall_that_it_leans_on_until_it_stops_the_runner()
+    [Theory]
+    [InlineData("front_door", true)]
+    [InlineData("fuse_box", true)]
+    [InlineData("tool_wall", true)]
+    [InlineData("dresser", false)]
+    [InlineData("refrigerator", false)]
+    public void Only_what_hangs_on_a_wall_sinks_with_it(string piece, bool hangs)
     {
-        using var run = Launch("""
-            { "template": "house/walls/long", "position": [30, 0, -31] },
-            { "template": "house/pieces/dresser", "position": [31.9, 0, -30.65] },
+        using var run = Launch($$"""
+            { "template": "house/walls/long", "position": [30, 0, -31] }, { "template": "house/walls/long", "position": [32.5, 0, -31] },
+            { "template": "house/pieces/{{piece}}", "position": [31, 0, -30.75], "rotation": [0, 180, 0] },
             """);
-        var dresser = Find.Named("Dresser")!;
-        var looks = dresser.GetBelow<Cutaway>()!;
-        run.Put(new(29.5f, 0, -30), new(29.5f, 0, 0));
+        run.Put(new(28.9f, 0, -30), new(28.9f, 0, 0));
         run.Wait(0.5);
-        Assert.Equal(1, looks.Sunk);
-
-        run.Put(new(31.9f, 0, -30), dresser.Position);
-        run.Wait(0.2);
-        Assert.Equal(0, looks.Sunk);
+        Assert.Equal(1, Find.Named("Wall")!.GetBelow<Cutaway>()!.Sunk);
+        var looks = Find.All<Cutaway>().Single(one => !one.IsWall);
+        Assert.Equal(hangs ? 1 : 0, looks.Sunk);
     }
 
     [Fact]
-    public void A_tall_piece_beyond_the_runner_stands_when_the_wall_that_it_leans_on_sinks()
+    public void A_piece_that_covers_the_runner_leaves_its_stump_and_takes_its_shade_along()
     {
-        using var run = Launch("""
-            { "template": "house/walls/long", "position": [31, 0, -31], "rotation": [0, 90, 0] },
-            { "template": "house/pieces/refrigerator", "position": [30.5, 0, -30.4] },
-            """);
-        run.Put(new(29.75f, 0, -30.9f), new(29.75f, 0, 0));
+        using var run = Launch("""{ "template": "house/pieces/refrigerator", "position": [30, 0, -31] },""");
+        var piece = Find.Named("Refrigerator")!;
+        var shade = piece.GetBelow<SpriteRenderer>()!;
+        Assert.Equal(1, shade.Alpha);
+        run.Put(Lawn, North);
         run.Wait(0.5);
-        Assert.Equal(1, Find.Named("Wall")!.GetBelow<Cutaway>()!.Sunk);
-        Assert.Equal(0, Find.Named("Refrigerator")!.GetBelow<Cutaway>()!.Sunk);
+        Assert.Equal(0.45f, piece.GetAllBelow<MeshRenderer>().Max(shape => shape.Bounds.Max.Y), 0.01f);
+        Assert.Equal(0, shade.Alpha);
+    }
+
+    [Fact]
+    public void A_wall_stands_before_whoever_walks_sideways_into_it()
+    {
+        using var run = Launch("""{ "template": "house/walls/long", "position": [31, 0, -30], "rotation": [0, 90, 0] },""");
+        run.WaitForSiren();
+        run.Put(Lawn, North);
+        run.Game.Hands.Hold(Key.D);
+        for (int frame = 0; frame < 60; frame++, run.Game.Tick()) Assert.Equal(0, Find.Named("Wall")!.GetBelow<Cutaway>()!.Sunk);
     }
 
     [Theory]

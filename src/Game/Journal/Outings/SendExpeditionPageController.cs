@@ -26,10 +26,13 @@ public sealed class SendExpeditionPageController : DailyPageController
 
     public override bool WantsAnswer => true;
 
-    /// <summary>The first who can go, until somebody has been chosen. Then a press that leafs on must not take the choice back.</summary>
+    /// <summary>
+    /// The first who can go; the captain, without whom the stay is over, only if nobody else can. Once somebody has been chosen, a press that
+    /// leafs on must not take that back.
+    /// </summary>
     public override GamepadButton? BeginsWith => Trips.PlannedExpeditionData.ExpeditionCharacter != null ? null
-        : Array.Find(_sendExpeditionCharacterToggles, member => member.Toggle.IsReachable) is var first && first != null
-            ? first.Object.Get<GamepadButton>() : null;
+        : _sendExpeditionCharacterToggles.Where(member => member.Toggle.IsReachable)
+            .MinBy(member => member.Character.RuntimeData.IsCaptain) is var first && first != null ? first.Object.Get<GamepadButton>() : null;
 
     public override bool CanBeDisplayed() =>
         base.CanBeDisplayed() && _shouldDisplaySendExpeditionPageVariable.Value && Trips is { IsActive: true, IsOngoing: false };

@@ -34,7 +34,7 @@ public sealed partial class PlayerInteraction
         if (_lookThrough == null) return;
         var thing = _outlined != null ? _outlined : _itemToGrab;
         _lookThrough.At = thing != null ? thing.Object : null;
-        // The lid stops nobody: he reaches into it when he throws from its side, and can walk into it.
+        // He leans over the rim, and reaches over the lid when he throws from its side.
         _lookThrough.IsWhole = _isNearShelter || _anim.Bool(Dropping);
     }
 

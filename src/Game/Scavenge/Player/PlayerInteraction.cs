@@ -17,6 +17,9 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     /// <summary>Metres outside the ring.</summary>
     const float AlmostInRing = 1;
 
+    /// <summary>Metres within which a thing lies at his feet or his heels, and from which he sees what he mistakes for one.</summary>
+    const float AtFeet = 0.9f, Mistaking = 1.6f;
+
     static readonly ParameterId Grabbing = ThirdPersonController.GRABBING_ANIM_PARAM, Dropping = ThirdPersonController.DROPPING_ANIM_PARAM;
 
     /// <summary>Degrees to either side within which a thing or the hatch counts as ahead.</summary>
@@ -163,6 +166,10 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     bool IsSeenFrom(Vector3 point) =>
         Physics.Line(point, Position + Vector3.UnitY * ChestHeight, _layerMask, out var hit) && hit.Collider.Object == Object;
 
+    /// <summary>Whether something stands between. A thing between his shoes is neither hidden nor in sight.</summary>
+    bool IsHiddenFrom(Vector3 point) =>
+        Physics.Line(point, Position + Vector3.UnitY * ChestHeight, _layerMask, out var hit) && hit.Collider.Object != Object;
+
     /// <summary>Degrees from straight ahead, in the ground plane.</summary>
     float GetAngleTo(Vector3 point)
     {
@@ -208,6 +215,18 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         ScavengeItemManager.Instance!.UnregisterController(target);
     }
 
+    /// <summary>Too near to lie ahead: one step back, and it does.</summary>
+    bool HasThingAtFeet()
+    {
+        foreach (var item in ScavengeItemManager.Instance!.ScavengeItems)
+            if (item != null && item.CanBePickedUp && item.RaycastTarget != null && Flat(item.Position - Position).Length() < AtFeet
+                && !IsHiddenFrom(item.RaycastTarget.Position)) return true;
+        return false;
+    }
+
+    Mistakable? FindMistaken() => Find.All<Mistakable>()
+        .Find(one => Flat(one.Position - Position).Length() < Mistaking && GetAngleTo(one.Position) < _maxAngle);
+
     /// <summary>Whoever carries something and stands just outside the ring has meant the hatch.</summary>
     void FindNothing()
     {
@@ -215,6 +234,8 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         {
             Refuse(_gameFlow.IntoRingText);
         }
+        else if (_showGrabLimit && HasThingAtFeet()) Refuse(_gameFlow.AtFeetText);
+        else if (_showGrabLimit && FindMistaken() is var mistaken && mistaken != null) Refuse(_gameFlow.Mistaken(mistaken));
         else if (_showGrabLimit && _player.Down(InputMapConsts.Action.INTERACT))
         {
             _gameFlow.HandsController.Shake();

@@ -26,31 +26,34 @@ public sealed partial class ThirdPersonController
 
     readonly Collider?[] _holding = new Collider?[6];
     (Vector3 Place, Vector3 Way)? _arrived;
-    Vector3 _way, _heldAt;
+    Vector3 _heldAt;
     float _held;
     bool _isPassing;
+
+    /// <summary>The direction in which he is steered, whether he gets on or not. None while no key is down.</summary>
+    public Vector3 Way { get; private set; }
 
     /// <summary>The velocity aside, along the axes of the world, that leads him past what holds him.</summary>
     Vector3 PastEdges()
     {
         bool isStraight = _sideways.Input == 0 != (_forward.Input == 0);
-        _way = Object.DirectionToWorld(new(Math.Sign(_sideways.Input), 0, Math.Sign(_forward.Input)));
+        Way = HasInput ? Object.DirectionToWorld(Vector3.Normalize(new(Math.Sign(_sideways.Input), 0, Math.Sign(_forward.Input)))) : default;
         if (_arrived is var (place, way)
-            && (!isStraight || Vector3.Dot(way, _way) < OtherWay || Vector3.Distance(place, Position) > Elsewhere)) _arrived = null;
-        bool isFree = !isStraight || WayPast.IsFree(Position, _way, _edges);
+            && (!isStraight || Vector3.Dot(way, Way) < OtherWay || Vector3.Distance(place, Position) > Elsewhere)) _arrived = null;
+        bool isFree = !isStraight || WayPast.IsFree(Position, Way, _edges);
         if (!isFree && _arrived == null && !_isPassing && IsHeldByThing()) Arrive();
         if (isFree || _arrived != null || !_isPassing && Vector3.Distance(Position, _heldAt) > Budge) (_heldAt, _held) = (Position, 0);
         else _held += Clock.FixedStep;
         _isPassing = !isFree && _arrived == null && (_isPassing || _held >= Patience);
-        return _isPassing ? WayPast.Aside(Position, _way, FarthestAside, _edges) * GetCurrentMaxStrafeVelocity() : default;
+        return _isPassing ? WayPast.Aside(Position, Way, FarthestAside, _edges) * GetCurrentMaxStrafeVelocity() : default;
     }
 
-    void Arrive() => _arrived = (Position, _way);
+    void Arrive() => _arrived = (Position, Way);
 
     /// <summary>Something to take lies on what holds him, or at its foot, or is a person who stands there.</summary>
     bool IsHeldByThing()
     {
-        int count = WayPast.InTheWay(Position, _way, _edges, _holding);
+        int count = WayPast.InTheWay(Position, Way, _edges, _holding);
         var things = ScavengeItemManager.Instance!.ScavengeItems;
         for (int i = 0; i < things.Count; i++)
         {

@@ -23,6 +23,9 @@ public sealed partial class GameFlow
 
     /// <summary>Why a press with something in the hands has thrown nothing in.</summary>
     [Data] ScavengeTextController _holeLeftText, _holeRightText, _intoRingText;
+
+    /// <summary>Why a press has grabbed nothing, though something is there.</summary>
+    [Data] ScavengeTextController _atFeetText, _mistakenText;
     [Data] FirstRunSlips _firstRunSlips;
     [Data] Animator? _sergeantAnimator;
     [Data] Label _objectiveText;
@@ -35,6 +38,14 @@ public sealed partial class GameFlow
     public HandsController HandsController => _handsController;
     public ScavengeTextController NoRoomText => _noRoomText;
     public ScavengeTextController IntoRingText => _intoRingText;
+    public ScavengeTextController AtFeetText => _atFeetText;
+
+    /// <summary>Says what something is that cannot be taken.</summary>
+    public ScavengeTextController Mistaken(Mistakable thing)
+    {
+        _mistakenText.Words = thing.Words;
+        return _mistakenText;
+    }
 
     /// <summary>Says how many hands it takes, unless all are full anyway.</summary>
     public ScavengeTextController NoRoomFor(ScavengeItem item)

@@ -136,9 +136,8 @@ public class RunTests
                 if (seen.Count < 2) continue;
 
                 // The time can be read all the same.
-                var clock = Manager.clock.Object;
-                Assert.All(((string[])["Case/Dial", "Case/Hand"]).Select(part => clock.Child(part)!),
-                    part => Assert.True(part.GetAbove<CanvasGroup>() is var group && (group == null || group.Alpha == 1)));
+                Assert.All(((string[])["Case/Dial", "Case/Hand"]).Select(part => Manager.clock.Object.Child(part)!),
+                    part => Assert.True(part.GetAbove<PaleOverThings>() == null));
                 foreach (var thing in Find.All<ScavengeItem>()) thing.CanBeCollected = false;
                 run.Wait(0.5);
                 Assert.All(Find.All<PaleOverThings>(), cover => Assert.Equal(1, cover.Object.Get<CanvasGroup>()!.Alpha));

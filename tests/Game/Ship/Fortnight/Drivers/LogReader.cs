@@ -18,6 +18,7 @@ sealed partial class LogReader
     /// <summary>The lines that announce an event, and the event.</summary>
     static readonly Dictionary<string, string> Announcements = new()
     {
+        ["ship_ini/van"] = "ship_evt_van",
         ["ship_evt_landing/arrived"] = "ship_evt_takeoff",
         ["ship_evt_queue/arrived"] = "ship_evt_van",
         ["ship_goal_van/description"] = "ship_evt_van",
@@ -40,7 +41,8 @@ sealed partial class LogReader
         _isTooLate |= Array.Exists(page, entry => entry.Name == "ship_rep_too_late/told");
         if (Event == null || Event.Guid != "ship_evt_van" || Day.CurrentDay != _due["ship_evt_van"]) yield break;
         bool isReady = Item<Item>("radio") is var radio && radio.BaseRuntimeData.IsAvailable && radio.IsMaxLevel();
-        if (isReady == _isTooLate) yield return $"The radio is {(isReady ? "" : "not ")}ready for the van, and the log has {(isReady ? "denied" : "not said")} it.";
+        if (isReady && _isTooLate) yield return "The log has said that the radio would not be ready, and it is.";
+        if (!isReady && !_isTooLate) yield return "The radio is not ready for the van, and the log has not said so.";
     }
 
     IEnumerable<string> OfTheGone(Entry[] page)
@@ -75,13 +77,15 @@ sealed partial class LogReader
         foreach (var entry in page.Concat(goals))
             if (Announcements.TryGetValue(entry.Name, out string? announced))
             {
-                int day = DayNumber().Match(entry.Wording) is { Success: true } found ? int.Parse(found.Groups[1].Value, CultureInfo.InvariantCulture) : 0;
-                if (day == 0 || _due.TryGetValue(announced, out int before) && before != day) yield return $"{entry.Name} gives no day, or another one than before.";
+                var found = DayNumber().Match(entry.Wording);
+                int day = found.Success ? int.Parse(found.Groups[1].Value, CultureInfo.InvariantCulture) : 0;
+                if (day == 0 || _due.TryGetValue(announced, out int before) && before != day)
+                    yield return $"{entry.Name} gives no day, or another one than before.";
                 _due[announced] = day;
             }
         foreach (var (announced, day) in _due)
             if (Event != null && Event.Guid == announced ? Day.CurrentDay < day : Day.CurrentDay == day && !Airlock.RuntimeData.IsOngoing)
-                yield return $"{announced} was announced for day {day}, and {(Day.CurrentDay < day ? "comes" : "has not come")} on day {Day.CurrentDay}.";
+                yield return $"{announced} was announced for day {day}, but {(Day.CurrentDay < day ? "comes before" : "has not come then")}.";
     }
 
     static bool Names(Entry entry, Character member) =>

@@ -72,7 +72,7 @@ sealed class Voyages : IDisposable
         }
         catch (Exception e)
         {
-            played.Faults.Add($"{e.Message.Split('\n')[0]}\n  Day {played.Days} of --fortnight {seed} --player \"{player}\"");
+            played.Faults.Add(At(played, e.Message.Split('\n')[0]));
             tell?.Invoke(e.ToString());
             Dispose();
         }
@@ -111,9 +111,12 @@ sealed class Voyages : IDisposable
             if (entry.Name.Split('/')[0] is var graph && !played.Heard.Contains(graph)) played.Heard.Add(graph);
         }
         if (played.Days > LastDay) throw new InvalidOperationException($"The game has not ended by day {LastDay}.");
-        played.Faults.AddRange(_reader.Faults().Select(fault => $"{fault}\n  Day {played.Days} of --fortnight {played.Seed} --player \"{played.Player}\""));
+        played.Faults.AddRange(_reader.Faults().Select(fault => At(played, fault)));
         if (Reserved().FirstOrDefault() is { } held) throw new InvalidOperationException($"{held} is reserved in the morning.");
     }
+
+    static string At(PlayedFortnight played, string fault) =>
+        $"{fault}\n  Day {played.Days} of --fortnight {played.Seed} --player \"{played.Player}\"";
 
     /// <summary>Apart from the thing in the workshop.</summary>
     static IEnumerable<string> Reserved() =>

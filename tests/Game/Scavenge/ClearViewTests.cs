@@ -1,0 +1,75 @@
+using MurrelKovrel.Tests.Runners;
+using Ostrel.MurrelKovrel.Menu;
+using Ostrel.MurrelKovrel.Scavenge;
+
+namespace MurrelKovrel.Tests.Scavenge;
+
+/// <summary>What sinks while somebody runs through a house, and what stands.</summary>
+public class ClearViewTests
+{
+    public static TheoryData<int> Houses => [.. Authored.Houses];
+
+    [Theory, MemberData(nameof(Houses))]
+    public void Only_what_covers_the_runner_or_the_floor_round_him_is_down(int house)
+    {
+        // He may have turned to and fro, and a wall waits before it rises.
+        const float Frame = 1 / 30f, Lag = 1.2f;
+        using var run = new HouseRun { Frame = Frame };
+        run.Launch($"scavenge_house_{house}", difficulty: "hard", seed: house);
+        run.WaitForSiren();
+        var runner = new GoodRunner(new(run.Game.Hands, EPlayerInput.KEYBOARD_MOUSE), seed: house)
+        {
+            List = [.. ((string[])["water", "food", "gong", "radio", "son", "rope", "kettle", "globe", "daughter"]).Select(HouseRun.Item)],
+        };
+        var pieces = Find.All<Cutaway>();
+        var standing = pieces.ToDictionary(piece => piece, piece => piece.Object.GetAllBelow<MeshRenderer>()
+            .Aggregate(Bounds.None, (all, shape) => all.With(shape.Bounds)));
+        var neededAt = pieces.ToDictionary(piece => piece, _ => Clock.Time);
+        var was = pieces.ToDictionary(piece => piece, _ => 0f);
+        List<string> idle = [];
+        int sinks = 0;
+        while (!runner.IsDone && run.Flow.GameRunning)
+        {
+            runner.Play(Frame);
+            run.Game.Tick(Frame);
+            runner.NoteHands();
+            var seen = Points(run.Player.Position);
+            foreach (var piece in pieces)
+            {
+                if (was[piece] == 0 && piece.Sunk > 0) sinks++;
+                was[piece] = piece.Sunk;
+                if (piece.Sunk == 0 || seen.Any(point => Crosses(Camera.Main!.Position, point, standing[piece]))) neededAt[piece] = Clock.Time;
+                if (Clock.Time - neededAt[piece] > Lag)
+                    idle.Add($"{piece.Object.Parent!.ObjectName} at {piece.Position} when he is at {run.Player.Position}");
+            }
+        }
+        Assert.True(sinks > 20, $"Only {sinks} pieces have sunk.");
+        Assert.True(idle.Count == 0, string.Join("\n", idle.Distinct().Prepend("Down, though they hide nothing:")));
+    }
+
+    /// <summary>Of the figure, and of the floor within his reach that no wall keeps him from.</summary>
+    static List<Vector3> Points(Vector3 feet)
+    {
+        var points = new List<Vector3>();
+        for (float height = 0.2f; height < 1.8f; height += 0.4f)
+            foreach (float aside in (float[])[-0.3f, 0, 0.3f]) points.Add((feet + Camera.Main!.Object.Right * aside) with { Y = height });
+        for (int i = 0; i < 24; i++)
+            foreach (float far in (float[])[0.3f, 0.8f, 1.2f, 1.6f])
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * i / 24);
+                var place = feet + new Vector3(sin, 0, cos) * far;
+                if (!Physics.Line(feet with { Y = 1 }, place with { Y = 1 }, FloorGrid.Layer(HouseTags.WallLayer))) points.Add(place);
+            }
+        return points;
+    }
+
+    static bool Crosses(Vector3 from, Vector3 to, Bounds box)
+    {
+        for (float share = 0; share <= 1; share += 0.003f)
+        {
+            var at = Vector3.Lerp(from, to, share);
+            if (at == Vector3.Clamp(at, box.Min, box.Max)) return true;
+        }
+        return false;
+    }
+}
