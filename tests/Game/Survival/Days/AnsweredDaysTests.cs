@@ -16,6 +16,8 @@ public class AnsweredDaysTests
                 { "id": "Y", "type": "DisplayPureTextNode", "_text": "Y", "to": "end" }, { "id": "N", "type": "DisplayPureTextNode",
                   "_text": "N", "to": "end" } ] }
             """),
+        // This one has no wordings.
+        .. Changed(("graphs/evening/wordings.json", ",\n        \"events/everyday/evt_quiet_day\"", "")),
     ];
 
     static readonly (string,

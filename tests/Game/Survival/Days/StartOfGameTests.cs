@@ -43,6 +43,7 @@ public class StartOfGameTests
         .. Shelter.FamilyKeepsQuiet,
         .. Shelter.Changed(
             ("assets/decks.json", "[\"decks/deck_days\", \"decks/deck_hatch\"]", "[\"draw/one\"]"),
+            ("assets/decks.json", "\"_otherwise\": \"events/everyday/evt_quiet_day\"", "\"_otherwise\": \"only\""),
             ("assets/run.json", "\"events/cfg_month\", \"_initialEvent\"", "\"configure\", \"_initialEvent\""),
             ("graphs/evening/wordings.json", "\"events/statuses/sts_sick\", ", ""),
             ("scenes/Survival.json", "{ \"objects\": [", "{ \"objects\": [ { \"components\": [{ \"type\": \"Witness\" }] },"),
