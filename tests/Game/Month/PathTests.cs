@@ -20,7 +20,7 @@ public class PathTests
     public void Whoever_has_enough_and_never_rests_is_warned_and_then_waited_for(string away, string home, int rest, string expected,
         bool warned)
     {
-        using var run = SurvivalRun.New("var_roads 2, var_complaint 1", evenings: true);
+        using var run = SurvivalRun.New("var_roads 2, var_complaint 2", evenings: true);
         string homecoming = "";
         EndDay(home);
         for (int trip = 1; trip <= 3; trip++)
