@@ -12,8 +12,8 @@ namespace MurrelKovrel.Tests.Month;
 sealed record Absences(IReadOnlyCollection<string> Things, IReadOnlyCollection<string> Away, IReadOnlyCollection<string> Gone)
 {
     /// <summary>
-    /// There is one of each thing at most, so "a gong" is any, and "the gong" is ours. Soup and water are ours unless the page says that there
-    /// are none.
+    /// There is one of each thing at most, so "a gong" is any, and "the gong" is ours. Soup and water are ours unless the page says that
+    /// there are none.
     /// </summary>
     static readonly Dictionary<string, Regex> Words = new()
     {
@@ -68,7 +68,8 @@ sealed record Absences(IReadOnlyCollection<string> Things, IReadOnlyCollection<s
                 ? supply.RuntimeData.Amount <= 0
                 : !item.BaseRuntimeData.IsAvailable);
             Character[] alive = [.. Sight.Family], home = [.. Sight.AtHome];
-            return new([.. lacking.Select(item => item.Guid)], Names(alive.Except(home)), Names(Assets.In<Character>("crew").Except(alive)));
+            var gone = Assets.In<Character>("crew").Except(alive);
+            return new([.. lacking.Select(item => item.Guid)], Names(alive.Except(home)), Names(gone));
         }
     }
 
