@@ -60,6 +60,36 @@ public class StayingTests
         }
     }
 
+    [Fact]
+    public void He_stays_before_somebody_and_at_the_hole_also_when_he_meets_them_off_their_middle()
+    {
+        using var run = new HouseRun([Yard.With(more: Yard.Place("son", 30, 0) + ",")]) { Frame = 1 / 30.0 };
+        run.Launch(Yard.Scene, prepare: session => session.SetScavengeData(100, 100_000));
+        List<string> wrong = [];
+        Expect("before the siren");
+        run.Until(() => run.Flow.GameRunning, atMost: 200, frame: 0.125);
+        Expect("after it");
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
+
+        // Whoever merely brushes past goes on.
+        void Expect(string when)
+        {
+            foreach (var (name, place, stays, passes) in new[]
+                { ("Anton", run.Things[0].Position, 0.4f, 0.5f), ("the hole", run.Hatch.Position, 0.55f, 0.75f) })
+                foreach (float aside in (float[])[-passes, -stays, -stays / 2, stays / 2, stays, passes])
+                {
+                    var from = place + new Vector3(aside, 0, -1.4f);
+                    run.Put(from, from + Vector3.UnitZ);
+                    run.Game.Hands.Hold(Key.W);
+                    run.Wait(2.5);
+                    run.Game.Hands.Release(Key.W);
+                    bool isPast = run.Player.Position.Z > place.Z, isMoved = Math.Abs(run.Player.Position.X - from.X) > 0.1f;
+                    if (Math.Abs(aside) == passes ? !isPast : isPast || isMoved)
+                        wrong.Add($"{when}, {aside} m off the middle of {name}, he comes to {run.Player.Position - place}");
+                }
+        }
+    }
+
     static bool Aims(HouseRun run, Vector3 place, ScavengeItemController thing)
     {
         if (!run.Things.Contains(thing)) return false;

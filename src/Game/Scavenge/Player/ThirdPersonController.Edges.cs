@@ -4,7 +4,8 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 
 // The camera stands behind the runner, so his own picture hides whatever is no wider than he is. He does not stay caught on it, nor on a
 // door's post, but gets past it. Where a thing or a person lies or has just been taken he has arrived, and stays until he is steered
-// elsewhere. What his hands may do does not count for that.
+// elsewhere. What his hands may do does not count for that. People and the hatch's hole are round, and he would slide round them: whoever
+// runs up to them stands.
 public sealed partial class ThirdPersonController
 {
     /// <summary>Metres aside. What ends farther off is seen on both sides of him, or is plainly a wall.</summary>
@@ -21,8 +22,14 @@ public sealed partial class ThirdPersonController
     /// <summary>Steered elsewhere he is so many metres away, or runs another way: this is the cosine of the angle between the two.</summary>
     const float Elsewhere = 1.5f, OtherWay = 0.8f;
 
+    /// <summary>The cosine of the angle to either side within which he runs up to somebody, and does not merely brush past.</summary>
+    const float Ahead = 0.7f;
+
     /// <summary>What he gets past.</summary>
     [Data] Layers _edges;
+
+    /// <summary>The ring round the hatch's hole.</summary>
+    [Data] Layers _hole;
 
     readonly Collider?[] _holding = new Collider?[6];
     (Vector3 Place, Vector3 Way)? _arrived;
@@ -33,14 +40,23 @@ public sealed partial class ThirdPersonController
     /// <summary>The direction in which he is steered, whether he gets on or not. None while no key is down.</summary>
     public Vector3 Way { get; private set; }
 
+    /// <summary>The velocity that he gets, along the axes of the world: past what holds him, but none before somebody or at the hole.</summary>
+    Vector3 Led(Vector3 velocity)
+    {
+        var aside = PastEdges();
+        return IsStraight && IsAtGoal() ? velocity * Vector3.UnitY : velocity + aside;
+    }
+
+    /// <summary>Neither aslant nor at rest.</summary>
+    bool IsStraight => _sideways.Input == 0 != (_forward.Input == 0);
+
     /// <summary>The velocity aside, along the axes of the world, that leads him past what holds him.</summary>
     Vector3 PastEdges()
     {
-        bool isStraight = _sideways.Input == 0 != (_forward.Input == 0);
         Way = HasInput ? Object.DirectionToWorld(Vector3.Normalize(new(Math.Sign(_sideways.Input), 0, Math.Sign(_forward.Input)))) : default;
         if (_arrived is var (place, way)
-            && (!isStraight || Vector3.Dot(way, Way) < OtherWay || Vector3.Distance(place, Position) > Elsewhere)) _arrived = null;
-        bool isFree = !isStraight || WayPast.IsFree(Position, Way, _edges);
+            && (!IsStraight || Vector3.Dot(way, Way) < OtherWay || Vector3.Distance(place, Position) > Elsewhere)) _arrived = null;
+        bool isFree = !IsStraight || WayPast.IsFree(Position, Way, _edges);
         if (!isFree && _arrived == null && !_isPassing && IsHeldByThing()) Arrive();
         if (isFree || _arrived != null || !_isPassing && Vector3.Distance(Position, _heldAt) > Budge) (_heldAt, _held) = (Position, 0);
         else _held += Clock.FixedStep;
@@ -49,6 +65,20 @@ public sealed partial class ThirdPersonController
     }
 
     void Arrive() => _arrived = (Position, Way);
+
+    /// <summary>Somebody whom he could take, or the hole, is in his way.</summary>
+    bool IsAtGoal()
+    {
+        int count = WayPast.InTheWay(Position, Way, new(_edges.Bits | _hole.Bits), _holding);
+        for (int i = 0; i < count; i++)
+        {
+            var one = _holding[i]!;
+            if (!_hole.Has(one.Object.Layer) && one.Object.Get<ScavengeItemController>() == null) continue;
+            var to = (Physics.Nearest(one, Position + Vector3.UnitY) - Position) with { Y = 0 };
+            if (Vector3.Dot(to, Way) > to.Length() * Ahead) return true;
+        }
+        return false;
+    }
 
     /// <summary>Something to take lies on what holds him, or at its foot, or is a person who stands there.</summary>
     bool IsHeldByThing()

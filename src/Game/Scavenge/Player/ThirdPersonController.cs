@@ -184,7 +184,7 @@ public sealed partial class ThirdPersonController : Component
         bool turned = _sideways.Turns(_directionChangeVelocityChange) | _forward.Turns(_directionChangeVelocityChange);
         // Running over a loose piece never lifts the figure off the floor for long.
         float up = turned ? 0 : Math.Min(velocity.Y, 0);
-        body.Velocity = Object.DirectionToWorld(new(_sideways.Speed, up, _forward.Speed)) + PastEdges();
+        body.Velocity = Led(Object.DirectionToWorld(new(_sideways.Speed, up, _forward.Speed)));
 
         if (_forward.Speed > _particlesActivationMinVelocity) ShowTrail(true);
         else if (Math.Abs(_sideways.Speed) < 0.001f) ShowTrail(false);
