@@ -109,18 +109,18 @@ public partial class EndOfGameViewManager
         _hideEndingButton.SetActiveIfPresent(false);
     }
 
-    /// <summary>The first slide is seen without its words until the player asks for them.</summary>
+    /// <summary>The first slide is seen without its words until the player asks for them. Until then nothing leads past it.</summary>
     void HideTextAgain()
     {
         _showTextButtonClicked = false;
         OfferShowText(true);
-        if (_endingUiCanvasGroup != null) _endingUiCanvasGroup.Alpha = 0;
+        if (_endingUiCanvasGroup != null) (_endingUiCanvasGroup.Alpha, _endingUiCanvasGroup.Interactable) = (0, false);
     }
 
     IEnumerator<Wait> FadeTextIn()
     {
         if (_endingUiCanvasGroup == null) yield break;
-        _showTextButtonClicked = true;
+        _showTextButtonClicked = _endingUiCanvasGroup.Interactable = true;
         while (_endingUiCanvasGroup.Alpha < FullyShown)
         {
             yield return Wait.EndOfFrame;

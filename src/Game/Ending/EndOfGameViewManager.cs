@@ -10,6 +10,9 @@ public partial class EndOfGameViewManager : OstrelComponent
 
     [Data] bool _slideshowsEnabled = true, _daysSurvivedPanelEnabled = true, _medalsEnabled = true;
     [Data] bool _playWinJingle = true, _playLoseJingle = true;
+
+    /// <summary>After so many seconds the player has seen the notice, and the run is over, however the screen is left.</summary>
+    [Data] float _noticeSeenAfter = 2;
     [Data] EndGameData _endGameData;
     [Data] CharacterList _characterList;
     [Data] List<NodeFunction?> _runOnStartup = [];
@@ -42,7 +45,11 @@ public partial class EndOfGameViewManager : OstrelComponent
 
     public void TurnOnWinLosePanel() => Run(ShowWinLoseSummary());
 
-    public void OnReturnToMenuButtonClick() => GameManager.Instance!.LoadMenu();
+    public void OnReturnToMenuButtonClick()
+    {
+        SaveManager.TellOfShownNotice();
+        GameManager.Instance!.LoadMenu();
+    }
 
     protected override void CustomAwake()
     {
@@ -76,8 +83,8 @@ public partial class EndOfGameViewManager : OstrelComponent
         _exitToMenuButton.SetActiveIfPresent(true);
         _shareToSocialButton.SetActiveIfPresent(true);
         _statsPanel.SetActiveIfPresent(true);
+        yield return Wait.Seconds(_noticeSeenAfter);
         SaveManager.TellOfShownNotice();
-        yield return Wait.Frame;
     }
 
     static bool HasMedals

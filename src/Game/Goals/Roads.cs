@@ -54,7 +54,8 @@ public class Roads : SavedAsset
     }
 
     /// <summary>
-    /// Which roads have opened or closed since this was asked last. One that can no longer lead out is crossed off the goals.
+    /// Which roads have opened or closed since this was asked last. One that can no longer lead out is crossed off the goals. One that has
+    /// closed before it was a goal is no news.
     /// </summary>
     internal IEnumerable<(Road Road, RoadNews News)> Watch()
     {
@@ -112,7 +113,7 @@ public sealed class Road
     /// <summary>The last step that it came to.</summary>
     public int Furthest { get; private set; } = 1;
 
-    /// <summary>What the player has been told last.</summary>
+    /// <summary>What the player knows: the last news, or that a road has closed which never was a goal.</summary>
     public RoadNews Told { get; private set; }
 
     public bool IsOpen => _step.Value > 0 && GoalManager.Instance!.ActiveGoals.Contains(_goal);
@@ -130,7 +131,10 @@ public sealed class Road
         if (isOver) GoalManager.Instance!.MarkGoalAsFailed(_goal);
         var now = isOver || IsClosed ? RoadNews.Closed : IsOpen ? RoadNews.Opened : RoadNews.None;
         if (now == Told) return RoadNews.None;
-        return Told = now;
+        // Nothing is crossed off that has never stood among the goals.
+        bool isNews = now != RoadNews.Closed || isOver || Told == RoadNews.Opened;
+        Told = now;
+        return isNews ? now : RoadNews.None;
     }
 
     internal void Forget() => (Furthest, Told) = (1, RoadNews.None);

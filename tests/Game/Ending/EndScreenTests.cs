@@ -25,6 +25,8 @@ public class EndScreenTests
         var album = Album.End(run, won: true);
         Assert.Equal(["Next", "Read on"], Album.Buttons);
         Assert.Equal(("vid_relief", 0), (Album.Looks[0], WordsAlpha));
+        // Nothing leads past words that have not been read.
+        Assert.Equal(["Read on"], Album.Screen.GetAllBelow<Button>().Where(button => button.IsReachable).Select(button => button.Object.ObjectName));
         var plates = new HashSet<Sprite> { PlateOf("Read on") };
         album.Click("Read on");
         Assert.Equal(1, WordsAlpha);

@@ -8,7 +8,7 @@ public class RoadsTests
     const string EndsWell = "The stay ends well when somebody takes us away from here. ";
     const string AtHand = EndsWell + "Something that we have here could lead to that.";
     const string NotAtHand = EndsWell + "Nothing that we have here leads to that yet.";
-    const string Open = EndsWell + "This could lead to that:";
+    const string Open = EndsWell + "What is called a way out could lead to that.";
 
     [Theory]
     [InlineData("item_rope 1", NotAtHand)]

@@ -142,6 +142,7 @@ public sealed class LeavingTests : IDisposable
         string during = EndedRunTests.Copy(menu.Game.DataFolder, _folder);
         boat.Finish();
         string[] form = Lifeboat.Words(Find.First<EndOfGameViewManager>()!.Object);
+        boat.Pass(3);
         string after = EndedRunTests.Copy(menu.Game.DataFolder, _folder);
         menu.Dispose();
 

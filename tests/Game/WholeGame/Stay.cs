@@ -109,8 +109,9 @@ sealed class Stay(Action<SurvivalRun> launch, params string[] script) : IDisposa
                 album.Click("Next");
             }
             album.Click("Close");
-            _run.Game.Run(2);
+            yield return ("The notice comes", "");
         }
+        _run.Game.Run(4);
         yield return ("Notice", Read(Album.Words));
     }
 

@@ -166,6 +166,9 @@ sealed class PlanState(NodeCanvas? subject = null)
             case EventTag tag when value == "forbidden":
                 Assets.Get<EventTagList>("month/tags_forbidden").AddTag(tag);
                 break;
+            case VisualsData visual:
+                visual.RuntimeData.VisualToDisplay = (VisualId)Asset(value)!;
+                break;
             case Goal goal when value == "open":
                 GoalManager.Instance!.AddActiveGoal(goal);
                 break;

@@ -59,7 +59,7 @@ public sealed partial class SurvivalRun
         var album = new Album(Game);
         album.LeafThrough();
         if (Album.Buttons.Contains("Close")) album.Click("Close");
-        Game.Run(2);
+        Game.Run(5);
     }
 
     void ClearTheMenu()
