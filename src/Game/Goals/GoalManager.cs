@@ -66,8 +66,10 @@ public class GoalManager : Component, ISaveable
         TakeOff(goal);
     }
 
+    /// <summary>Also one that had been given up as failed.</summary>
     public virtual void MarkGoalAsAchieved(Goal goal)
     {
+        _failedGoals.Remove(goal);
         goal.IsAchieved = true;
         Finish(goal, _achievedGoals, _goalsUpdateLocalization.GoalAchievedTerm);
     }

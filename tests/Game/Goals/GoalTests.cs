@@ -167,6 +167,10 @@ public class GoalTests
         Assert.Empty(Goals.ActiveGoals);
         Assert.True(game.Pull<bool>("done") && game.Pull<bool>("failed"));
         Assert.False(The("two").IsAchieved || The("three").IsAchieved);
+
+        // What had been given up can still come true, and is not both then.
+        Goals.MarkGoalAsAchieved(The("three"));
+        Assert.Equal(("three one", ""), (Names(Goals.AchievedGoals), Names(Goals.FailedGoals)));
     }
 
     [Fact]

@@ -82,7 +82,8 @@ public class PauseTests
         }
         Begin(what);
         run.Game.Hands.Press(Key.Escape);
-        run.Game.Run(0.3f);
+        // Already in the first frame in which the page is seen.
+        run.Game.RunUntil(() => Pause.Paused);
         string foot = Pause.Object.GetBelow<PauseFoot>()!.Object.Get<Label>()!.Text;
         Assert.Equal((true, isKept), (Pause.Paused, foot.StartsWith("A day in the shelter is kept", StringComparison.Ordinal)));
         Assert.Equal(!isKept, foot.StartsWith("Nothing of this game is kept", StringComparison.Ordinal));

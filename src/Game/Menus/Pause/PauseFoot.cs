@@ -10,6 +10,9 @@ public sealed class PauseFoot : Component
     [Data] GlobalBoolVariable _isGameKept;
     [Data] LocalizedText _saved, _notSaved, _savedAboard, _notSavedAboard, _neverSaved;
 
+    /// <summary>Before the page is drawn for the first time.</summary>
+    protected override void Enable() => _text.Term = Line.Term;
+
     protected override void Late() => _text.Term = Line.Term;
 
     LocalizedText Line

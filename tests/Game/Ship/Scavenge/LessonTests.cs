@@ -69,6 +69,8 @@ public class LessonTests
         walker.WalkToMat();
         walker.Interact();
         HintSays(run, "kettle");
+        // Until then there is nothing of it that can be taken.
+        Assert.StartsWith("When the timer starts", Hint, StringComparison.Ordinal);
         HintSays(run, "doors are broken");
         Assert.Contains(Find.All<SpaceDoors>(), door => door.doorOperational == DoorOperationalState.Damaged);
         HintSays(run, "timer");

@@ -17,6 +17,19 @@ public class TrueWordsTests
     }
 
     [Fact]
+    public void The_goal_of_the_van_names_what_both_improvements_cost()
+    {
+        using var boat = Lifeboat.New();
+        string goal = Assets.Get<Goal>("ship/goals/ship_goal_van").Description.Text;
+        Dictionary<string, string> names = new() { ["ship_chemical"] = "fizz", ["ship_mineral"] = "gravel", ["ship_power"] = "atoms" };
+        foreach (var cost in (CraftingOperation[])[Workshop.GetUpgradeCostForCurrentLevel(), Item<Item>("radio").StaticData.UpgradeCosts[0]])
+        {
+            string price = string.Join(", ", cost.Resources.Where(one => one.Amount > 0).Select(one => $"{one.Amount} {names[one.Resource.Guid]}"));
+            Assert.Contains($"({price})", goal, StringComparison.Ordinal);
+        }
+    }
+
+    [Fact]
     public void The_clipboard_lists_both_mendings_and_the_pressed_button_has_no_tag()
     {
         using var boat = Lifeboat.New();
@@ -109,7 +122,7 @@ public class TrueWordsTests
         using var boat = Begin();
         boat.ReadLog();
         boat.Game.Hands.Press(Key.Escape);
-        boat.Pass(1);
+        boat.Until(() => PauseMenuControl.IsGamePaused);
         string foot = Words(MenuVisit.Pause.Object.GetBelow<PauseFoot>(inactive: true)!.Object)[0];
         Assert.True(foot.Contains("lifeboat", StringComparison.Ordinal) && foot.Contains("rocket", StringComparison.Ordinal), foot);
     }

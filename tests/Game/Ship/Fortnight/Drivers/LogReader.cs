@@ -24,6 +24,13 @@ sealed partial class LogReader
         ["ship_goal_van/description"] = "ship_evt_van",
     };
 
+    /// <summary>The events that wait while somebody is out, and the line that says so on the day for which they were announced.</summary>
+    static readonly Dictionary<string, string> Waits = new()
+    {
+        ["ship_evt_takeoff"] = "ship_rep_waits/parked",
+        ["ship_evt_van"] = "ship_rep_waits/van",
+    };
+
     readonly HashSet<Character> _gone = [];
     bool _isTooLate;
     readonly Dictionary<string, int> _due = [];
@@ -70,7 +77,7 @@ sealed partial class LogReader
                     yield return $"The log does not say that {member.Guid} has to be helped today ({need}).";
     }
 
-    /// <summary>An event waits while somebody is out.</summary>
+    /// <summary>An event waits while somebody is out, and the log says so.</summary>
     IEnumerable<string> OfDates(Entry[] page)
     {
         var goals = GoalManager.Instance!.ActiveGoals.Select(goal => new Entry(goal.Description.Term, goal.Description.Text));
@@ -83,6 +90,13 @@ sealed partial class LogReader
                     yield return $"{entry.Name} gives no day, or another one than before.";
                 _due[announced] = day;
             }
+        foreach (var (announced, line) in Waits)
+        {
+            bool waits = _due.TryGetValue(announced, out int due) && Day.CurrentDay == due
+                && Airlock.RuntimeData.IsOngoing && !Ending.RuntimeData.ShouldEndGame;
+            if (waits != Array.Exists(page, entry => entry.Name == line))
+                yield return waits ? $"{announced} waits, and the log does not say so." : $"{line} is told, and nothing waits.";
+        }
         foreach (var (announced, day) in _due)
             if (Event != null && Event.Guid == announced ? Day.CurrentDay < day : Day.CurrentDay == day && !Airlock.RuntimeData.IsOngoing)
                 yield return $"{announced} was announced for day {day}, but {(Day.CurrentDay < day ? "comes before" : "did not come")}.";
