@@ -47,6 +47,22 @@ public class ClearViewTests
         Assert.True(idle.Count == 0, string.Join("\n", idle.Distinct().Prepend("Down, though they hide nothing:")));
     }
 
+    [Fact]
+    public void A_tree_in_whose_crown_he_stands_is_cut()
+    {
+        using var run = new HouseRun();
+        run.Launch("scavenge_house_2");
+        run.WaitForSiren();
+        var crown = Find.All<Cutaway>().First(one => one.Object.Parent!.ObjectName == "Crown");
+        var trunk = crown.Standing.Center with { Y = 0 };
+        foreach (var side in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+        {
+            run.Put(trunk + side * 0.7f, trunk + side * 5);
+            run.Wait(1);
+            Assert.Equal(1, crown.Sunk);
+        }
+    }
+
     /// <summary>Of the figure, and of the floor within his reach that no wall keeps him from.</summary>
     static List<Vector3> Points(Vector3 feet)
     {

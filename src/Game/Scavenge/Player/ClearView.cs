@@ -115,22 +115,24 @@ public sealed class ClearView : Component
     void Decide(Piece piece, Vector3 eye)
     {
         var box = piece.Looks.Standing;
-        bool coversHim = CountOf(_figurePoints, eye, box) > 0;
+        // He can also stand in what holds nobody, as a tree's crown.
+        bool canBeWithin = piece.Looks.Solid.Count == 0;
+        bool coversHim = CountOf(_figurePoints, eye, box, canBeWithin) > 0;
         piece.IsAhead = !coversHim && IsAhead(piece.Looks, piece.IsDown ? NoLongerBehind : Behind);
         // What hangs in the air, as a tree's crown, leaves the floor free for whoever walks there.
-        bool coversFloor = piece.Looks.Solid.Count > 0
+        bool coversFloor = !canBeWithin
             && (CountOf(_near, eye, box) >= Covered || piece.IsDown && CountOf(_far, eye, box) > 0);
         if (piece.IsAhead || !coversFloor) piece.FloorFreeAt = Clock.Time;
         if (coversHim || piece.IsDown && !piece.IsAhead && coversFloor || Clock.Time - piece.FloorFreeAt > Glance) piece.NeededAt = Clock.Time;
         piece.IsDown = !piece.IsAhead && Clock.Time - piece.NeededAt <= _patience;
     }
 
-    /// <summary>How many of the points it covers. Those below it are none that can be seen.</summary>
-    static int CountOf(List<Vector3> points, Vector3 eye, Bounds box)
+    /// <summary>How many of the points it covers. Those below or within it are none that can be seen, unless somebody can be there.</summary>
+    static int CountOf(List<Vector3> points, Vector3 eye, Bounds box, bool canBeWithin = false)
     {
         int count = 0;
         foreach (var point in points)
-            if (point with { Y = 0 } != Vector3.Clamp(point, box.Min, box.Max) with { Y = 0 } && Crosses(eye, point, box)) count++;
+            if ((canBeWithin || point with { Y = 0 } != Vector3.Clamp(point, box.Min, box.Max) with { Y = 0 }) && Crosses(eye, point, box)) count++;
         return count;
     }
 

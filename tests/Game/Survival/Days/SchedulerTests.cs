@@ -187,13 +187,13 @@ public class SchedulerTests
         """;
 
     [Fact]
-    public void Without_anything_to_draw_the_day_still_comes()
+    public void Without_anything_to_draw_the_day_is_a_quiet_one()
     {
-        using var game = Open();
+        const string Quiet = "events/everyday/evt_quiet_day";
+        using var game = Open([Told(Quiet), .. Survival.Shelter.Changed(("graphs/evening/wordings.json", $",\n        \"{Quiet}\"", ""))]);
         EndDay();
-        game.ExpectError("No deck was drawn in DrawDeck in Scheduler! Critical error");
         Assert.Equal(2, Scheduler.CurrentScheduledDay!.Day);
-        Assert.False(Scheduler.CurrentScheduledDay.HasSurvivalEvent);
+        Assert.Equal(Event(Quiet), Scheduler.CurrentScheduledDay.SurvivalEvent);
     }
 
     [Fact]
