@@ -13,6 +13,18 @@ public partial class KeysAloneTests
     [GeneratedRegex("fill=\"#(e8c04a|ebca68)\"")]
     private static partial Regex Yellow();
 
+    /// <summary>The menu, or the pause page in the shelter: both lead to the settings.</summary>
+    static MenuVisit Visit(bool inPause)
+    {
+        var menu = new MenuVisit();
+        if (!inPause) return menu;
+        MenuVisit.Launcher.StartSurvival();
+        menu.Arrive();
+        menu.Game.Run(1);
+        menu.OpenPause();
+        return menu;
+    }
+
     [Theory]
     [InlineData(Key.Space)]
     [InlineData(Key.Escape)]
@@ -86,14 +98,7 @@ public partial class KeysAloneTests
     [InlineData(true)]
     public void Up_and_down_go_through_all_settings_row_after_row(bool inPause)
     {
-        using var menu = new MenuVisit();
-        if (inPause)
-        {
-            MenuVisit.Launcher.StartSurvival();
-            menu.Arrive();
-            menu.Game.Run(1);
-            menu.OpenPause();
-        }
+        using var menu = Visit(inPause);
         menu.Click("Settings");
         Expect("Window size, Full screen, Flashing lights, Quality, Brightness, Volume, Music, Sounds, Controls");
         menu.Click("Controls");
@@ -142,14 +147,7 @@ public partial class KeysAloneTests
     [InlineData(true)]
     public void Back_from_a_screen_the_hand_lies_on_what_has_led_there(bool inPause)
     {
-        using var menu = new MenuVisit();
-        if (inPause)
-        {
-            MenuVisit.Launcher.StartSurvival();
-            menu.Arrive();
-            menu.Game.Run(1);
-            menu.OpenPause();
-        }
+        using var menu = Visit(inPause);
         HandCursor.Present!.EnterGamepadMode();
         Assert.Equal("Settings", Press("Settings").Screen);
         Assert.Equal("Controls", Press("Controls").Screen);
