@@ -61,6 +61,10 @@ public class RoomInterfaceTests
                 && panel.Object.GetAllBelow<Label>().Exists(label => label.Text.Length > 0));
             Assert.Equal(thing, ClickShape.At(spot.Position)!.Receiver);
         });
+        if (things != "everything") return;
+        Room.Thing("item_gong").Child("Spot")!.Get<Control>()!.Select();
+        run.Game.Tap(Key.Left);
+        Assert.Equal("Stove", Murrel.Events.Selected!.Parent!.ObjectName);
     }
 
     [Fact]
