@@ -37,7 +37,9 @@ public class Roads : SavedAsset
             if (Array.Exists(_roads, road => road.IsOpen)) return _isOpen;
             // The first event of a road may be on the way already, of which nobody knows.
             _ways.Execute(null);
-            return Array.Exists(_roads, road => Is(road.CanBegin) || Is(road.CanLeadOut)) ? _isAtHand : _isNotAtHand;
+            foreach (var road in _roads)
+                if (Is(road.CanBegin) || Is(road.CanLeadOut)) return _isAtHand;
+            return _isNotAtHand;
         }
     }
 
@@ -98,6 +100,7 @@ public sealed class Road
 
     /// <summary>What it is called among the outputs of the function that knows the ways out.</summary>
     [Data] string _way = "";
+    string? _wayOpen;
 
     /// <summary>How far it has come, a text for each step.</summary>
     [Data] LocalizedText[] _reached = [];
@@ -108,7 +111,7 @@ public sealed class Road
     public NodeFunction Open => _open;
     public int Steps => _reached.Length;
     internal string CanBegin => _way;
-    internal string CanLeadOut => _way + " open";
+    internal string CanLeadOut => _wayOpen ??= _way + " open";
 
     /// <summary>The last step that it came to.</summary>
     public int Furthest { get; private set; } = 1;
