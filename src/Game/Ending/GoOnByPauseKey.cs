@@ -18,6 +18,7 @@ public sealed class GoOnByPauseKey : Component
     {
         var way = _ways.Find(one => one.IsReachable);
         if (way != _shown) (_shown, _shownSince) = (way, Clock.Time);
-        if (way != null && Clock.Time >= _shownSince + _seenAfter && Input.Ready && Input.Player(0).Down(InputMapConsts.Action.PAUSEMENU)) way.Click();
+        if (way != null && Clock.Time >= _shownSince + _seenAfter && Input.Ready && Input.Player(0).Down(InputMapConsts.Action.PAUSEMENU))
+            way.Click();
     }
 }

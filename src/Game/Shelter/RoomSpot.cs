@@ -44,7 +44,8 @@ public sealed class RoomSpot : Component, IUpdateSelected
         for (int x = 0; x < Fineness; x++)
             for (int y = 0; y < Fineness; y++)
             {
-                var place = new Vector3(float.Lerp(min.X, max.X, (x + 0.5f) / Fineness), float.Lerp(min.Y, max.Y, (y + 0.5f) / Fineness), min.Z);
+                var share = (new Vector2(x, y) + new Vector2(0.5f)) / Fineness;
+                var place = new Vector3(float.Lerp(min.X, max.X, share.X), float.Lerp(min.Y, max.Y, share.Y), min.Z);
                 if (ClickShape.At(place) is var front && front != null && front.Receiver == thing) seen.Add(place);
             }
         if (seen.Count == 0) return (min + max) / 2;

@@ -6,7 +6,9 @@ internal sealed class PointerState
     /// <summary>Canvas units by which a pressed pointer may tremble before it drags.</summary>
     const float Tremble = 10;
 
-    /// <summary>How soon after a click a press can be the second half of a double click: in seconds, and in frames where these take long.</summary>
+    /// <summary>
+    /// How soon after a click a press can be the second half of a double click: in seconds, and in frames where these take long.
+    /// </summary>
     const double DoubleClickSeconds = 0.35;
     const long DoubleClickFrames = 2;
 

@@ -15,11 +15,14 @@ sealed partial class DeviceWordsRule : ContentRule
         var content = Engine.Current.Content;
         foreach (string file in content.Files.In("texts", ".json"))
             foreach (var text in content.Open(file).Root.Items)
-                if (!Array.Exists(NamesOfDevices, text.Key.StartsWith) && MouseWords().Match(ByDevice().Replace(text.Text, "")) is { Success: true } word)
-                    text.Fault($"\"{word.Value}\" is said to everybody, whatever they play with. Write {{[DEVICE|mouse/keys/gamepad]}}, with words for each.");
+                if (!Array.Exists(NamesOfDevices, text.Key.StartsWith)
+                    && MouseWords().Match(ByDevice().Replace(text.Text, "")) is { Success: true } word)
+                    text.Fault($"\"{word.Value}\" is said to everybody, whatever they play with. "
+                        + "Write {[DEVICE|mouse/keys/gamepad]}, with words for each.");
     }
 
-    [GeneratedRegex(@"\bclick(s|ed|ing)?\b|\b(left|right|middle|mouse) button\b|\b(by|with|move|moving|drag|dragging) the mouse\b", RegexOptions.IgnoreCase)]
+    [GeneratedRegex(@"\bclick(s|ed|ing)?\b|\b(left|right|middle|mouse) button\b|\b(by|with|move|moving|drag|dragging) the mouse\b",
+        RegexOptions.IgnoreCase)]
     private static partial Regex MouseWords();
 
     [GeneratedRegex(@"\{\[DEVICE\|.*?\]\}")]
