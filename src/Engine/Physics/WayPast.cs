@@ -17,6 +17,9 @@ public static class WayPast
     /// <summary>Metres above the floor: below a table's top, and over a threshold but not over a flower bed.</summary>
     const float Height = 0.5f, LowHeight = 0.32f;
 
+    /// <summary>Metres above the floor: over all that can be seen past.</summary>
+    const float Eyes = 1.3f;
+
     /// <summary>A little less than a figure is wide, since what it merely touches is not in the way.</summary>
     const float HalfWidth = 0.28f;
 
@@ -32,7 +35,20 @@ public static class WayPast
         return low + Physics.InSphere(feet + on * Stride + Vector3.UnitY * Height, HalfWidth, solid, found[low..]);
     }
 
-    /// <summary>The direction, square to the way on, in which something in the way ends soonest. None when it is wider than that.</summary>
+    /// <summary>
+    /// Whether the way of its middle goes on behind what stands before a figure, so far away at most. Behind a wall it does not.
+    /// </summary>
+    public static bool GoesOn(Vector3 feet, Vector3 on, float farthest, Layers solid, Layers walls)
+    {
+        for (float far = Stride; far <= farthest; far += Stride)
+            if (IsFree(feet + on * far, solid))
+                return !Physics.Line(feet + Vector3.UnitY * Eyes, feet + on * far + Vector3.UnitY * Eyes, walls);
+        return false;
+    }
+
+    /// <summary>
+    /// How far to go, square to the way on, to where something in the way ends soonest. Nowhere when it is wider than that.
+    /// </summary>
     public static Vector3 Aside(Vector3 feet, Vector3 on, float farthest, Layers solid)
     {
         Vector3 aside = new(on.Z, 0, -on.X);
@@ -41,8 +57,8 @@ public static class WayPast
         {
             left = left && IsFree(feet - aside * far - on * Back, solid);
             right = right && IsFree(feet + aside * far - on * Back, solid);
-            if (left && IsFreeAhead(feet - aside * far, on, solid)) return -aside;
-            if (right && IsFreeAhead(feet + aside * far, on, solid)) return aside;
+            if (left && IsFreeAhead(feet - aside * far, on, solid)) return -aside * far;
+            if (right && IsFreeAhead(feet + aside * far, on, solid)) return aside * far;
         }
         return default;
     }

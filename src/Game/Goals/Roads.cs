@@ -134,17 +134,26 @@ public sealed class Road
         if (isOver) GoalManager.Instance!.MarkGoalAsFailed(_goal);
         var now = isOver || IsClosed ? RoadNews.Closed : IsOpen ? RoadNews.Opened : RoadNews.None;
         if (now == Told) return RoadNews.None;
-        // Nothing is crossed off that has never stood among the goals.
-        bool isNews = now != RoadNews.Closed || isOver || Told == RoadNews.Opened;
+        bool wasTold = Told == RoadNews.Opened;
         Told = now;
-        return isNews ? now : RoadNews.None;
+        if (now == RoadNews.Opened || wasTold) return now;
+        // Nothing is crossed off that has never stood among the goals, or only since this evening.
+        return isOver ? RoadNews.ClosedAtOnce : RoadNews.None;
     }
 
     internal void Forget() => (Furthest, Told) = (1, RoadNews.None);
     internal void Restore(RoadWrapper saved) => (Furthest, Told) = (saved.Furthest, saved.Told);
 }
 
-public enum RoadNews { None = 0, Opened = 1, Closed = 2 }
+public enum RoadNews
+{
+    None = 0,
+    Opened = 1,
+    Closed = 2,
+
+    /// <summary>On the evening on which it had opened. Saved as closed.</summary>
+    ClosedAtOnce = 3,
+}
 
 public sealed class RoadsWrapper
 {

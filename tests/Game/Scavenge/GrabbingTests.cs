@@ -161,10 +161,11 @@ public class GrabbingTests
 
     [Theory]
     [InlineData(0, 0.2f, "It is at your feet. Step back first.")]
-    [InlineData(0, -0.6f, "It is at your feet. Step back first.")]
-    [InlineData(0.7f, 0, "It is at your feet. Step back first.")]
-    [InlineData(0, -1.3f, null)]
-    public void A_thing_at_his_feet_or_heels_is_answered_in_words(float aside, float ahead, string? answer)
+    [InlineData(0.1f, -0.6f, "Turn right. Hands only reach ahead.")]
+    [InlineData(0.7f, 0, "Turn right. Hands only reach ahead.")]
+    [InlineData(-1.4f, -0.5f, "Turn left. Hands only reach ahead.")]
+    [InlineData(0, -1.7f, null)]
+    public void A_thing_near_him_that_he_does_not_face_is_answered_in_words(float aside, float ahead, string? answer)
     {
         using var run = new HouseRun([Yard.With("lantern")]);
         run.Launch(Yard.Scene, prepare: HasSavedThings);
@@ -193,27 +194,22 @@ public class GrabbingTests
     }
 
     [Fact]
-    public void Nobody_gets_into_the_open_lid_nor_is_held_by_it()
+    public void Whoever_comes_over_the_open_lid_gets_straight_to_the_hole()
     {
         using var run = new HouseRun([Yard.With("food")]);
         run.Launch(Yard.Scene);
         run.WaitForSiren();
-        run.Wait(1.5);
-        var lid = Find.Named("Lid")!.Get<MeshRenderer>()!.Bounds;
-        Assert.InRange(lid.Max.Y, 0, 1.1f);
-        foreach (float aside in (float[])[0.2f, 0.5f])
-            foreach (var (start, way) in new[] { (new Vector3(-4, 0, 1.5f + aside), Vector3.UnitX), (new Vector3(aside, 0, 5), -Vector3.UnitZ) })
-            {
-                run.Put(start, start + way);
-                run.Game.Hands.Hold(Key.W);
-                for (int frame = 0; frame < 160; frame++, run.Game.Tick())
-                {
-                    var fromLid = (run.Player.Position - lid.Center) with { Y = 0 };
-                    Assert.True(fromLid.Length() > 0.9f, $"He stands in the lid at {run.Player.Position}.");
-                }
-                run.Game.Hands.Release(Key.W);
-                Assert.True(Vector3.Dot(run.Player.Position - start, way) > 3.5f, $"From {start} he got only to {run.Player.Position}.");
-            }
+        run.Grab("food");
+        run.Put(new(0.1f, 0, 5), new(0.1f, 0, 0));
+        run.Game.Hands.Hold(Key.W);
+        run.Wait(1.2);
+        run.Game.Hands.Release(Key.W);
+        Assert.InRange(run.Player.Position.Z, 0.8f, 1.1f);
+        // He is drawn on the lid, so it has to be flat.
+        Assert.InRange(Find.Named("Lid")!.Get<MeshRenderer>()!.Bounds.Max.Y, 0, 0.35f);
+        run.Interact();
+        run.Wait(0.6);
+        Assert.True(run.Hands.AreHandsEmpty());
     }
 
     [Theory]

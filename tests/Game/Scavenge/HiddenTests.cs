@@ -33,6 +33,21 @@ public class HiddenTests
         Assert.True(hidden.Count == 0, $"Of {tried} ways {hidden.Count} end at something hidden: {string.Join(", ", hidden)}");
     }
 
+    [Fact]
+    public void A_bench_beside_a_door_does_not_lead_him_out_of_the_room()
+    {
+        using var run = StandingTests.RunIn("plan_1");
+        var bench = Find.Named("Hall bench")!;
+        foreach (float heading in (float[])[-10, 0, 10])
+            foreach (float toDoor in (float[])[0.4f, 0.2f, 0])
+            {
+                var start = bench.ToWorld(new(-toDoor, 0, 0.9f));
+                run.Put(start, start - Vector3.Transform(bench.Forward, Angles.ToRotation(new(0, heading, 0))));
+                run.Wait(2);
+                Assert.InRange(Vector3.Distance(start, run.Player.Position), 0, 0.4f);
+            }
+    }
+
     /// <summary>Ways that would lead on behind the piece. Before a wall he stops anyway, and sees it.</summary>
     static IEnumerable<(Vector3 Start, Vector3 Way)> Approaches(BoxCollider box)
     {

@@ -201,6 +201,26 @@ public class RunningTests
         Assert.Equal(0, shade.Alpha);
     }
 
+    /// <summary>It covers floor that is farther off, or from which it keeps him.</summary>
+    [Theory]
+    [InlineData(1.6f, 1, 0, true)]
+    [InlineData(0.4f, 0.8f, -60, false)]
+    public void A_fridge_beside_the_runner_stands(float right, float ahead, float heading, bool wasDown)
+    {
+        using var run = Launch("""{ "template": "house/pieces/refrigerator", "position": [30, 0, -31] },""");
+        var looks = Find.Named("Refrigerator")!.GetBelow<Cutaway>()!;
+        if (wasDown)
+        {
+            run.Put(Lawn, North);
+            run.Wait(0.5);
+            Assert.Equal(1, looks.Sunk);
+        }
+        var place = new Vector3(30 + right, 0, -31 + ahead);
+        run.Put(place, place + Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new(0, heading, 0))));
+        run.Wait(1);
+        Assert.Equal(0, looks.Sunk);
+    }
+
     [Fact]
     public void A_wall_stands_before_whoever_walks_sideways_into_it()
     {

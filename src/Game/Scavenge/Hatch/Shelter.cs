@@ -33,9 +33,6 @@ public sealed class Shelter : Component
 
     /// <summary>Turns on the hinge by itself, so that a knock leaves no trace in how far the hatch is open.</summary>
     [Data] SceneObject _lid;
-
-    /// <summary>Keeps the player out of the open lid.</summary>
-    [Data] SceneObject _lidStop;
     [Data] float _knockDegrees = 9, _knockSeconds = 0.3f;
     [Data, SoundEvent] string _openSoundName = "", _shutSoundName = "", _knockSoundName = "";
 
@@ -54,7 +51,6 @@ public sealed class Shelter : Component
 
     public void OpenHatch(bool open, float time)
     {
-        _lidStop.Active = open;
         Tween.TurnBy(_hatch, new(open ? -_swingFactor : _swingFactor, 0, 0), time, open ? "easeOutBack" : "easeOutBounce");
         AudioManager.PlaySoundAtPoint(open ? _openSoundName : _shutSoundName, Object, 1, 1, 0);
     }

@@ -9,7 +9,10 @@ public sealed class ClearView : Component
     /// <summary>Of the figure, in metres: how far its sides are from its middle, and from which height on it is to be seen up to which.</summary>
     const float HalfWidth = 0.3f, Knee = 0.45f, Head = 1.6f;
 
-    /// <summary>Points of the floor that are looked at, and how many of them have to be covered before something sinks.</summary>
+    /// <summary>
+    /// Points of the floor that are looked at, and how many of them have to be covered before something sinks. One is enough to keep it
+    /// down.
+    /// </summary>
     const int FloorPoints = 12, Covered = 2;
 
     /// <summary>Seconds for which nothing sinks that covers only floor: he may just be turning round, or running past it.</summary>
@@ -27,20 +30,20 @@ public sealed class ClearView : Component
     /// <summary>How far round him the floor is to be seen, in metres.</summary>
     [Data] float _floor = 1.2f;
 
-    /// <summary>How far round him the floor has to be free before something rises again, so that nothing goes up and down.</summary>
-    [Data] float _floorOnceDown = 1.6f;
-
     /// <summary>How near something beside or behind him is that he is about to run into, in metres.</summary>
     [Data] float _beside = 1;
 
     /// <summary>How long the view has to be clear before a wall rises again, in seconds.</summary>
     [Data] float _patience = 0.3f;
 
-    /// <summary>What ends the floor that counts as being round him.</summary>
-    [Data] Layers _walls;
+    /// <summary>
+    /// What ends the floor that counts as being round him. Tall furniture also does, but only for other furniture: a wall sinks for what
+    /// lies behind such a piece, too.
+    /// </summary>
+    [Data] Layers _walls, _furniture;
     [Data] ThirdPersonController _legs;
 
-    readonly List<Vector3> _figurePoints = [], _near = [], _far = [];
+    readonly List<Vector3> _figurePoints = [], _floorPoints = [], _openFloorPoints = [];
     List<Piece>? _pieces;
 
     sealed class Piece(Cutaway looks)
@@ -96,19 +99,19 @@ public sealed class ClearView : Component
         var side = camera.Object.Right * HalfWidth;
         foreach (float height in (ReadOnlySpan<float>)[Knee, Head])
             for (int i = -1; i <= 1; i++) _figurePoints.Add(Position + side * i + Vector3.UnitY * height);
-        FindFloor(_floor, _near);
-        FindFloor(_floorOnceDown, _far);
+        FindFloor(_walls, _floorPoints);
+        FindFloor(new(_walls.Bits | _furniture.Bits), _openFloorPoints);
     }
 
-    void FindFloor(float radius, List<Vector3> points)
+    void FindFloor(Layers ends, List<Vector3> points)
     {
         points.Clear();
         var waist = Position + Vector3.UnitY;
         for (int i = 0; i < FloorPoints; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / FloorPoints);
-            var way = new Vector3(sin, 0, cos) * radius;
-            if (!Physics.Line(waist, waist + way, _walls)) points.Add(Position + way);
+            var way = new Vector3(sin, 0, cos) * _floor;
+            if (!Physics.Line(waist, waist + way, ends)) points.Add(Position + way);
         }
     }
 
@@ -121,7 +124,7 @@ public sealed class ClearView : Component
         piece.IsAhead = !coversHim && IsAhead(piece.Looks, piece.IsDown ? NoLongerBehind : Behind);
         // What hangs in the air, as a tree's crown, leaves the floor free for whoever walks there.
         bool coversFloor = !canBeWithin
-            && (CountOf(_near, eye, box) >= Covered || piece.IsDown && CountOf(_far, eye, box) > 0);
+            && CountOf(piece.Looks.IsWall ? _floorPoints : _openFloorPoints, eye, box) >= (piece.IsDown ? 1 : Covered);
         if (piece.IsAhead || !coversFloor) piece.FloorFreeAt = Clock.Time;
         if (coversHim || piece.IsDown && !piece.IsAhead && coversFloor || Clock.Time - piece.FloorFreeAt > Glance) piece.NeededAt = Clock.Time;
         piece.IsDown = !piece.IsAhead && Clock.Time - piece.NeededAt <= _patience;

@@ -3,6 +3,9 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 // What shows the player on what his next press acts: a thing, a person or the hatch.
 public sealed partial class PlayerInteraction
 {
+    /// <summary>How far the open lid lies outside the ring, with half his width, in metres.</summary>
+    const float LidOutsideRing = 0.6f;
+
     /// <summary>Lets one see a thing or a person that he acts on through his back. The hatch is larger than he is and needs none.</summary>
     [Data] LookThrough? _lookThrough;
 
@@ -34,8 +37,8 @@ public sealed partial class PlayerInteraction
         if (_lookThrough == null) return;
         var thing = _outlined != null ? _outlined : _itemToGrab;
         _lookThrough.At = thing != null ? thing.Object : null;
-        // He leans over the rim, and reaches over the lid when he throws from its side.
-        _lookThrough.IsWhole = _isNearShelter || _anim.Bool(Dropping);
+        // He leans over the rim, and walks over the open lid.
+        _lookThrough.IsWhole = _shelter.WayToRing(Position) < LidOutsideRing;
     }
 
     /// <summary>The target has its outline exactly while a press would take it, or find that it does not fit.</summary>

@@ -17,8 +17,8 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     /// <summary>Metres outside the ring.</summary>
     const float AlmostInRing = 1;
 
-    /// <summary>Metres within which a thing lies at his feet or his heels, and from which he sees what he mistakes for one.</summary>
-    const float AtFeet = 0.9f, Mistaking = 1.6f;
+    /// <summary>Metres within which a thing lies between his shoes, and from which he sees what he mistakes for one.</summary>
+    const float AtFeet = 0.35f, Mistaking = 1.6f;
 
     static readonly ParameterId Grabbing = ThirdPersonController.GRABBING_ANIM_PARAM, Dropping = ThirdPersonController.DROPPING_ANIM_PARAM;
 
@@ -215,13 +215,26 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         ScavengeItemManager.Instance!.UnregisterController(target);
     }
 
-    /// <summary>Too near to lie ahead: one step back, and it does.</summary>
-    bool HasThingAtFeet()
+    /// <summary>The nearest thing in reach that would be the target if he faced it, or took a step back.</summary>
+    ScavengeItemController? FindMissed()
     {
+        ScavengeItemController? best = null;
+        float least = float.PositiveInfinity;
         foreach (var item in ScavengeItemManager.Instance!.ScavengeItems)
-            if (item != null && item.CanBePickedUp && item.RaycastTarget != null && Flat(item.Position - Position).Length() < AtFeet
-                && !IsHiddenFrom(item.RaycastTarget.Position)) return true;
-        return false;
+        {
+            if (item == null || !item.CanBePickedUp || item.RaycastTarget == null) continue;
+            float distance = Flat(item.Position - Position).Length();
+            if (distance <= item.MaxReachDistance && distance < least && !IsHiddenFrom(item.RaycastTarget.Position)) (best, least) = (item, distance);
+        }
+        return best;
+    }
+
+    /// <summary>Where it lies, and so what to do first.</summary>
+    ScavengeTextController HowToReach(ScavengeItemController thing)
+    {
+        var way = thing.Position - Position;
+        return Flat(way).Length() < AtFeet || GetAngleTo(thing.Position) < _maxAngle ? _gameFlow.AtFeetText
+            : _gameFlow.TurnToThing(right: Vector3.Dot(Object.Right, way) > 0);
     }
 
     Mistakable? FindMistaken() => Find.All<Mistakable>()
@@ -234,7 +247,10 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         {
             Refuse(_gameFlow.IntoRingText);
         }
-        else if (_showGrabLimit && HasThingAtFeet()) Refuse(_gameFlow.AtFeetText);
+        else if ((_showGrabLimit || _player.Down(InputMapConsts.Action.INTERACT)) && FindMissed() is var missed && missed != null)
+        {
+            Refuse(HowToReach(missed));
+        }
         else if (_showGrabLimit && FindMistaken() is var mistaken && mistaken != null) Refuse(_gameFlow.Mistaken(mistaken));
         else if (_showGrabLimit && _player.Down(InputMapConsts.Action.INTERACT))
         {

@@ -2,14 +2,20 @@ using Ostrel.Kovrel.Scavenge;
 
 namespace Ostrel.MurrelKovrel.Scavenge;
 
-// The camera stands behind the runner, so his own picture hides whatever is no wider than he is. He does not stay caught on it, nor on a
-// door's post, but gets past it. Where a thing or a person lies or has just been taken he has arrived, and stays until he is steered
-// elsewhere. What his hands may do does not count for that. People and the hatch's hole are round, and he would slide round them: whoever
-// runs up to them stands.
+// The camera stands behind the runner, so his own picture hides whatever is no wider than he is. He does not stay caught on it, nor with a
+// shoulder on a door's post, but gets past it, close to the line on which he came. Furniture behind which that line ends at a wall is where
+// he stands: past its edge he would get elsewhere, such as out of a door.
+// Where a thing or a person lies or has just been taken he has arrived, and stays until he is steered elsewhere. What his hands may do does
+// not count for that. People and the hatch's hole are round, and he would slide round them: whoever runs up to them stands.
 public sealed partial class ThirdPersonController
 {
-    /// <summary>Metres aside. What ends farther off is seen on both sides of him, or is plainly a wall.</summary>
-    const float FarthestAside = 1;
+    /// <summary>
+    /// Metres from the line on which he came, up to which he is led aside. What ends farther off is seen on both sides of him.
+    /// </summary>
+    const float FarthestAside = 0.65f;
+
+    /// <summary>Metres ahead within which his way has to go on behind what holds him.</summary>
+    const float Deepest = 2.5f;
 
     /// <summary>
     /// Seconds of running in which something has to hold him first, within so many metres. What gives way holds nobody.
@@ -28,11 +34,16 @@ public sealed partial class ThirdPersonController
     /// <summary>What he gets past.</summary>
     [Data] Layers _edges;
 
+    /// <summary>Behind these his way does not go on.</summary>
+    [Data] Layers _walls;
+
     /// <summary>The ring round the hatch's hole.</summary>
     [Data] Layers _hole;
 
     readonly Collider?[] _holding = new Collider?[6];
-    (Vector3 Place, Vector3 Way)? _arrived;
+
+    /// <summary>Where he has arrived, and the line on which he has come to what holds him.</summary>
+    (Vector3 Place, Vector3 Way)? _arrived, _line;
     Vector3 _heldAt;
     float _held;
     bool _isPassing;
@@ -54,15 +65,33 @@ public sealed partial class ThirdPersonController
     Vector3 PastEdges()
     {
         Way = HasInput ? Object.DirectionToWorld(Vector3.Normalize(new(Math.Sign(_sideways.Input), 0, Math.Sign(_forward.Input)))) : default;
-        if (_arrived is var (place, way)
-            && (!IsStraight || Vector3.Dot(way, Way) < OtherWay || Vector3.Distance(place, Position) > Elsewhere)) _arrived = null;
+        if (IsSteeredFrom(_arrived)) _arrived = null;
+        if (IsSteeredFrom(_line)) _line = null;
         bool isFree = !IsStraight || WayPast.IsFree(Position, Way, _edges);
         if (!isFree && _arrived == null && !_isPassing && IsHeldByThing()) Arrive();
         if (isFree || _arrived != null || !_isPassing && Vector3.Distance(Position, _heldAt) > Budge) (_heldAt, _held) = (Position, 0);
         else _held += Clock.FixedStep;
-        _isPassing = !isFree && _arrived == null && (_isPassing || _held >= Patience);
-        return _isPassing ? WayPast.Aside(Position, Way, FarthestAside, _edges) * GetCurrentMaxStrafeVelocity() : default;
+        _isPassing = !isFree && _arrived == null
+            && (_isPassing || _held >= Patience && (IsHeldByWall() || WayPast.GoesOn(Position, Way, Deepest, _edges, _walls)));
+        if (!isFree) _line ??= (Position, Way);
+        if (!_isPassing) return default;
+
+        var aside = WayPast.Aside(Position, Way, FarthestAside, _edges);
+        return aside == default || FromLine(Position + aside) > FarthestAside + Budge ? default
+            : Vector3.Normalize(aside) * GetCurrentMaxStrafeVelocity();
     }
+
+    float FromLine(Vector3 place)
+    {
+        var (from, way) = _line!.Value;
+        return (place - from - way * Vector3.Dot(place - from, way)).Length();
+    }
+
+    /// <summary>By no furniture: he has met a door's post with a shoulder.</summary>
+    bool IsHeldByWall() => WayPast.InTheWay(Position, Way, new(_edges.Bits & ~_walls.Bits), _holding) == 0;
+
+    bool IsSteeredFrom((Vector3 Place, Vector3 Way)? from) => from is var (place, way)
+        && (!IsStraight || Vector3.Dot(way, Way) < OtherWay || Vector3.Distance(place, Position) > Elsewhere);
 
     void Arrive() => _arrived = (Position, Way);
 

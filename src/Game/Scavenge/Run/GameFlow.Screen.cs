@@ -25,7 +25,7 @@ public sealed partial class GameFlow
     [Data] ScavengeTextController _holeLeftText, _holeRightText, _intoRingText;
 
     /// <summary>Why a press has grabbed nothing, though something is there.</summary>
-    [Data] ScavengeTextController _atFeetText, _mistakenText;
+    [Data] ScavengeTextController _atFeetText, _thingLeftText, _thingRightText, _mistakenText;
     [Data] FirstRunSlips _firstRunSlips;
     [Data] Animator? _sergeantAnimator;
     [Data] Label _objectiveText;
@@ -57,6 +57,9 @@ public sealed partial class GameFlow
 
     /// <summary>Tells somebody who looks past the hatch which way to turn.</summary>
     public ScavengeTextController TurnToHole(bool right) => right ? _holeRightText : _holeLeftText;
+
+    /// <summary>Tells somebody who looks past a thing which way to turn.</summary>
+    public ScavengeTextController TurnToThing(bool right) => right ? _thingRightText : _thingLeftText;
 
     /// <summary>What hangs there until the siren. Null when there is no time to look round.</summary>
     public ScavengeTextController? BeforeSirenText =>

@@ -14,6 +14,20 @@ public class DrillTests
     static HandCursor Hand => HandCursor.Present!;
 
     [Fact]
+    public void Whoever_stands_beside_Anton_and_looks_past_him_is_told_to_turn()
+    {
+        using var house = new HouseRun { Frame = 1 / 16.0 };
+        var drill = new DrillRun(house);
+        drill.PlayTo(GRAB_SON);
+        var anton = drill.Driver.Target!.Position;
+        house.Put(anton - Vector3.UnitX, anton - Vector3.UnitX - Vector3.UnitZ);
+        house.Interact();
+        house.Wait(0.2);
+        Assert.Equal("Turn left. Hands only reach ahead.",
+            Assert.Single(Find.All<ScavengeTextController>().SelectMany(one => one.Object.GetAllBelow<Label>())).Text);
+    }
+
+    [Fact]
     public void The_practice_is_repeated_until_nine_things_and_Osbert_are_at_the_hatch_and_the_saved_run_stays()
     {
         using var house = new HouseRun { Frame = 1 / 16.0 };

@@ -62,7 +62,10 @@ public class HouseSightTests(Display display)
         }
     }
 
-    /// <summary>From above: he would drop, he throws, and he walks on with empty hands; from left to right, once round the hatch from the side of its lid.</summary>
+    /// <summary>
+    /// From above: he would drop, he throws, he walks on with empty hands, from left to right once round the hatch from the side of its
+    /// lid. In the last row he turns round on the edge of the lid.
+    /// </summary>
     [Theory]
     [InlineData(ECharacter.DAD)]
     [InlineData(ECharacter.MOM)]
@@ -77,7 +80,7 @@ public class HouseSightTests(Display display)
         var collar = GlobalTools.GetShelter()!.Rim.Parent!;
         var shapes = run.Player.GetAllBelow<MeshRenderer>().FindAll(shape => shape.SwitchedOn && shape.Object.ObjectName != "Reach");
         var around = SKRectI.Create(Screen.Width / 4, Screen.Height / 5, Screen.Width / 2, Screen.Height * 3 / 5);
-        var moments = (Ready: new List<SKBitmap>(), Throwing: new List<SKBitmap>(), Walking: new List<SKBitmap>());
+        var moments = (Ready: new List<SKBitmap>(), Throwing: new List<SKBitmap>(), Walking: new List<SKBitmap>(), OnLid: new List<SKBitmap>());
         var covered = new List<string>();
         for (int side = 0; side < Sides; side++)
         {
@@ -95,6 +98,9 @@ public class HouseSightTests(Display display)
             run.Game.Hands.Release(Key.W);
             run.Wait(0.3);
             Look(moments.Walking);
+            run.Put(run.Hatch.Position + new Vector3(0.3f, 0, 2.3f), run.Hatch.Position + new Vector3(0.3f + sin, 0, 2.3f + cos));
+            run.Wait(0.5);
+            Look(moments.OnLid);
 
             void Look(List<SKBitmap> kept)
             {
@@ -110,7 +116,7 @@ public class HouseSightTests(Display display)
             }
         }
         var strip = new Strip();
-        foreach (var picture in moments.Ready.Concat(moments.Throwing).Concat(moments.Walking)) strip.Add(picture);
+        foreach (var picture in moments.Ready.Concat(moments.Throwing).Concat(moments.Walking).Concat(moments.OnLid)) strip.Add(picture);
         using var sheet = strip.Picture(Sides);
         Tour.Keep(sheet, "house-at-hatch-" + character.ToString().ToLowerInvariant());
         Assert.True(covered.Count == 0, $"Pixels of the hatch over the runner: {string.Join(", ", covered)}.");
