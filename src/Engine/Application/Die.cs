@@ -33,6 +33,14 @@ public sealed class Die
         _script = null;
     }
 
+    /// <summary>The same draws for the same text, so that whatever it names keeps its look without being saved.</summary>
+    public void Seed(string text)
+    {
+        int seed = 0;
+        foreach (char letter in text) seed = unchecked(seed * 31 + letter);
+        Seed(seed);
+    }
+
     /// <summary>
     /// For tests: the results of the next draws, in order. A draw that finds none left, or one outside its range, fails the test.
     /// </summary>

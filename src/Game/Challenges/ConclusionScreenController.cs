@@ -11,7 +11,7 @@ public sealed class ConclusionScreenController : Component
     /// </summary>
     [Data] float _clickAwayDelayTime = 2;
 
-    /// <summary>The confirm action leaves, too, wherever the selection is.</summary>
+    /// <summary>The confirm action leaves, too, wherever the selection is, and so does what pauses a game.</summary>
     [Data] bool _clickAwayAllowed;
 
     InputPlayer _player;
@@ -47,6 +47,7 @@ public sealed class ConclusionScreenController : Component
         if (!HasBeenSeen) return;
         if (!_isShown) SaveManager.TellOfShownNotice();
         _isShown = true;
-        if (_clickAwayAllowed && _player.Down(InputMapConsts.Action.CONFIRM)) OnReturnToMenuButtonClick();
+        if (_clickAwayAllowed && (_player.Down(InputMapConsts.Action.CONFIRM) || _player.Down(InputMapConsts.Action.PAUSEMENU)))
+            OnReturnToMenuButtonClick();
     }
 }

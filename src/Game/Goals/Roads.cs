@@ -37,7 +37,9 @@ public class Roads : SavedAsset
             if (Array.Exists(_roads, road => road.IsOpen)) return _isOpen;
             // The first event of a road may be on the way already, of which nobody knows.
             _ways.Execute(null);
-            return Array.Exists(_roads, road => Is(road.CanBegin) || Is(road.CanLeadOut)) ? _isAtHand : _isNotAtHand;
+            foreach (var road in _roads)
+                if (Is(road.CanBegin) || Is(road.CanLeadOut)) return _isAtHand;
+            return _isNotAtHand;
         }
     }
 
@@ -98,6 +100,7 @@ public sealed class Road
 
     /// <summary>What it is called among the outputs of the function that knows the ways out.</summary>
     [Data] string _way = "";
+    string? _wayOpen;
 
     /// <summary>How far it has come, a text for each step.</summary>
     [Data] LocalizedText[] _reached = [];
@@ -108,7 +111,7 @@ public sealed class Road
     public NodeFunction Open => _open;
     public int Steps => _reached.Length;
     internal string CanBegin => _way;
-    internal string CanLeadOut => _way + " open";
+    internal string CanLeadOut => _wayOpen ??= _way + " open";
 
     /// <summary>The last step that it came to.</summary>
     public int Furthest { get; private set; } = 1;
@@ -131,17 +134,26 @@ public sealed class Road
         if (isOver) GoalManager.Instance!.MarkGoalAsFailed(_goal);
         var now = isOver || IsClosed ? RoadNews.Closed : IsOpen ? RoadNews.Opened : RoadNews.None;
         if (now == Told) return RoadNews.None;
-        // Nothing is crossed off that has never stood among the goals.
-        bool isNews = now != RoadNews.Closed || isOver || Told == RoadNews.Opened;
+        bool wasTold = Told == RoadNews.Opened;
         Told = now;
-        return isNews ? now : RoadNews.None;
+        if (now == RoadNews.Opened || wasTold) return now;
+        // Nothing is crossed off that has never stood among the goals, or only since this evening.
+        return isOver ? RoadNews.ClosedAtOnce : RoadNews.None;
     }
 
     internal void Forget() => (Furthest, Told) = (1, RoadNews.None);
     internal void Restore(RoadWrapper saved) => (Furthest, Told) = (saved.Furthest, saved.Told);
 }
 
-public enum RoadNews { None = 0, Opened = 1, Closed = 2 }
+public enum RoadNews
+{
+    None = 0,
+    Opened = 1,
+    Closed = 2,
+
+    /// <summary>On the evening on which it had opened. Saved as closed.</summary>
+    ClosedAtOnce = 3,
+}
 
 public sealed class RoadsWrapper
 {

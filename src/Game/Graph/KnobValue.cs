@@ -10,6 +10,7 @@ namespace Ostrel.Tolvane;
 public readonly struct KnobValue
 {
     static readonly object BoolMark = new(), IntMark = new(), FloatMark = new(), AnyNumberMark = new();
+    static readonly object True = true, False = false;
 
     readonly object? _reference;
     readonly int _bits;
@@ -49,7 +50,7 @@ public readonly struct KnobValue
 
     /// <summary>The value as an ordinary object.</summary>
     public object? Boxed =>
-        _reference == BoolMark ? _bits != 0
+        _reference == BoolMark ? _bits != 0 ? True : False
         : _reference == IntMark ? _bits
         : _reference == FloatMark || _reference == AnyNumberMark ? BitConverter.Int32BitsToSingle(_bits)
         : _reference;

@@ -27,6 +27,12 @@ public sealed class RoomInterface : Component
     protected override void Check(Report report)
     {
         if (_tooltips != null) _tooltips.Check(report, Object);
+        foreach (var spot in Object.GetAllBelow<RoomSpot>(inactive: true))
+            if (RoomSpot.ContentOf(spot.Object.Parent!) == null)
+                report.Fault(spot, "The selection would stop here, and nothing says where it is: its parent needs a TooltipController and a content.");
+        foreach (var trigger in Object.GetAllBelow<TooltipController>(inactive: true))
+            if (trigger.Content != null && trigger.Object.Children.All(child => child.Get<GamepadButton>() == null))
+                report.Fault(trigger, "Only the mouse can read this tooltip: its object needs a child \"shelter/spot\".");
     }
 
     protected override void TearDown() => _endOfDay.UnregisterOnEndOfDay(PlaceSpots, EndOfDayListenerList.VISUALS_LAYER);

@@ -33,6 +33,37 @@ public sealed class EventTests
         Assert.Equal(["enter", "exit"], heard);
     }
 
+    /// <summary>A button that leads to another screen goes with the first click.</summary>
+    [Theory]
+    [InlineData(0.05f, 0, false)]
+    [InlineData(0.05f, 60, true)]
+    [InlineData(0.5f, 0, true)]
+    public void The_second_half_of_a_double_click_does_not_reach_what_has_come_into_the_place_of_the_first(float seconds, float way, bool reaches)
+    {
+        using var game = TestGame.Open();
+        var canvas = Page.Canvas();
+        var (back, leave) = (Make("Back"), Make("Leave"));
+        leave.Active = false;
+        back.Get<Button>()!.Clicked.Add(() => (back.Active, leave.Active) = (false, true));
+        bool isLeaving = false;
+        leave.Get<Button>()!.Clicked.Add(() => isLeaving = true);
+        game.Hands.Click(new Vector2(150, 150));
+        game.Run(seconds);
+        game.Hands.Click(new Vector2(150 + way, 150));
+        Assert.Equal(reaches, isLeaving);
+        if (reaches) return;
+        game.Hands.Click(new Vector2(150, 150));
+        Assert.True(isLeaving);
+
+        SceneObject Make(string name)
+        {
+            var made = Page.At(canvas, name, 100, 100, 200, 100);
+            made.Add<Image>();
+            made.Add<Button>();
+            return made;
+        }
+    }
+
     [Fact]
     public void A_click_needs_press_and_release_on_the_same_receiver()
     {

@@ -89,6 +89,11 @@ public class ContentRuleTests
     [InlineData("assets/records.json", "\"TestsMade\", ", "\"TestsMade\", \"TestsMade\", ", "\"TestsMade\" is declared twice.")]
     [InlineData("assets/flags.json", "{\n", "{ \"moon\": { \"type\": \"PlanetDeck\", \"_guid\": \"moon\" },\n",
         "\"moon_dst_discovered\" is missing")]
+    // The shelter with keys or a gamepad, and texts for whatever is played with.
+    [InlineData("templates/shelter/furniture.json", "{ \"type\": \"TextTooltipContent\", \"_textTerm\": \"Shelter/stove\" },", "",
+        "The selection would stop here, and nothing says where it is")]
+    [InlineData("templates/shelter/chair.json", "\"template\": \"shelter/spot\"", "\"name\": \"Cushion\"", "Only the mouse can read this tooltip")]
+    [InlineData("texts/English/shelter.json", "The fan. ", "Click the fan. ", "\"Click\" is said to everybody")]
     // What the journal remembers, and looks.
     [InlineData("templates/journal/cards.json", "[\"#first\", ", "[", "A row has 4 cards, and this one has 3.")]
     [InlineData("assets/journal.json", "{ \"_type\": \"SPRITE\", \"_displayer\": \"journal/entries/picture\" },", "",

@@ -226,6 +226,29 @@ public class EndScreenTests
     }
 
     [Fact]
+    public void Escape_goes_on_through_the_album_and_leaves_the_notice_once_that_has_been_seen()
+    {
+        using var run = SurvivalRun.New("day 31");
+        Album.Win(run, "end_coach");
+        List<string> seen = [];
+        while (!Album.Buttons.Contains("Menu"))
+        {
+            seen.Add(Album.Buttons[^1]);
+            run.Game.Hands.Press(Key.Escape);
+            run.Game.Run(0.1f);
+            run.Game.RunUntil(() => Album.Buttons.Length > 0);
+            if (!Album.Buttons.Contains("Menu")) run.Game.Run(1);
+        }
+        Assert.Equal("Read on, Next, Close", string.Join(", ", seen.Distinct()));
+        run.Game.Hands.Press(Key.Escape);
+        run.Game.Run(1);
+        Assert.False(GameManager.Instance!.LoadingManager.CurrentlyLoading);
+        run.Game.Run(1.5f);
+        run.Game.Hands.Press(Key.Escape);
+        run.Game.RunUntil(() => Scenes.Active?.Name == "MainMenu");
+    }
+
+    [Fact]
     public void Of_two_widgets_for_one_id_the_first_counts()
     {
         using var game = TestGame.Open("Twice", [("scenes/Twice.json", """

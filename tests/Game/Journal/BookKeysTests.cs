@@ -114,6 +114,71 @@ public class BookKeysTests
     }
 
     [Fact]
+    public void A_page_that_asks_begins_with_what_it_asks_until_that_is_answered()
+    {
+        using var run = SurvivalRun.New($"crew dad mom son daughter, {Things}");
+        run.Tomorrow("evt_evening_nail");
+        run.EndDay();
+        run.Game.Run(2);
+        HandCursor.Present!.EnterGamepadMode();
+        Book.Opener.Select();
+        Enter();
+        while (Book.Shown.RootPage is ReportPageController) Enter();
+        var asked = Selected;
+        Assert.NotNull(asked.Object.GetAbove<ChoiceCardsController>());
+        Enter();
+        Assert.Equal(asked.Object, Book.Cards.GetPlayerChoice()!.Object);
+        run.Book.Turn(Book.Next);
+        run.Book.Turn(Book.Previous);
+        run.Game.Tap(Key.Up);
+        run.Game.Run(1);
+        Assert.Equal(Book.Next, Selected);
+
+        void Enter()
+        {
+            run.Game.Tap(Key.Enter);
+            run.Game.Run(1);
+        }
+    }
+
+    [Fact]
+    public void Down_leads_to_what_stands_right_below_and_else_to_the_corner()
+    {
+        using var run = SurvivalRun.New($"crew dad mom son daughter, {Things}");
+        run.Answer("yes");
+        run.EndDay();
+        run.Book.TurnTo(Book.Rations);
+        Assert.True(Book.Next.IsReachable);
+        HandCursor.Present!.EnterGamepadMode();
+        foreach (var (member, below) in new[] { ("dad", Book.Previous), ("mom", Book.Next), ("son", Book.Next), ("daughter", Book.Next) })
+        {
+            Book.Helping("item_food", member)!.Object.Get<Control>()!.Select();
+            run.Game.Tap(Key.Down);
+            Assert.Equal(below, Selected);
+        }
+    }
+
+    [Fact]
+    public void The_name_of_whoever_is_selected_leaves_the_stock_in_view()
+    {
+        using var run = SurvivalRun.New($"crew dad mom son daughter, {Things}, mom status_gloomy");
+        run.Answer("yes");
+        run.Book.TurnTo(Book.Rations);
+        HandCursor.Present!.EnterGamepadMode();
+        var stock = Book.Rations.Object.GetAllBelow<ConsumableTooltipContent>()
+            .SelectMany(row => row.Object.Children.SelectMany(unit => unit.GetAllBelow<Image>())).Select(unit => unit.Box.Pixels).ToArray();
+        Assert.NotEmpty(stock);
+        foreach (var place in Book.Rations.Heads)
+        {
+            var head = place.Object.GetBelow<KovrelCharacterTooltipContent>()!.Object;
+            head.Get<Control>()!.Select();
+            run.Game.Run(1);
+            var panel = Find.All<TooltipContentHandler>().Single(one => one.ShownBy == head.Get<TooltipController>()).Object.Get<Box>()!;
+            Assert.All(stock, unit => Assert.False(panel.Pixels.Overlaps(unit), $"{place.Character.ID}: {panel.Pixels}"));
+        }
+    }
+
+    [Fact]
     public void A_key_that_is_held_down_stops_below_the_cord_and_another_press_goes_there_and_back()
     {
         using var run = SurvivalRun.New(Things);

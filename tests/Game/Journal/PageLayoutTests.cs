@@ -70,6 +70,7 @@ public class PageLayoutTests
         for (int day = 0; day < 40; day++)
         {
             var before = shown.VisualToDisplay;
+            Assets.Get<SurvivalData>("run/day").CurrentDay++;
             Book.Shell.RenderPages();
             Assert.NotSame(before, shown.VisualToDisplay);
         }

@@ -37,6 +37,57 @@ public class RoomInterfaceTests
         static string Name(string status) => Texts.Get($"status_{status}/name");
     }
 
+    [Theory]
+    [InlineData("item_food 1, item_water 1")]
+    [InlineData("everything")]
+    public void Whatever_is_selected_in_the_room_says_what_it_is_and_the_hand_lies_on_it(string things)
+    {
+        using var run = SurvivalRun.New();
+        if (things == "everything") Room.Fill(run);
+        else run.Given(things);
+        Room.Refresh();
+        run.Book.Open();
+        HandCursor.Present!.EnterGamepadMode();
+        run.Game.Tap(Key.Backspace);
+        run.Game.Run(0.5f);
+        var spots = Room.Root.GetAllBelow<RoomSpot>();
+        Assert.All((string[])["Shelf", "Stove", "Table"], name => Assert.Contains(spots, spot => spot.Object.Parent!.ObjectName == name));
+        Assert.All(spots, spot =>
+        {
+            var thing = spot.Object.Parent!;
+            spot.Object.Get<Control>()!.Select();
+            run.Game.Run(0.7f);
+            Assert.Contains(Find.All<TooltipContentHandler>(), panel => panel.ShownBy == thing.Get<TooltipController>()
+                && panel.Object.GetAllBelow<Label>().Exists(label => label.Text.Length > 0));
+            Assert.Equal(thing, ClickShape.At(spot.Position)!.Receiver);
+        });
+        if (things != "everything") return;
+        Room.Thing("item_gong").Child("Spot")!.Get<Control>()!.Select();
+        run.Game.Tap(Key.Left);
+        Assert.Equal("Stove", Murrel.Events.Selected!.Parent!.ObjectName);
+    }
+
+    [Fact]
+    public void What_changes_a_look_is_named_for_the_device_in_use_and_does_it()
+    {
+        using var run = SurvivalRun.New();
+        run.Book.Open();
+        var lamp = Room.Root.Child("Decor/Lamp")!;
+        run.Game.Hands.Click(Book.Tassel.Object);
+        run.Game.Run(1);
+        run.Game.Hands.MoveTo(Room.PointAt(lamp));
+        run.Game.Run(0.7f);
+        Assert.Contains("Right click for another pattern.", Tooltip, StringComparison.Ordinal);
+        run.Game.Tap(Key.Up);
+        lamp.Child("Spot")!.Get<Control>()!.Select();
+        run.Game.Run(0.7f);
+        Assert.Contains("Press H for another pattern.", Tooltip, StringComparison.Ordinal);
+        string before = Room.Drawn(lamp)[0];
+        run.Game.Tap(Key.H);
+        Assert.NotEqual(before, Room.Drawn(lamp)[0]);
+        Assert.Contains("go there and press H.", Texts.Get("Board/looks"), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void The_plain_item_filler_starts_each_text_empty()
     {

@@ -78,19 +78,26 @@ public partial class KeysAloneTests
     }
 
     /// <summary>In full screen there is no larger size, and the arrow on which the hand begins cannot be used.</summary>
-    [Fact]
-    public void The_settings_begin_with_something_that_can_be_used()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_settings_begin_at_once_with_something_that_can_be_used(bool inPause)
     {
-        using var menu = new MenuVisit();
+        using var menu = Visit(inPause);
         Screen.Monitor = new(2560, 1440, 60);
         Screen.Fill(true);
         menu.Game.Run(0.2f);
         HandCursor.Present!.EnterGamepadMode();
         MenuVisit.Screen.GetAllBelow<Control>().Single(one => one.Object.ObjectName == "Settings").Select();
-        menu.Game.Tap(Key.Enter);
-        menu.Game.Run(1.5f);
+        menu.Game.Hands.Press(Key.Enter);
+        menu.Game.Tick();
+        menu.Game.Tick();
         Assert.Equal("Settings", MenuVisit.Screen.ObjectName);
-        Assert.True(Murrel.Events.Selected!.Get<Control>()!.IsReachable, MenuVisit.PathOf(Murrel.Events.Selected));
+        Assert.NotNull(Murrel.Events.Selected);
+        var first = Murrel.Events.Selected;
+        menu.Game.Run(1.5f);
+        Assert.Equal(first, Murrel.Events.Selected);
+        Assert.True(Murrel.Events.Selected.Get<Control>()!.IsReachable, MenuVisit.PathOf(Murrel.Events.Selected));
     }
 
     [Theory]

@@ -132,6 +132,8 @@ sealed class Stay(Action<SurvivalRun> launch, params string[] script) : IDisposa
     {
         if (way == Way.ByMenu)
         {
+            // There the key goes on instead.
+            if (_run.IsOver) return false;
             _run.Game.Hands.Press(Key.Escape);
             _run.Game.Run(0.3f);
             if (!PauseMenuControl.Present!.Paused) return false;

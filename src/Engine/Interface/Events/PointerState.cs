@@ -6,6 +6,10 @@ internal sealed class PointerState
     /// <summary>Canvas units by which a pressed pointer may tremble before it drags.</summary>
     const float Tremble = 10;
 
+    /// <summary>How soon after a click a press can be the second half of a double click: in seconds, and in frames where these take long.</summary>
+    const double DoubleClickSeconds = 0.35;
+    const long DoubleClickFrames = 2;
+
     readonly List<SceneObject> _hovered = [];
     readonly Press[] _presses = [.. Enum.GetValues<MouseButton>().Select(b => new Press(b))];
 
@@ -70,6 +74,9 @@ internal sealed class PointerState
         Vector2 _place;
         bool _held, _dragging;
 
+        /// <summary>The last click.</summary>
+        (SceneObject On, Vector2 Place, double Time, long Frame)? _last;
+
         public void Process(SceneObject? top)
         {
             bool wasHeld = _held;
@@ -85,6 +92,8 @@ internal sealed class PointerState
 
         void Begin(SceneObject? top)
         {
+            if (BelongsToClickBefore()) top = null;
+            _last = null;
             (_held, _dragging, _place) = (true, false, Pointer.Position);
             _down = Events.Receiver<IPointerDown>(top);
             _click = Events.Receiver<IPointerClick>(top);
@@ -93,7 +102,15 @@ internal sealed class PointerState
             if (_down != null) Events.Send<IPointerDown>(_down, r => r.OnPointerDown(Event(button, _place)));
         }
 
-        public void Forget() => (_held, _down, _click, _drag) = (false, null, null, null);
+        public void Forget() => (_held, _down, _click, _drag, _last) = (false, null, null, null, null);
+
+        /// <summary>
+        /// The player has double-clicked something that went with the first click, as a button that leads to another screen does. What has come
+        /// into its place is not meant.
+        /// </summary>
+        bool BelongsToClickBefore() => _last is var (on, place, time, frame) && (on == null || !on.ActiveInScene)
+            && (Clock.RealTime - time < DoubleClickSeconds || Clock.Frame - frame <= DoubleClickFrames)
+            && Vector2.Distance(place, Pointer.Position) < Tremble * Canvas.Scale;
 
         static void SelectPressed(SceneObject? top)
         {
@@ -123,7 +140,10 @@ internal sealed class PointerState
             TellUp();
             // A button that only went up because the player left the window was not clicked.
             if (App.Focused && _click != null && Events.Receiver<IPointerClick>(top) == _click)
+            {
+                _last = (_click, _place, Clock.RealTime, Clock.Frame);
                 Events.Send<IPointerClick>(_click, r => r.OnPointerClick(Event(button, _place)));
+            }
             (_down, _click, _drag) = (null, null, null);
         }
 

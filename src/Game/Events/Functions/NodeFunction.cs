@@ -25,7 +25,7 @@ public class NodeFunction : NodeCanvas
     public virtual void Execute(NodeCanvas? invokingCanvas)
     {
         var outer = _call;
-        _call = new(invokingCanvas, invokingCanvas is NodeFunction caller ? caller._call : null);
+        _call = invokingCanvas == null ? Call.ByItself : new(invokingCanvas, invokingCanvas is NodeFunction caller ? caller._call : null);
         try
         {
             ExecuteNode(StartNode.ID);
@@ -87,5 +87,8 @@ public class NodeFunction : NodeCanvas
     }
 
     /// <summary>One running call: who invoked it, and in which call of its own that one was.</summary>
-    sealed record Call(NodeCanvas? Invoker, Call? From);
+    sealed record Call(NodeCanvas? Invoker, Call? From)
+    {
+        public static readonly Call ByItself = new(null, null);
+    }
 }

@@ -16,6 +16,12 @@ public sealed partial class HandCursor
     /// <summary>There is a hand, and the player goes from control to control.</summary>
     public static bool IsPlainGamepad => Present != null && !Present.isPointerMode;
 
+    /// <summary>
+    /// The player goes from control to control by keys, or is going to: whoever has pressed keys and never taken up the mouse plays without.
+    /// </summary>
+    public static bool IsByKeys => Input.Ready && Input.Player(0).LastController is not Pad
+        && (IsPlainGamepad || Present != null && !Present._hasPointed && Input.Player(0).LastController is Keyboard);
+
     /// <summary>The input of this frame has brought the gamepad mode, and must do nothing else in the interface.</summary>
     public bool HasJustSwitched => _switchedIn == Clock.Frame;
 

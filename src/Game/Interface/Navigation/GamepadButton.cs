@@ -88,6 +88,14 @@ public sealed class GamepadButton : Component, ISelect, IDeselect, ISubmit, INav
         Run(SelectAsSoonAsPossible());
     }
 
+    /// <summary>The same without the wait, for what is known to be usable.</summary>
+    public void SelectAtOnce()
+    {
+        if (IsBlocked || !IsReachable) return;
+        Events.Select(Object);
+        SelectedGamepadButton = this;
+    }
+
     public void RefreshInteractable(bool value)
     {
         if (RefreshInteractableMode == ERefreshInteractableMode.UseParenteRefreshInteractable
@@ -180,11 +188,12 @@ public sealed class GamepadButton : Component, ISelect, IDeselect, ISubmit, INav
         yield return Wait.Frame;
         Events.Select(null);
         yield return Wait.RealSeconds(SelectDelay);
-        if (IsBlocked || !IsReachable) yield break;
-        // Its owner may have made it unusable since it was asked for. Another that has been asked for meanwhile gets the selection anyway.
+        // The latest wish counts.
+        if (IsBlocked || !IsReachable || SelectedGamepadButton != null && SelectedGamepadButton != this) yield break;
+        // Its owner may have made it unusable since it was asked for.
         if (Panel != null && Selectable != null && !Selectable.IsInteractable && Panel.PriorityButton() is var other && other != null)
         {
-            if (SelectedGamepadButton == null || SelectedGamepadButton == this) other.SelectThisSelectable();
+            other.SelectAtOnce();
             yield break;
         }
         Events.Select(Object);

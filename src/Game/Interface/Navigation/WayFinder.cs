@@ -12,7 +12,8 @@ public abstract class WayFinder : Component
 
 /// <summary>
 /// "Up" and "Down" go from row to row and miss none, wherever in a row the selection is: to the control of the next row with the highest
-/// <see cref="GamepadButton.SelectionPriority"/>, and to the nearest of equals. "Left" and "Right" stay in the row.
+/// <see cref="GamepadButton.SelectionPriority"/>, and to the nearest of equals. But "Down" prefers what stands right below. "Left" and "Right"
+/// stay in the row.
 /// </summary>
 public sealed class RowAfterRow : WayFinder
 {
@@ -37,7 +38,9 @@ public sealed class RowAfterRow : WayFinder
             : others.Where(one => !IsInOneRow(from, one) && Height(one) > Height(from) == direction is Direction.Up)
                 .MinBy(one => Math.Abs(Height(one) - Height(from)));
         if (next != null)
-            return others.Where(one => one == next || IsInOneRow(next, one)).OrderByDescending(Priority).ThenBy(one => Aside(from, one)).First();
+            return others.Where(one => one == next || IsInOneRow(next, one))
+                .OrderByDescending(one => direction is Direction.Down && IsInOneColumn(from, one)).ThenByDescending(Priority)
+                .ThenBy(one => Aside(from, one)).First();
         return direction is Direction.Up && _aboveAll != null && from != _aboveAll && _aboveAll.IsReachable && IsFreshPress() ? _aboveAll : nearest();
     }
 
@@ -49,6 +52,10 @@ public sealed class RowAfterRow : WayFinder
     /// <summary>One stands beside the other, however far away.</summary>
     static bool IsInOneRow(Control one, Control other) =>
         Math.Abs(Height(one) - Height(other)) < Math.Min(one.Box.Pixels.Height, other.Box.Pixels.Height) / 2;
+
+    /// <summary>One stands above the other, however far away.</summary>
+    static bool IsInOneColumn(Control one, Control other) =>
+        Aside(one, other) < (one.Box.Pixels.Width + other.Box.Pixels.Width) / 2;
 
     static float Height(Control control) => control.Box.Pixels.Center.Y;
 

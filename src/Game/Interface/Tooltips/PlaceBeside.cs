@@ -1,8 +1,8 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>
-/// Keeps a tooltip off what it belongs to, off every text, and off the other controls of the same window. Where that cannot be had it
-/// stays where it was wanted. Once it has gone aside it stays there while the player looks at the same thing.
+/// Keeps a tooltip off what it belongs to, off every text, and off whatever else of the same window can be used or has a tooltip. Where that
+/// cannot be had it stays where it was wanted. Once it has gone aside it stays there while the player looks at the same thing.
 /// </summary>
 sealed class PlaceBeside(SceneObject thing)
 {
@@ -96,10 +96,11 @@ sealed class PlaceBeside(SceneObject thing)
             if (IsSeen(label) && label.Object.GetAbove<Canvas>() is var canvas && canvas != null && canvas.Layer != "tooltip"
                 && !IsWithin(label.Object, thing)) _taken.Add((label.TextPixels, TextCost));
         if (_canvas == null) return true;
-        foreach (var control in _canvas.Object.GetAllBelow<Control>())
+        foreach (var other in _canvas.Object.GetAllBelow<Control>().Select(control => control.Object)
+            .Union(_canvas.Object.GetAllBelow<TooltipController>().Select(trigger => trigger.Object)))
         {
-            if (control.Object == thing || IsWithin(thing, control.Object)) continue;
-            var pixels = PixelsOf(control.Object);
+            if (other == thing || IsWithin(thing, other)) continue;
+            var pixels = PixelsOf(other);
             if (pixels.Width * pixels.Height >= Screen.Width * Screen.Height * LargestControl) continue;
             float edge = MathF.Min(EmptyEdge * Canvas.Scale, MathF.Min(pixels.Width, pixels.Height) / 4);
             _taken.Add((new(pixels.X + edge, pixels.Y + edge, pixels.Width - 2 * edge, pixels.Height - 2 * edge), ControlCost));

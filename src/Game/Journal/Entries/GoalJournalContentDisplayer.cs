@@ -1,10 +1,12 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>A goal behind its bracket, ticked or crossed. The marks come in variants, one of which is drawn.</summary>
+/// <summary>A goal behind its bracket, ticked or crossed. The marks come in variants, and a goal keeps its own.</summary>
 public sealed class GoalJournalContentDisplayer : JournalContentDisplayer
 {
     [Data] Label _textField;
     [Data] SceneObject[] _done = [], _fail = [], _brackets = [];
+
+    readonly Die _chance = new();
 
     public override int LinesAmount => _textField.LineCount;
 
@@ -12,7 +14,8 @@ public sealed class GoalJournalContentDisplayer : JournalContentDisplayer
     {
         if (content is not GoalJournalContent goal) return;
         _textField.Text = goal.Term.Text;
-        int variant = goal.CheckmarkIndex = Dice.Looks.Int(0, _done.Length);
+        _chance.Seed(goal.Term.Term);
+        int variant = goal.CheckmarkIndex = _chance.Int(0, _done.Length);
         _brackets[variant].Active = true;
         _done[variant].Active = goal.IsAchieved;
         _fail[variant].Active = !goal.IsAchieved && goal.IsFailed;

@@ -28,6 +28,9 @@ public sealed class ReportPageController : DailyPageController
     [Data] Button? _previousPageButton;
     [Data] PagesDisplayController _pagesDisplayController;
 
+    /// <summary>Draws the same whenever the same day is laid out again, as when the player goes on with a saved stay.</summary>
+    readonly Die _chance = new();
+
     public override bool CanBeDisplayed() => true;
 
     public override void SetPageData(bool visible)
@@ -45,6 +48,8 @@ public sealed class ReportPageController : DailyPageController
                 _eventsRendererController.Contents.AddJournalContent(new TextJournalContent(text, WayOutPriority) { Terms = [.. terms] });
         }
         if (GameEnds && _displayHistoryTextFunction != null) FileHistory(_displayHistoryTextFunction);
+        _chance.Seed(string.Concat(_eventsRendererController.Contents.GetSortedJournalContents().OfType<TextJournalContent>()
+            .Select(text => text.Term.Term)));
         _eventsRendererController.RenderContents();
         SetRandomReportDoodles();
         foreach (var doodles in (VisualsController?[])[_bigDoodlesVisualsController, _topDoodlesVisualsController])
@@ -80,16 +85,16 @@ public sealed class ReportPageController : DailyPageController
         if (pages.Count > 1 && _eventsRendererController.CanShowDoodleOnLastPage(TextAboveBigDoodle)
             && Pick(_bigDoodlesData, _bigDoodlesIds))
             Place(_bigDoodlesVisualsController, pages[^1]);
-        if (Pick(_topDoodlesData, _topDoodlesIds)) Place(_topDoodlesVisualsController, pages[Dice.Looks.Int(0, pages.Count - 1)]);
+        if (Pick(_topDoodlesData, _topDoodlesIds)) Place(_topDoodlesVisualsController, pages[_chance.Int(0, pages.Count - 1)]);
     }
 
-    /// <summary>Never the doodle that came last.</summary>
+    /// <summary>Odd and even days have doodles of their own, so that none comes on two days running.</summary>
     bool Pick(VisualsData? data, VisualId[] ids)
     {
-        if (Dice.Looks.Int(0, 100) >= _chanceToShowDoodle || data == null) return false;
-        VisualId[] others = [.. ids.Where(id => id != data.RuntimeData.VisualToDisplay)];
-        if (others.Length == 0) return false;
-        data.RuntimeData.VisualToDisplay = others[Dice.Looks.Int(0, others.Length)];
+        if (_chance.Int(0, 100) >= _chanceToShowDoodle || data == null) return false;
+        VisualId[] todays = [.. ids.Where((_, place) => place % 2 == EndOfDayManager.Instance!.AcutalDay % 2)];
+        if (todays.Length == 0) return false;
+        data.RuntimeData.VisualToDisplay = todays[_chance.Int(0, todays.Length)];
         return true;
     }
 

@@ -17,7 +17,7 @@ public sealed class KeyNames : Component, ITextParameters
 
     int _shownMode, _shownDevice;
 
-    static int DeviceInUse => !HandCursor.IsPlainGamepad ? 0 : Input.Ready && ControlModes.Player.LastController is Pad ? 2 : 1;
+    static int DeviceInUse => HandCursor.IsByKeys ? 1 : HandCursor.IsPlainGamepad ? 2 : 0;
 
     public string? GetParameterValue(string parameter) => parameter switch
     {

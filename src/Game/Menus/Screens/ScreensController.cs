@@ -35,8 +35,7 @@ public sealed class ScreensController : Component
     {
         if (!CanGoBack) return;
         var (screen, ledOn) = _previousScreens.Pop();
-        Change(screen);
-        if (HandCursor.IsPlainGamepad && ledOn != null) ledOn.SelectThisSelectable();
+        Change(screen, ledOn);
     }
 
     /// <summary>Shows a screen without a sound and without touching the way back.</summary>
@@ -58,10 +57,22 @@ public sealed class ScreensController : Component
         if (!_screens.Contains(_firstScreen)) report.Fault("The first screen is not in _screens.", nameof(_firstScreen));
     }
 
-    void Change(SceneObject screen)
+    void Change(SceneObject screen, GamepadButton? beginsWith = null)
     {
         if (_tvButtonsController != null) _tvButtonsController.SwitchRandomSelectable();
         _onChange.Raise();
         EnableScreen(screen);
+        if (HandCursor.IsPlainGamepad) Run(Mark(beginsWith));
+    }
+
+    /// <summary>
+    /// The selection is there as soon as the screen is. A frame later its controls have decided whether they can be used.
+    /// </summary>
+    static IEnumerator<Wait> Mark(GamepadButton? beginsWith)
+    {
+        yield return Wait.Frame;
+        var panel = GamepadPanel.CurrentPanel;
+        var first = beginsWith != null && beginsWith.Selectable!.IsReachable ? beginsWith : panel != null ? panel.PriorityButton() : null;
+        if (first != null && HandCursor.IsPlainGamepad) first.SelectAtOnce();
     }
 }

@@ -1,14 +1,13 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>Leaves some out of a list of members. The result is a new list in the old order.</summary>
-public abstract class FilterCharactersNode(string second, string knob, string field) : CharacterNode
+public abstract class FilterCharactersNode : CharacterNode
 {
     readonly List<Character> _staying = [];
 
     protected override void Create()
     {
         CreateInput("Characters", "CharacterList").Needed();
-        CreateInput(second, knob).Needed(field);
         CreateOutput("Filtered", "CharacterList");
     }
 
@@ -24,13 +23,25 @@ public abstract class FilterCharactersNode(string second, string knob, string fi
         return KnobValue.Of(new List<Character>(_staying));
     }
 
-    protected abstract void PullSecond();
+    protected virtual void PullSecond() { }
     protected abstract bool Stays(Character member);
+}
+
+/// <summary>Leaves out by something that a second input gives.</summary>
+public abstract class FilterCharactersByNode(string second, string knob, string field) : FilterCharactersNode
+{
+    protected override void Create()
+    {
+        base.Create();
+        CreateInput(second, knob).Needed(field);
+    }
+
+    protected abstract override void PullSecond();
 }
 
 /// <summary>Keeps everybody but the one named.</summary>
 [Node("filterOutCharacterNode", "Filter Out Character")]
-public class FilterOutCharacterNode() : FilterCharactersNode("Filtered out character", "Character", nameof(_character))
+public class FilterOutCharacterNode() : FilterCharactersByNode("Filtered out character", "Character", nameof(_character))
 {
     [Data] Character? _character;
 
@@ -40,7 +51,7 @@ public class FilterOutCharacterNode() : FilterCharactersNode("Filtered out chara
 
 /// <summary>Keeps those without the status.</summary>
 [Node("filterOutWithStatusNode", "Filter Out With Status")]
-public class FilterOutWithStatusNode() : FilterCharactersNode("Filtered out status", "CharacterStatusConnection", nameof(_status))
+public class FilterOutWithStatusNode() : FilterCharactersByNode("Filtered out status", "CharacterStatusConnection", nameof(_status))
 {
     [Data] CharacterStatus? _status;
 
@@ -50,7 +61,7 @@ public class FilterOutWithStatusNode() : FilterCharactersNode("Filtered out stat
 
 /// <summary>Keeps those with the status.</summary>
 [Node("filterOutWithoutStatusNode", "Filter Out Without Status")]
-public class FilterOutWithoutStatusNode() : FilterCharactersNode("Required status", "CharacterStatusConnection", nameof(_status))
+public class FilterOutWithoutStatusNode() : FilterCharactersByNode("Required status", "CharacterStatusConnection", nameof(_status))
 {
     [Data] CharacterStatus? _status;
 
@@ -60,18 +71,9 @@ public class FilterOutWithoutStatusNode() : FilterCharactersNode("Required statu
 
 /// <summary>Keeps those who die of the need this evening unless they are given something against it.</summary>
 [Node("filterOutWithTimeLeftNode", "Filter Out With Time Left")]
-public class FilterOutWithTimeLeftNode : CharacterNode
+public class FilterOutWithTimeLeftNode : FilterCharactersNode
 {
     [Data(Required = true)] CharacterNeed _need = null!;
 
-    protected override void Create()
-    {
-        CreateInput("Characters", "CharacterList").Needed();
-        CreateOutput("Filtered", "CharacterList");
-    }
-
-    protected override void RefuseOutput(int output) => throw new NodeOutputNotFoundException(output, GetID());
-
-    protected override KnobValue GetValue(int output) => KnobValue.Of(Given(GetInputValue<List<Character>>(0), "a list")
-        .FindAll(member => member.RuntimeData.GetNeedById(_need.Id) is { IsLastEvening: true }));
+    protected override bool Stays(Character member) => member.RuntimeData.GetNeedById(_need.Id) is { IsLastEvening: true };
 }

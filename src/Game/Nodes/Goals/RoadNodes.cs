@@ -15,11 +15,14 @@ public class GetOutlookNode : EventNode
 }
 
 /// <summary>
-/// Runs "Opened" for each road out that has opened since it was asked last, "Closed" for each that has closed, then "Out".
+/// Runs "Opened" for each road out that has opened since it was asked last, "Closed" for each that has closed, "Closed At Once" for each
+/// that has done both, then "Out".
 /// </summary>
 [Node("EE_RoadNewsNode", "Road News")]
 public class RoadNewsNode : FlowNode
 {
+    const int ClosedAtOnce = 4;
+
     [Data(Required = true)] Roads _roads;
     LocalizedText _name;
 
@@ -30,6 +33,7 @@ public class RoadNewsNode : FlowNode
         CreateOutput("Closed", "Flow");
         CreateOutput("Out", "Flow");
         CreateOutput("Name", "LocalizedString");
+        CreateOutput("Closed At Once", "Flow");
     }
 
     protected override void Execute()
@@ -38,7 +42,7 @@ public class RoadNewsNode : FlowNode
         foreach (var (road, news) in _roads.Watch())
         {
             _name = road.Name;
-            Continue(news == RoadNews.Opened ? 0 : 1);
+            Continue(news switch { RoadNews.Opened => 0, RoadNews.Closed => 1, _ => ClosedAtOnce });
         }
         Continue(2);
     }

@@ -29,7 +29,8 @@ public sealed class ControlsBoard : Component
         _onClosed.Raise();
     }
 
-    protected override void Start() => ShowDevice();
+    /// <summary>The board may be drawn before its first frame, and shows no other device then.</summary>
+    protected override void Enable() => ShowDevice();
 
     protected override void Frame()
     {

@@ -11,7 +11,7 @@ public readonly record struct WorkAhead(int Evenings, bool CanGoOn)
         var ongoing = state.IsOngoing ? state.OngoingCraftingActionData : null;
         int evenings = ongoing is null ? 0 : state.CraftingTotalTime - state.CraftingCurrentTime;
         bool? canGoOn = ongoing is null ? null : true;
-        if (!state.IsRepaired) Add(1, store.CanLock([.. workshop.StaticData.RequiredResources]));
+        if (!state.IsRepaired) Add(1, store.CanLock(workshop.StaticData.RequiredResources));
 
         // What is under way brings its level when it is done.
         int level = workshop.SystemLevel + (IsImproving(ongoing) && ongoing!.System == workshop ? 1 : 0);

@@ -13,6 +13,8 @@ namespace MurrelKovrel.Tests.Menus;
 /// </summary>
 public sealed class MenuVisit : IDisposable
 {
+    SceneObject? _clicked;
+
     /// <param name="prepare">Runs at the splash, when the player's files have been read.</param>
     public MenuVisit(IEnumerable<(string File, string Text)>? files = null, string? folder = null, Action<TestGame>? prepare = null,
         bool skipIntro = true)
@@ -56,7 +58,10 @@ public sealed class MenuVisit : IDisposable
     {
         foreach (string path in paths)
         {
-            Game.Hands.Click(Thing(path));
+            var thing = Thing(path);
+            // What has come into the place of the last thing takes no part in a double click on that.
+            if (thing != _clicked && Vector2.Distance(thing.Get<Box>()!.Pixels.Center, Pointer.Position) < 20) Game.Run(0.4f);
+            Game.Hands.Click(_clicked = thing);
             Game.Tick();
         }
     }

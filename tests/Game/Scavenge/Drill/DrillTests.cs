@@ -119,10 +119,12 @@ public class DrillTests
         using var house = new HouseRun();
         var drill = new DrillRun(house, EPlayerInput.KEYBOARD);
         Assert.False(Hand.MouseCursorVisible);
+        house.Until(() => Find.First<ControlsBoard>() != null);
+        // Already in the first picture.
+        Assert.EndsWith("device_keyboard", Find.Named("Device")!.Get<Image>()!.Sprite!.ObjectName);
         var board = drill.WaitForBoard().Object;
         string Keys() => string.Join('|', Find.AllNamed("Key").Where(key => key.Root == board).Select(key => key.GetBelow<Label>()!.Text));
         Assert.Equal(("W|A, D|Space", true), (Keys(), Hand.MouseCursorVisible));
-        Assert.EndsWith("device_keyboard", Find.Named("Device")!.Get<Image>()!.Sprite!.ObjectName);
 
         // Whoever takes up a pad before the board reads of the pad at once.
         house.Game.Hands.PlugIn();

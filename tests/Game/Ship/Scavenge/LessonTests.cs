@@ -32,6 +32,26 @@ public class LessonTests
         run.Until(() => sign.Alpha == 1, atMost: 1);
     }
 
+    [Fact]
+    public void A_grab_that_comes_too_early_is_answered_in_words()
+    {
+        using var run = new ShipRun([HuntOf(2)]);
+        run.Launch(lesson: true);
+        run.WaitFor(ScavengeState.Tutorial);
+        HintSays(run, "corridor");
+        var slip = Lesson.HintAnnouncer.Object.Child("Not yet/Slip")!;
+        run.Put(Vector3.Zero);
+        run.Interact();
+        run.Wait(0.5);
+        Assert.False(slip.Active);
+        run.Put(PointFor("toolbox").Position - Vector3.UnitZ * 0.7f);
+        run.Interact();
+        run.Wait(0.5);
+        Assert.True(slip.Active);
+        run.Wait(2.5);
+        Assert.False(slip.Active);
+    }
+
     [Theory]
     [InlineData(Device.Keyboard)]
     [InlineData(Device.Mouse)]

@@ -108,6 +108,29 @@ public sealed class EndedRunTests : IDisposable
     }
 
     [Fact]
+    public void Has_the_same_drawings_in_its_last_entry_whenever_that_is_opened()
+    {
+        using var run = SurvivalRun.New(folder: _folder);
+        run.Given("rep_relief scheduled");
+        run.EndDay();
+        run.EndDay();
+        string drawn = Drawings();
+        for (int visit = 0; visit < 4; visit++)
+        {
+            run.ToMenu();
+            Assert.True(run.TryToContinue() && PlanState.Ending.ShouldEndGame);
+            Assert.Equal(drawn, Drawings());
+        }
+
+        string Drawings() => string.Join("\n", Book.Readable.ToList().Select(page =>
+        {
+            run.Book.TurnTo(page);
+            return string.Join(' ', page.RootPage.Object.GetAllBelow<Image>().Where(picture => picture.Sprite != null)
+                .Select(picture => picture.Sprite!.ObjectName));
+        }));
+    }
+
+    [Fact]
     public void Whose_slide_no_longer_exists_is_still_won()
     {
         string saved = Played.Value["last entry"][0].Replace("\"MainQuestSummary\":\"end_relief\"", "\"MainQuestSummary\":\"end_moon\"");

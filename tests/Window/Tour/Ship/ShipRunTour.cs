@@ -129,6 +129,11 @@ public class ShipRunTour(Display display)
         Assert.Throws<Xunit.Sdk.FalseException>(() => tour.Shows(run.Game, new("Thin air"), tour.Look(run.Game, again: true)));
 
         var soup = Find.All<PriorityItemSpawnPoint>().Single(point => point.SpawnItem == ShipRun.Kind("soup"));
+        run.Put(soup.Position - Vector3.UnitZ * 0.7f);
+        run.Interact();
+        run.Wait(0.5);
+        ShipPictures.Keep(tour, run.Game, "ship-lesson-not-yet", Find.Named("Not yet")!.Child("Slip")!);
+        run.Put(Vector3.Zero);
         new Walker(run, Device.Keyboard).Walk(soup.Position, () => ShipRun.Captain.Target == soup);
         run.Wait(0.5);
         ShipPictures.Keep(tour, run.Game, "ship-lesson-soup", soup.Item!.outline!.Object);

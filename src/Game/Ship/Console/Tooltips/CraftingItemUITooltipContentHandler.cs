@@ -3,7 +3,7 @@ namespace Ostrel.Tolvane;
 /// <summary>Shows how long an entry of the workshop's list takes, and what it costs or gives.</summary>
 public sealed class CraftingItemUITooltipContentHandler : TooltipContentHandler
 {
-    [Data] Label _itemNameField;
+    [Data] Label _itemNameField, _readyField;
     [Data] CraftingSummaryController.SummarySlotController[] _resources = [];
     [Data] LengthsRanges _lengthsRanges;
     [Data] SceneObject _timeHolder;
@@ -14,6 +14,9 @@ public sealed class CraftingItemUITooltipContentHandler : TooltipContentHandler
 
     /// <summary>Follows the name of a system that cannot be improved while somebody is out.</summary>
     [Data] LocalizedText _onExpeditionTerm;
+
+    /// <summary>When the work is ready: after one night, and after {0} of them.</summary>
+    [Data] LocalizedText _tomorrowTerm, _nightsTerm;
     readonly List<Image> _currentTimesIcons = [];
 
     public override bool Fills(TooltipContent content) => content is CraftingItemUITooltipContent;
@@ -30,6 +33,7 @@ public sealed class CraftingItemUITooltipContentHandler : TooltipContentHandler
     {
         bool isInUse = _expeditionData.RuntimeData.IsOngoing && entry.DisplayOnExpeditonText;
         Write(_itemNameField, $"{entry.Name.Text} {(isInUse ? _onExpeditionTerm.Text : "")}");
+        Write(_readyField, cost.MaxDays > 1 ? _nightsTerm.Format(cost.MaxDays) : _tomorrowTerm.Text);
         int clocks = _lengthsRanges.GetAmountOfLengthsIconsForRange(cost.MinDays, cost.MaxDays);
         IconRow.Fill(_currentTimesIcons, _timeIconTemplate, _timeHolder, Enumerable.Repeat(_timeIcon, clocks));
 

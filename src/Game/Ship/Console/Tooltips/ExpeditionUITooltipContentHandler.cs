@@ -9,7 +9,8 @@ public sealed class ExpeditionUITooltipContentHandler : ConsoleTooltipContentHan
     [Data] Toggle? _reactivateToogle;
 
     public override bool Fills(TooltipContent content) =>
-        content is ExpeditionCharacterUITooltipContent or ExpeditionItemUITooltipContent or ExpeditionButtonUITooltipContent
+        content is PlaceTooltipContent or ExpeditionCharacterUITooltipContent or ExpeditionItemUITooltipContent
+            or ExpeditionButtonUITooltipContent
         || base.Fills(content);
 
     public override void HandleContent(TooltipContent content)
@@ -18,6 +19,7 @@ public sealed class ExpeditionUITooltipContentHandler : ConsoleTooltipContentHan
         else if (content is ExpeditionItemUITooltipContent pocket) WriteItem(pocket);
         else if (content is ExpeditionButtonUITooltipContent button)
             Write(_text, TextOf(button).Text, button.ExpeditionButtonUITooltipTerm);
+        else if (content is PlaceTooltipContent place) Write(_text, place.Text);
         else WritePlain(content, _reactivateToogle);
     }
 

@@ -1,5 +1,28 @@
 namespace Ostrel.Tolvane;
 
+/// <summary>A tooltip about a place on the map, which also says when somebody who leaves tonight would be home.</summary>
+public sealed class PlaceTooltipContent : TooltipContent
+{
+    [Data] MapPointController _pin;
+
+    /// <summary>{0} is the number of nights.</summary>
+    [Data] LocalizedText _homeTerm;
+
+    /// <summary>The night of leaving comes before the days away.</summary>
+    public string Text
+    {
+        get
+        {
+            var (place, trip) = (_pin.Destination!, _pin.Destination!.Event!);
+            int least = trip.MinimumDaysAway + 1, most = trip.MaximumDaysAway + 1;
+            string nights = least == most ? Texts.Number(most) : $"{least}–{most}";
+            return string.Join(Environment.NewLine, $"<b>{place.Name.Text}</b>", place.Description.Text, _homeTerm.Format(nights));
+        }
+    }
+
+    public override bool IsValid() => _pin.Destination != null && _pin.Destination.Event != null;
+}
+
 /// <summary>What the expedition window's accept button says on each of its pages.</summary>
 public sealed class ExpeditionButtonUITooltipContent : TooltipContent
 {

@@ -134,6 +134,7 @@ public sealed partial class PlayerController
     {
         Actor.SendEvent(ActorEvents.PickUpFail_NoItemAvailable);
         _hands.NoItemAvailable();
+        if (ShipGenerator.I != null && ShipGenerator.I.SpawnPoints.Any(point => point.IsWithheld)) Actor.SendEvent(ActorEvents.PickUpFail_NotYet);
     }
 
     void HighlightTarget()

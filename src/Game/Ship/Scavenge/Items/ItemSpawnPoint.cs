@@ -20,6 +20,9 @@ public class ItemSpawnPoint : Component, ITriggerEnter, ITriggerExit
 
     public bool IsItemAvailable => Item != null && Item.CanBeCollected;
 
+    /// <summary>The captain stands beside an item that cannot be collected yet.</summary>
+    public bool IsWithheld => Item != null && !Item.CanBeCollected && IsPlayerInRange;
+
     public void SetRoomType(RoomType type) => _roomType = type;
 
     public RoomType GetRoomType() => _roomType;
@@ -66,10 +69,18 @@ public class ItemSpawnPoint : Component, ITriggerEnter, ITriggerExit
     /// <summary>For an item that becomes collectable while the captain already stands beside it.</summary>
     public void CheckIfInPlayerRange()
     {
-        if (!IsItemAvailable) return;
-        if (Collider == null) Collider = Object.Get<SphereCollider>();
-        if (Collider == null) Log.Error($"ItemSpawnPoint SphereCollider is not assigned {Object.ObjectName}", this);
-        else if (Physics.InSphere(Position + Collider.Center, Collider.Radius, CharacterMask, _overlap) > 0) ComeIntoReach();
+        if (IsItemAvailable && IsPlayerInRange) ComeIntoReach();
+    }
+
+    bool IsPlayerInRange
+    {
+        get
+        {
+            if (Collider == null) Collider = Object.Get<SphereCollider>();
+            if (Collider != null) return Physics.InSphere(Position + Collider.Center, Collider.Radius, CharacterMask, _overlap) > 0;
+            Log.Error($"ItemSpawnPoint SphereCollider is not assigned {Object.ObjectName}", this);
+            return false;
+        }
     }
 
     void ITriggerEnter.TriggerEnter(Collider other)

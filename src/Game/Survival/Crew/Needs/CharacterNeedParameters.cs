@@ -128,13 +128,16 @@ public class CharacterNeedParameters
     /// <param name="most">No further evening is looked at.</param>
     public int EveningsLeft(int most)
     {
-        var trial = GetMutableCopy();
-        for (int evening = 0; evening < most; evening++)
+        // Graphs ask all the time, so this lives through the evenings itself instead of making a copy for it, and goes back.
+        var (value, level) = (_value, _needStatus);
+        int evening = 0;
+        for (; evening < most; evening++)
         {
-            trial.Value += trial.DailyValueChange;
-            if (trial.GetNeedStatus() == ECharacterNeedStatus.MIN) return evening;
+            Value += _dailyValueChange;
+            if (_needStatus == ECharacterNeedStatus.MIN) break;
         }
-        return most;
+        (_value, _needStatus) = (value, level);
+        return evening;
     }
 
     public void CheckRiseToMaxStatus() => Enter(ECharacterNeedStatus.MAX, IsAbout(_value, 1));

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Ostrel.Tolvane;
 
 /// <summary>What the family holds of each resource. Amounts stay between nothing and the maximum.</summary>
@@ -73,7 +75,16 @@ public class PlayerResources : SavedAsset
         foreach (var entry in _runtimeResources) entry.Amount = 0;
     }
 
-    public bool CanLock(List<GameResource> resources) => resources.TrueForAll(CanLock);
+    public bool CanLock(List<GameResource> resources) => CanLock(CollectionsMarshal.AsSpan(resources));
+
+    public bool CanLock(ReadOnlySpan<GameResource> resources)
+    {
+        // Graphs ask all the time, so this makes nothing new.
+        foreach (var resource in resources)
+            if (!CanLock(resource)) return false;
+        return true;
+    }
+
     public bool CanLock(GameResource resource) => CanLock(resource.Resource, resource.Amount);
     public bool CanLock(Resource resource, int amount) => EntryById(resource).CanLock(amount);
     public void Lock(GameResource resource) => EntryById(resource.Resource).Lock(resource.Amount);

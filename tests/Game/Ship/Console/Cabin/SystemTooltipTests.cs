@@ -43,7 +43,7 @@ public class SystemTooltipTests
         boat.Click("Make");
         var cost = Item<IItem>("radio").GetCreateCost()!.Resources;
         string Lacking(string resource) => $"<color=red>1/{cost.Find(part => part.Resource == Resource(resource))!.Amount}</color=red>";
-        Assert.Equal([Texts.Get("ship_radio/name"), Lacking("mineral"), Lacking("power")], boat.PointAt("Entries/Radio"));
+        Assert.Equal([Texts.Get("ship_radio/name"), Lacking("mineral"), Lacking("power"), "Ready tomorrow."], boat.PointAt("Entries/Radio"));
 
         // A fill that cannot be made leaves the label as it is.
         var (filler, chair) = (Part<CraftingItemUITooltipContentHandler>(), OpenWindow!.Object
@@ -58,7 +58,7 @@ public class SystemTooltipTests
         boat.Click("Back", "Repair");
         Assert.Equal("<color=green>1/1</color=green>", boat.PointAt("Entries/Whisk")[1]);
         boat.Click("Back", "Take apart");
-        Assert.Equal([Texts.Get("ship_globe/name"), "+1", "+1", "+1"], boat.PointAt("Entries/Globe"));
+        Assert.Equal([Texts.Get("ship_globe/name"), "+1", "+1", "+1", "Ready tomorrow."], boat.PointAt("Entries/Globe"));
         boat.Click("Entries/Globe");
         boat.Pass(0.5f);
         Assert.Equal([Texts.Get("Works/confirm_can")], boat.PointAt("Confirm"));

@@ -29,6 +29,43 @@ public class TrueWordsTests
         }
     }
 
+    /// <summary>Both have two clocks.</summary>
+    [Fact]
+    public void The_tags_say_after_how_many_nights_work_is_ready_and_somebody_is_home()
+    {
+        using var boat = ExpeditionWindowTests.Landed("ship_workshop working, ship_chemical 2, ship_mineral 6");
+        boat.Open("Airlock");
+        Assert.Contains("Home after 3 nights.", boat.PointAt("Cloud works"));
+        Assert.Contains("Home after 2 nights.", boat.PointAt("Puddles"));
+        boat.Click("Close");
+        boat.OpenList(EPlannedCraftingAction.UPGRADE);
+        Assert.Contains("Ready after 2 nights.", boat.PointAt("Entries/Workshop"));
+        boat.Click("Close");
+
+        boat.Send("ship_son", "ship_dst_clouds");
+        boat.Improve("ship_workshop");
+        foreach (var (level, away) in ((int, bool)[])[(1, true), (2, true), (2, false)])
+        {
+            boat.PassDay();
+            Assert.Equal((level, away), (Workshop.SystemLevel, Airlock.RuntimeData.IsOngoing));
+        }
+    }
+
+    [Fact]
+    public void Before_the_boat_leaves_a_planet_the_screen_says_how_long_everybody_will_sleep()
+    {
+        using var boat = Lifeboat.New();
+        Tomorrow("ship_evt_takeoff");
+        boat.PassDay();
+        int day = Day.CurrentDay;
+        boat.Open("Screen");
+        Assert.Contains("sleep for two days", string.Join(' ', Words(OpenWindow!.Object)), StringComparison.Ordinal);
+        boat.Click("Close");
+        boat.Answer();
+        boat.EndDay();
+        Assert.Equal(day + 3, Day.CurrentDay);
+    }
+
     [Fact]
     public void The_clipboard_lists_both_mendings_and_the_pressed_button_has_no_tag()
     {

@@ -15,6 +15,9 @@ public enum ActorEvents
     HandFull = 10,
     FurnitureCollision = 11,
     Crew_NoSpaceLeft = 12,
+
+    /// <summary>Beside something that the lesson has not come to. Follows on <see cref="PickUpFail_NoItemAvailable"/>.</summary>
+    PickUpFail_NotYet = 13,
 }
 
 public enum ScavengeItemEvents { None = 0, PickUpSuccess = 1, PickUpFail_NotEnoughHands = 2, AboutToPickUp = 3 }
