@@ -34,6 +34,7 @@ public class ClearViewTests
             run.Game.Tick(Frame);
             runner.NoteHands();
             var seen = Points(run.Player.Position);
+            seen.Add(run.Hatch.Position);
             foreach (var piece in pieces)
             {
                 if (was[piece] == 0 && piece.Sunk > 0) sinks++;
@@ -61,6 +62,28 @@ public class ClearViewTests
             run.Wait(1);
             Assert.Equal(1, crown.Sunk);
         }
+    }
+
+    [Fact]
+    public void A_trees_crown_never_covers_the_hatch_nor_flickers_when_he_turns_past_it()
+    {
+        using var run = new HouseRun();
+        run.Launch("scavenge_house_2");
+        run.WaitForSiren();
+        var crown = Find.All<Cutaway>().First(one => one.Object.Parent!.ObjectName == "Crown");
+        var trunk = crown.Standing.Center with { Y = 0 };
+        var way = Vector3.Normalize((run.Hatch.Position - trunk) with { Y = 0 });
+        var place = trunk - way * 2 + new Vector3(way.Z, 0, -way.X) * 0.5f;
+        run.Put(place, run.Hatch.Position);
+        run.Wait(1);
+        Assert.False(crown.Hides(Camera.Main!.Position, run.Hatch.Position));
+        Assert.Equal(1, crown.Sunk);
+
+        run.Put(run.Hatch.Position + way * 4, run.Hatch.Position);
+        run.Wait(0.4);
+        Assert.Equal(1, crown.Sunk);
+        run.Wait(0.8);
+        Assert.Equal(0, crown.Sunk);
     }
 
     /// <summary>Of the figure, and of the floor within his reach that no wall keeps him from.</summary>

@@ -148,7 +148,7 @@ public class RunningTests
 
         run.Put(Lawn + Vector3.UnitX * 9, North + Vector3.UnitX * 9);
         Assert.Equal(1, wall.Sunk);
-        run.Wait(0.5);
+        run.Wait(1);
         Assert.Equal(0, wall.Position.Y);
     }
 

@@ -1,8 +1,8 @@
 namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
-/// Decides once a frame which walls and tall pieces are down, so that the player sees himself and the floor round him. Whatever covers
-/// neither stands. So does what he is about to run into, unless it covers him: he never runs for an opening that is none.
+/// Decides once a frame which walls and tall pieces are down, so that the player sees himself and the floor round him. A tree's crown also
+/// leaves the hatch free. Whatever covers none of these stands. So does what he is about to run into, unless it covers him: he never runs for an opening that is none.
 /// </summary>
 public sealed class ClearView : Component
 {
@@ -36,6 +36,9 @@ public sealed class ClearView : Component
     /// <summary>How long the view has to be clear before a wall rises again, in seconds.</summary>
     [Data] float _patience = 0.3f;
 
+    /// <summary>The same for what hangs in the air, as a tree's crown: nobody runs into that, and it passes before him in every turn.</summary>
+    [Data] float _crownPatience = 0.8f;
+
     /// <summary>
     /// What ends the floor that counts as being round him. Tall furniture also does, but only for other furniture: a wall sinks for what
     /// lies behind such a piece, too.
@@ -43,7 +46,7 @@ public sealed class ClearView : Component
     [Data] Layers _walls, _furniture;
     [Data] ThirdPersonController _legs;
 
-    readonly List<Vector3> _figurePoints = [], _floorPoints = [], _openFloorPoints = [];
+    readonly List<Vector3> _figurePoints = [], _hatchPoints = [], _floorPoints = [], _openFloorPoints = [];
     List<Piece>? _pieces;
 
     sealed class Piece(Cutaway looks)
@@ -99,6 +102,9 @@ public sealed class ClearView : Component
         var side = camera.Object.Right * HalfWidth;
         foreach (float height in (ReadOnlySpan<float>)[Knee, Head])
             for (int i = -1; i <= 1; i++) _figurePoints.Add(Position + side * i + Vector3.UnitY * height);
+        _hatchPoints.Clear();
+        if (GlobalTools.GetShelter() is var hatch && hatch != null)
+            for (int i = -1; i <= 1; i++) _hatchPoints.Add(hatch.Position + side * i);
         FindFloor(_walls, _floorPoints);
         FindFloor(new(_walls.Bits | _furniture.Bits), _openFloorPoints);
     }
@@ -120,14 +126,14 @@ public sealed class ClearView : Component
         var box = piece.Looks.Standing;
         // He can also stand in what holds nobody, as a tree's crown.
         bool canBeWithin = piece.Looks.Solid.Count == 0;
-        bool coversHim = CountOf(_figurePoints, eye, box, canBeWithin) > 0;
+        bool coversHim = CountOf(_figurePoints, eye, box, canBeWithin) > 0 || canBeWithin && CountOf(_hatchPoints, eye, box, canBeWithin) > 0;
         piece.IsAhead = !coversHim && IsAhead(piece.Looks, piece.IsDown ? NoLongerBehind : Behind);
         // What hangs in the air, as a tree's crown, leaves the floor free for whoever walks there.
         bool coversFloor = !canBeWithin
             && CountOf(piece.Looks.IsWall ? _floorPoints : _openFloorPoints, eye, box) >= (piece.IsDown ? 1 : Covered);
         if (piece.IsAhead || !coversFloor) piece.FloorFreeAt = Clock.Time;
         if (coversHim || piece.IsDown && !piece.IsAhead && coversFloor || Clock.Time - piece.FloorFreeAt > Glance) piece.NeededAt = Clock.Time;
-        piece.IsDown = !piece.IsAhead && Clock.Time - piece.NeededAt <= _patience;
+        piece.IsDown = !piece.IsAhead && Clock.Time - piece.NeededAt <= (canBeWithin ? _crownPatience : _patience);
     }
 
     /// <summary>How many of the points it covers. Those below or within it are none that can be seen, unless somebody can be there.</summary>

@@ -2,29 +2,35 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
 /// Hangs a slip at the first of its places where it covers neither the runner nor the hatch nor anything that <see cref="TakesRoom"/>.
-/// When one of them comes under it, it moves on. Where no place is free, runner and hatch matter most.
+/// When one of them comes under it, it moves on. Where no place is free, runner and hatch matter most, and in the drill what a lesson is about.
 /// </summary>
 public sealed class SlipPlace : Component
 {
     const float Margin = 24, HalfLife = 0.05f;
 
-    /// <summary>Metres: half a width of the runner, and the hatch with its open lid.</summary>
-    const float RunnerWidth = 0.45f, RunnerHeight = 1.8f, HatchWidth = 0.8f, HatchHeight = 1;
+    /// <summary>Metres: half a width of the runner, of the hatch, and of Anton or whatever else a lesson is about.</summary>
+    const float RunnerWidth = 0.45f, RunnerHeight = 1.8f, HatchWidth = 0.8f, HatchHeight = 1, GoalWidth = 0.4f, GoalHeight = 1.4f;
 
     [Data] Box _slip;
 
     /// <summary>Of its middle: from the left and below, or, if negative, from the right and above. 0 is half way.</summary>
     [Data] Vector2[] _places = [];
 
-    /// <summary>In pixels: what takes room, and runner and hatch.</summary>
+    /// <summary>Whether it may lie over what takes room: the sergeant's words do over her clipboard.</summary>
+    [Data] bool _liesOverOthers;
+
+    /// <summary>In pixels: what takes room, and runner, hatch and goal.</summary>
     readonly List<Rect> _taken = [], _watched = [];
     Box _box;
     TakesRoom? _own;
+    ScavengeTutorialDriver? _drill;
     Vector2 _at;
     int _place;
     bool _isSeen;
 
     protected override void Wake() => (_box, _own) = (Object.Get<Box>()!, _slip.Object.Get<TakesRoom>());
+
+    protected override void Start() => _drill = Find.First<ScavengeTutorialDriver>();
 
     protected override void Late()
     {
@@ -33,7 +39,7 @@ public sealed class SlipPlace : Component
         if (!_isSeen) return;
         NoteTaken();
         if (isNew) _place = 0;
-        if (!IsFree(Middle(_place), ofAll: true)) _place = FirstFree(ofAll: true) ?? FirstFree(ofAll: false) ?? _place;
+        if (!IsFree(Middle(_place), ofAll: !_liesOverOthers)) _place = FirstFree(ofAll: !_liesOverOthers) ?? FirstFree(ofAll: false) ?? _place;
         var goal = Middle(_place);
         _at = isNew ? goal : Vector2.Lerp(_at, goal, 1 - MathF.Pow(0.5f, Clock.Step / HalfLife));
         // Its way leads round runner and hatch, not over them.
@@ -56,6 +62,8 @@ public sealed class SlipPlace : Component
         if (camera == null) return;
         if (runner != null && SeenBox.Of(camera, runner.Position, RunnerWidth, RunnerHeight) is { } figure) _watched.Add(figure);
         if (hatch != null && SeenBox.Of(camera, hatch.Position, HatchWidth, HatchHeight, HatchWidth) is { } hole) _watched.Add(hole);
+        var goal = _drill != null && _drill.SwitchedOn ? _drill.Target : null;
+        if (goal != null && SeenBox.Of(camera, goal.Position, GoalWidth, GoalHeight, GoalWidth) is { } seen) _watched.Add(seen);
     }
 
     int? FirstFree(bool ofAll)

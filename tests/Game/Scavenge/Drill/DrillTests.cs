@@ -28,6 +28,26 @@ public class DrillTests
     }
 
     [Fact]
+    public void The_sergeants_words_never_cover_Anton()
+    {
+        using var house = new HouseRun { Frame = 1 / 16.0 };
+        var drill = new DrillRun(house);
+        drill.PlayTo(GRAB_SON);
+        house.Until(() => DrillRun.Line != "");
+        var anton = drill.Driver.Target!.Position;
+        var words = Find.First<SergeantSpeechController>()!.Object.Child("Box")!.Get<TakesRoom>()!;
+        foreach (float ahead in (float[])[1.5f, 0.6f])
+        {
+            var place = anton - new Vector3(ahead, 0, 1.5f);
+            house.Put(place, place + Vector3.UnitX);
+            house.Wait(0.5);
+            Assert.NotEqual("", DrillRun.Line);
+            foreach (float height in (float[])[0.1f, 0.6f, 1.1f])
+                Assert.False(words.Pixels.Contains(Camera.Main!.ToPicture(anton + Vector3.UnitY * height).AsVector2()));
+        }
+    }
+
+    [Fact]
     public void The_practice_is_repeated_until_nine_things_and_Osbert_are_at_the_hatch_and_the_saved_run_stays()
     {
         using var house = new HouseRun { Frame = 1 / 16.0 };
