@@ -233,6 +233,7 @@ public class EndScreenTests
         List<string> seen = [];
         while (!Album.Buttons.Contains("Menu"))
         {
+            Assert.True(seen.Count < 20);
             seen.Add(Album.Buttons[^1]);
             run.Game.Hands.Press(Key.Escape);
             run.Game.Run(0.1f);
