@@ -32,7 +32,8 @@ public sealed class Cellar : IDisposable
             // The click that takes the hand back from the gamepad does nothing else.
             if (HandCursor.IsPlainGamepad) Game.Hands.Click(new Vector2(2, 2));
             Game.Hands.Click(control.Object);
-            Game.Run(seconds: 0.3f);
+            // Later than the second half of a double click.
+            Game.Run(seconds: 0.4f);
         }
     }
 
