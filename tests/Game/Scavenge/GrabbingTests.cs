@@ -165,14 +165,16 @@ public class GrabbingTests
     [InlineData(0.7f, 0, "Turn right. Hands only reach ahead.")]
     [InlineData(-1.4f, -0.5f, "Turn left. Hands only reach ahead.")]
     [InlineData(0, -1.7f, null)]
-    public void A_thing_near_him_that_he_does_not_face_is_answered_in_words(float aside, float ahead, string? answer)
+    [InlineData(0, -1.8f, "One step closer.", true)]
+    [InlineData(0, -3, null, true)]
+    public void A_thing_near_him_that_he_does_not_face_is_answered_in_words(float aside, float ahead, string? answer, bool isFaced = false)
     {
         using var run = new HouseRun([Yard.With("lantern")]);
         run.Launch(Yard.Scene, prepare: HasSavedThings);
         run.WaitForSiren();
         var place = run.Things[0].Position - new Vector3(aside, 0, ahead);
         run.Put(place, place + Vector3.UnitZ);
-        if (ahead > 0) run.Put(place, place - Vector3.UnitZ);
+        if (ahead > 0 || isFaced) run.Put(place, place - Vector3.UnitZ);
         Assert.Null(run.Reach.CurrentTarget);
         run.Wait(2);
         run.Interact();

@@ -270,6 +270,20 @@ public class RunningTests
         Assert.InRange(highest, 0, 0.45f);
     }
 
+    [Fact]
+    public void A_table_that_is_jammed_in_a_door_does_not_lock_him_in()
+    {
+        using var run = Launch("""
+            { "name": "Left", "layer": "Wall", "position": [28, 0, -29], "components": [{ "type": "BoxCollider", "size": [3, 2.2, 0.2], "center": [0, 1.1, 0] }] },
+            { "name": "Right", "layer": "Wall", "position": [32, 0, -29], "components": [{ "type": "BoxCollider", "size": [3, 2.2, 0.2], "center": [0, 1.1, 0] }] },
+            { "template": "house/pieces/table", "position": [30, 0, -29.6] },
+            """);
+        run.WaitForSiren();
+        run.Put(new(30, 0, -31), new(30, 0, -29));
+        run.Game.Hands.Hold(Key.W);
+        run.Until(() => run.Player.Position.Z > -28, atMost: 4);
+    }
+
     static HouseRun Launch(string more = "")
     {
         var run = new HouseRun([Yard.With(more: more)]);

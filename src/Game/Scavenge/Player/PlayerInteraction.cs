@@ -17,6 +17,9 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     /// <summary>Metres outside the ring.</summary>
     const float AlmostInRing = 1;
 
+    /// <summary>Metres by which a thing ahead of him may be out of reach and still be what he has meant.</summary>
+    const float OneStep = 0.8f;
+
     /// <summary>Metres within which a thing lies between his shoes, and from which he sees what he mistakes for one.</summary>
     const float AtFeet = 0.35f, Mistaking = 1.6f;
 
@@ -215,7 +218,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         ScavengeItemManager.Instance!.UnregisterController(target);
     }
 
-    /// <summary>The nearest thing in reach that would be the target if he faced it, or took a step back.</summary>
+    /// <summary>What he has most likely meant: of all that he could take after one step or one turn, the thing that he faces most.</summary>
     ScavengeItemController? FindMissed()
     {
         ScavengeItemController? best = null;
@@ -223,8 +226,9 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         foreach (var item in ScavengeItemManager.Instance!.ScavengeItems)
         {
             if (item == null || !item.CanBePickedUp || item.RaycastTarget == null) continue;
-            float distance = Flat(item.Position - Position).Length();
-            if (distance <= item.MaxReachDistance && distance < least && !IsHiddenFrom(item.RaycastTarget.Position)) (best, least) = (item, distance);
+            float angle = GetAngleTo(item.Position), reach = item.MaxReachDistance + (angle < _maxAngle ? OneStep : 0);
+            if (angle < least && Flat(item.Position - Position).Length() <= reach && !IsHiddenFrom(item.RaycastTarget.Position))
+                (best, least) = (item, angle);
         }
         return best;
     }
@@ -233,6 +237,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     ScavengeTextController HowToReach(ScavengeItemController thing)
     {
         var way = thing.Position - Position;
+        if (Flat(way).Length() > thing.MaxReachDistance) return _gameFlow.CloserText;
         return Flat(way).Length() < AtFeet || GetAngleTo(thing.Position) < _maxAngle ? _gameFlow.AtFeetText
             : _gameFlow.TurnToThing(right: Vector3.Dot(Object.Right, way) > 0);
     }

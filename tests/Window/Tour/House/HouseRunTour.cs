@@ -36,7 +36,7 @@ public class HouseRunTour(Display display)
         void Keep(string name)
         {
             tour.Keep(run.Game, name);
-            var slip = Assert.Single(Find.All<SlipPlace>(), place => place.Object.Child("Slip")!.Active).Object.Child("Slip")!;
+            var slip = Assert.Single(Find.All<SlipPlace>().ConvertAll(place => place.Object.Child("Slip")), one => one != null && one.Active)!;
             slip.GetAllBelow<Graphic>().ForEach(graphic => graphic.Alpha = 0);
             // A shadow may fall under the slip.
             Quality.Set(0);
