@@ -48,6 +48,36 @@ public class ClearViewTests
         Assert.True(idle.Count == 0, string.Join("\n", idle.Distinct().Prepend("Down, though they hide nothing:")));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(180)]
+    public void The_walls_beside_a_door_stay_as_they_are_while_he_looks_about_in_it(float heading)
+    {
+        using var run = new HouseRun([Yard.With(more: """{ "template": "house/plans/drill", "position": [50, 0, 50] },""")]) { Frame = 1 / 30.0 };
+        run.Launch(Yard.Scene);
+        run.WaitForSiren();
+        var walls = Find.All<Cutaway>().FindAll(piece => piece.IsWall);
+        foreach (float beyond in (float[])[0, 0.3f])
+        {
+            var place = new Vector3(57.5f, 0, 60) + Way(heading) * beyond;
+            Dictionary<Cutaway, int> moves = [];
+            var was = walls.ConvertAll(_ => -1f);
+            foreach (float aside in (float[])[0, 10, 20, 10, 0, -10, -20, -10, 0, 15, -15, 0])
+            {
+                run.Put(place, place + Way(heading + aside));
+                run.Wait(0.7);
+                for (int i = 0; i < walls.Count; i++)
+                {
+                    if (was[i] >= 0 && was[i] != walls[i].Sunk) moves[walls[i]] = moves.GetValueOrDefault(walls[i]) + 1;
+                    was[i] = walls[i].Sunk;
+                }
+            }
+            Assert.DoesNotContain(moves, wall => wall.Value > 1);
+        }
+
+        static Vector3 Way(float degrees) => Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new(0, degrees, 0)));
+    }
+
     [Fact]
     public void A_tree_in_whose_crown_he_stands_is_cut()
     {

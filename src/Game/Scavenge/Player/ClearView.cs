@@ -2,7 +2,8 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
 /// Decides once a frame which walls and tall pieces are down, so that the player sees himself and the floor round him. A tree's crown also
-/// leaves the hatch free. Whatever covers none of these stands. So does what he is about to run into, unless it covers him: he never runs for an opening that is none.
+/// leaves the hatch free. Whatever covers none of these stands. So does what he is about to run into, unless it covers him: he never runs
+/// for an opening that is none.
 /// </summary>
 public sealed class ClearView : Component
 {
@@ -13,16 +14,16 @@ public sealed class ClearView : Component
     /// Points of the floor that are looked at, and how many of them have to be covered before something sinks. One is enough to keep it
     /// down.
     /// </summary>
-    const int FloorPoints = 12, Covered = 2;
+    const int FloorPoints = 12, Covered = 3;
 
     /// <summary>Seconds for which nothing sinks that covers only floor: he may just be turning round, or running past it.</summary>
     const float Glance = 0.1f;
 
     /// <summary>
     /// The cosine of the angle from where he looks, beyond which something is behind him; and of that from which on it no longer is, once
-    /// it is down.
+    /// it is down. They lie far apart, so that the walls beside a door stay as they are while he looks about in it.
     /// </summary>
-    const float Behind = -0.17f, NoLongerBehind = 0.1f;
+    const float Behind = -0.5f, NoLongerBehind = 0.5f;
 
     /// <summary>Metres between a wall and what hangs on it.</summary>
     const float Hanging = 0.3f;
