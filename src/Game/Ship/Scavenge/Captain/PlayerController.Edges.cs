@@ -19,6 +19,6 @@ public sealed partial class PlayerController
         Vector3 on = across > along ? new(MathF.Sign(way.X), 0, 0) : new(0, 0, MathF.Sign(way.Y)), feet = _body.Object.Position;
         if (WayPast.IsFree(feet, on, Solid)) return way;
         var aside = WayPast.Aside(feet, on, FarthestAside, Solid);
-        return aside == default ? way : new Vector2(aside.X, aside.Z) * way.Length();
+        return aside == default ? way : Vector2.Normalize(new(aside.X, aside.Z)) * way.Length();
     }
 }
