@@ -34,11 +34,14 @@ public sealed class Die
     }
 
     /// <summary>The same draws for the same text, so that whatever it names keeps its look without being saved.</summary>
-    public void Seed(string text)
+    public void Seed(string text) => Seed((int)SeedOf(text));
+
+    /// <summary>Always the same number for a text.</summary>
+    internal static uint SeedOf(string text)
     {
-        int seed = 0;
-        foreach (char letter in text) seed = unchecked(seed * 31 + letter);
-        Seed(seed);
+        uint seed = 2166136261;
+        foreach (char c in text) seed = (seed ^ c) * 16777619;
+        return seed;
     }
 
     /// <summary>

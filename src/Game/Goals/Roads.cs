@@ -100,6 +100,8 @@ public sealed class Road
 
     /// <summary>What it is called among the outputs of the function that knows the ways out.</summary>
     [Data] string _way = "";
+
+    /// <summary>Kept, since graphs ask for it all the time.</summary>
     string? _wayOpen;
 
     /// <summary>How far it has come, a text for each step.</summary>

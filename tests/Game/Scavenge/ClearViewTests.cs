@@ -82,10 +82,7 @@ public class ClearViewTests
     public void A_tree_in_whose_crown_he_stands_is_cut()
     {
         using var run = new HouseRun();
-        run.Launch("scavenge_house_2");
-        run.WaitForSiren();
-        var crown = Find.All<Cutaway>().First(one => one.Object.Parent!.ObjectName == "Crown");
-        var trunk = crown.Standing.Center with { Y = 0 };
+        var (crown, trunk) = FindTree(run);
         foreach (var side in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
         {
             run.Put(trunk + side * 0.7f, trunk + side * 5);
@@ -98,10 +95,7 @@ public class ClearViewTests
     public void A_trees_crown_never_covers_the_hatch_nor_flickers_when_he_turns_past_it()
     {
         using var run = new HouseRun();
-        run.Launch("scavenge_house_2");
-        run.WaitForSiren();
-        var crown = Find.All<Cutaway>().First(one => one.Object.Parent!.ObjectName == "Crown");
-        var trunk = crown.Standing.Center with { Y = 0 };
+        var (crown, trunk) = FindTree(run);
         var way = Vector3.Normalize((run.Hatch.Position - trunk) with { Y = 0 });
         var place = trunk - way * 2 + new Vector3(way.Z, 0, -way.X) * 0.5f;
         run.Put(place, run.Hatch.Position);
@@ -114,6 +108,14 @@ public class ClearViewTests
         Assert.Equal(1, crown.Sunk);
         run.Wait(0.8);
         Assert.Equal(0, crown.Sunk);
+    }
+
+    static (Cutaway Crown, Vector3 Trunk) FindTree(HouseRun run)
+    {
+        run.Launch("scavenge_house_2");
+        run.WaitForSiren();
+        var crown = Find.All<Cutaway>().First(one => one.Object.Parent!.ObjectName == "Crown");
+        return (crown, crown.Standing.Center with { Y = 0 });
     }
 
     /// <summary>Of the figure, and of the floor within his reach that no wall keeps him from.</summary>

@@ -20,7 +20,7 @@ internal readonly struct Handwriting(Pen pen, StyledText text, bool bold, float 
 
     const float BoldWidth = 1.4f, DotWidth = 1.45f;
 
-    readonly uint _seed = Seed(text.Text);
+    readonly uint _seed = Die.SeedOf(text.Text);
 
     /// <summary>Writes the letters that the alphabet has, and gives the numbers of the other glyphs.</summary>
     /// <param name="start">The code point of the text with which the run's block begins.</param>
@@ -71,12 +71,5 @@ internal readonly struct Handwriting(Pen pen, StyledText text, bool bold, float 
         mixed = (mixed ^ mixed >> 16) * 0x85EBCA6B;
         mixed = (mixed ^ mixed >> 13) * 0xC2B2AE35;
         return (mixed >> 8) / (float)(1 << 23) - 1;
-    }
-
-    static uint Seed(string text)
-    {
-        uint seed = 2166136261;
-        foreach (char c in text) seed = (seed ^ c) * 16777619;
-        return seed;
     }
 }

@@ -23,6 +23,7 @@ public abstract class FilterCharactersNode : CharacterNode
         return KnobValue.Of(new List<Character>(_staying));
     }
 
+    /// <summary>Only some have a second input. It is pulled after the list.</summary>
     protected virtual void PullSecond() { }
     protected abstract bool Stays(Character member);
 }
