@@ -166,7 +166,8 @@ public class GrabbingTests
     [InlineData(-1.4f, -0.5f, "Turn left. Hands only reach ahead.")]
     [InlineData(0, -1.7f, null)]
     [InlineData(0, -1.8f, "One step closer.", true)]
-    [InlineData(0, -3, null, true)]
+    [InlineData(0, -3, "Closer. Arms come in one length.", true)]
+    [InlineData(0, -5.5f, null, true)]
     public void A_thing_near_him_that_he_does_not_face_is_answered_in_words(float aside, float ahead, string? answer, bool isFaced = false)
     {
         using var run = new HouseRun([Yard.With("lantern")]);
@@ -180,6 +181,43 @@ public class GrabbingTests
         run.Interact();
         run.Wait(0.1);
         Assert.Equal(answer, Remarks().SingleOrDefault());
+    }
+
+    [Theory]
+    [InlineData(180, "One step closer.")]
+    [InlineData(-140, "One step closer.")]
+    [InlineData(0, "Into the ring with it.")]
+    [InlineData(30, "Into the ring with it.")]
+    public void Just_outside_the_ring_a_press_is_answered_for_what_he_faces(float heading, string answer)
+    {
+        using var run = new HouseRun([Yard.With("food", Yard.Place("rope", 0, -4.6f) + ",")]);
+        run.Launch(Yard.Scene, prepare: HasSavedThings);
+        run.WaitForSiren();
+        run.Grab("food");
+        var place = new Vector3(0, 0, -2.7f);
+        run.Put(place, place + Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new(0, heading, 0))));
+        run.Wait(2);
+        run.Interact();
+        run.Wait(0.1);
+        Assert.Equal(answer, Assert.Single(Remarks()));
+    }
+
+    [Fact]
+    public void A_press_on_the_run_takes_what_has_the_outline_or_has_just_come_into_reach()
+    {
+        using var run = new HouseRun([Yard.With(more: $"{Yard.Place("rope", 20, 0)}, {Yard.Place("sock", 20.8f, 0)},")]);
+        run.Launch(Yard.Scene, prepare: HasSavedThings);
+        run.WaitForSiren();
+        foreach (var (from, to, taken) in new[] { (20.39f, 20.41f, "rope"), (23, 20.8f, "sock") })
+        {
+            run.Put(new(from, 0, -1), new(from, 0, 0));
+            run.Player.Position = new(to, 0, -1);
+            run.Interact();
+            run.Wait(0.1);
+            Assert.Empty(Remarks());
+            Assert.Equal(taken, run.Reach.Held[^1].SurvivalName);
+            run.Wait(0.5);
+        }
     }
 
     [Fact]
@@ -212,6 +250,28 @@ public class GrabbingTests
         run.Interact();
         run.Wait(0.6);
         Assert.True(run.Hands.AreHandsEmpty());
+    }
+
+    [Fact]
+    public void Whoever_runs_on_against_the_rim_is_told_to_drop_and_gets_past_when_he_sets_off_beside_the_hole()
+    {
+        using var run = new HouseRun([Yard.With("food")]);
+        run.Launch(Yard.Scene, prepare: HasSavedThings);
+        run.WaitForSiren();
+        run.Grab("food");
+        run.Put(new(0.55f, 0, -2), new(0.55f, 0, 0));
+        run.Game.Hands.Hold(Key.W);
+        run.Wait(1);
+        Assert.Empty(Remarks());
+        run.Wait(1);
+        Assert.Equal("Face the hole. Space throws it all in.", Assert.Single(Remarks()));
+        Assert.InRange(run.Player.Position.Z, -1, -0.5f);
+
+        run.Game.Hands.Release(Key.W);
+        run.Wait(0.1);
+        run.Game.Hands.Hold(Key.W);
+        run.Wait(1);
+        Assert.True(run.Player.Position.Z > 0);
     }
 
     [Theory]

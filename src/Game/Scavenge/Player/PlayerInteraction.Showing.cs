@@ -6,6 +6,9 @@ public sealed partial class PlayerInteraction
     /// <summary>How far the open lid lies outside the ring, with half his width, in metres.</summary>
     const float LidOutsideRing = 0.6f;
 
+    /// <summary>Whoever runs on against the rim for so many seconds does not know what to do there.</summary>
+    const float Puzzled = 1;
+
     /// <summary>Lets one see a thing or a person that he acts on through his back. The hatch is larger than he is and needs none.</summary>
     [Data] LookThrough? _lookThrough;
 
@@ -23,6 +26,9 @@ public sealed partial class PlayerInteraction
 
     /// <summary>There a press drops or does nothing; it never grabs.</summary>
     public bool IsAtHatchWithLoad => _canDrop && _isNearShelter && !_gameFlow.HandsController.AreHandsEmpty();
+
+    /// <summary>He would drop with his next press, and runs on against the rim instead.</summary>
+    public bool IsStuckAtHole => IsAtHatchWithLoad && IsFree && IsFacingHatch && _thirdPersonController.SecondsAtGoal > Puzzled;
 
     bool IsFacingHatch => GetAngleTo(_shelter.Position) < _maxAngle;
 

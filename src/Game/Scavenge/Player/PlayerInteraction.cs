@@ -17,11 +17,14 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     /// <summary>Metres outside the ring.</summary>
     const float AlmostInRing = 1;
 
-    /// <summary>Metres by which a thing ahead of him may be out of reach and still be what he has meant.</summary>
-    const float OneStep = 0.8f;
+    /// <summary>Metres by which a thing ahead of him may be out of reach, for one step, and metres within which he walks up to one.</summary>
+    const float OneStep = 0.8f, InSight = 5;
 
-    /// <summary>Metres within which a thing lies between his shoes, and from which he sees what he mistakes for one.</summary>
-    const float AtFeet = 0.35f, Mistaking = 1.6f;
+    /// <summary>Metres within which a thing lies between his shoes, to the side and in height.</summary>
+    const float AtFeet = 0.35f, AboveFeet = 0.45f;
+
+    /// <summary>Metres from which he sees what he mistakes for a thing.</summary>
+    const float Mistaking = 1.6f;
 
     static readonly ParameterId Grabbing = ThirdPersonController.GRABBING_ANIM_PARAM, Dropping = ThirdPersonController.DROPPING_ANIM_PARAM;
 
@@ -158,13 +161,16 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         for (int i = 0; i < items.Count; i++)
         {
             var item = items[i];
-            if (item == null || !item.CanBePickedUp || item.RaycastTarget == null) continue;
+            if (item == null) continue;
             float distance = Flat(item.Position - Position).Length();
-            if (distance > item.MaxReachDistance || distance >= least || GetAngleTo(item.Position) >= _maxAngle) continue;
-            if (IsSeenFrom(item.RaycastTarget.Position)) (best, least) = (item, distance);
+            if (distance < least && CanReach(item)) (best, least) = (item, distance);
         }
         return best;
     }
+
+    bool CanReach(ScavengeItemController item) => item.CanBePickedUp && item.RaycastTarget != null
+        && Flat(item.Position - Position).Length() <= item.MaxReachDistance && GetAngleTo(item.Position) < _maxAngle
+        && IsSeenFrom(item.RaycastTarget.Position);
 
     bool IsSeenFrom(Vector3 point) =>
         Physics.Line(point, Position + Vector3.UnitY * ChestHeight, _layerMask, out var hit) && hit.Collider.Object == Object;
@@ -195,8 +201,9 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
 
     void GrabItem()
     {
-        var target = _currentTarget;
-        if (target == null || FindClosestItemInSight() != target)
+        // The outline is a little older than the press. What has it is taken, though something else may have come nearer since.
+        var target = _currentTarget != null && CanReach(_currentTarget) ? _currentTarget : FindClosestItemInSight();
+        if (target == null)
         {
             FindNothing();
             return;
@@ -218,50 +225,58 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         ScavengeItemManager.Instance!.UnregisterController(target);
     }
 
-    /// <summary>What he has most likely meant: of all that he could take after one step or one turn, the thing that he faces most.</summary>
-    ScavengeItemController? FindMissed()
+    /// <summary>
+    /// Answers for what he has most likely meant. That is what he faces most, be it a thing, the hatch or what looks like a thing, of all
+    /// that one step or one turn would do for. What needs more than that, or more hands than are free, comes behind it.
+    /// </summary>
+    void FindNothing()
     {
-        ScavengeItemController? best = null;
+        bool isPress = _player.Down(InputMapConsts.Action.INTERACT);
+        if (!_showGrabLimit && !isPress) return;
+        Func<ScavengeTextController>? answer = null;
         float least = float.PositiveInfinity;
+
         foreach (var item in ScavengeItemManager.Instance!.ScavengeItems)
         {
             if (item == null || !item.CanBePickedUp || item.RaycastTarget == null) continue;
-            float angle = GetAngleTo(item.Position), reach = item.MaxReachDistance + (angle < _maxAngle ? OneStep : 0);
-            if (angle < least && Flat(item.Position - Position).Length() <= reach && !IsHiddenFrom(item.RaycastTarget.Position))
-                (best, least) = (item, angle);
+            float away = Flat(item.Position - Position).Length() - item.MaxReachDistance;
+            // Where things have no outline they are to be found, and no answer leads to one.
+            if (away > 0 && HighlightColor.A == 0) continue;
+            bool isAhead = GetAngleTo(item.Position) < _maxAngle, isNear = away <= (isAhead ? OneStep : 0);
+            // A key that is held down on the way to the next thing asks for nothing yet.
+            if (!isNear && !(isPress && isAhead && away + item.MaxReachDistance < InSight) || IsHiddenFrom(item.RaycastTarget.Position)) continue;
+            Consider(item.Position, isNear && _gameFlow.HandsController.WillItemFit(item.ScavengeItem), () => HowToReach(item));
         }
-        return best;
-    }
-
-    /// <summary>Where it lies, and so what to do first.</summary>
-    ScavengeTextController HowToReach(ScavengeItemController thing)
-    {
-        var way = thing.Position - Position;
-        if (Flat(way).Length() > thing.MaxReachDistance) return _gameFlow.CloserText;
-        return Flat(way).Length() < AtFeet || GetAngleTo(thing.Position) < _maxAngle ? _gameFlow.AtFeetText
-            : _gameFlow.TurnToThing(right: Vector3.Dot(Object.Right, way) > 0);
-    }
-
-    Mistakable? FindMistaken() => Find.All<Mistakable>()
-        .Find(one => Flat(one.Position - Position).Length() < Mistaking && GetAngleTo(one.Position) < _maxAngle);
-
-    /// <summary>Whoever carries something and stands just outside the ring has meant the hatch.</summary>
-    void FindNothing()
-    {
         if (_canDrop && !_gameFlow.HandsController.AreHandsEmpty() && _shelter.WayToRing(Position) < AlmostInRing)
-        {
-            Refuse(_gameFlow.IntoRingText);
-        }
-        else if ((_showGrabLimit || _player.Down(InputMapConsts.Action.INTERACT)) && FindMissed() is var missed && missed != null)
-        {
-            Refuse(HowToReach(missed));
-        }
-        else if (_showGrabLimit && FindMistaken() is var mistaken && mistaken != null) Refuse(_gameFlow.Mistaken(mistaken));
-        else if (_showGrabLimit && _player.Down(InputMapConsts.Action.INTERACT))
+            Consider(_shelter.Position, IsFacingHatch, () => _gameFlow.IntoRingText);
+        if (_showGrabLimit)
+            foreach (var one in Find.All<Mistakable>())
+                if (Flat(one.Position - Position).Length() < Mistaking && GetAngleTo(one.Position) < _maxAngle)
+                    Consider(one.Position, true, () => _gameFlow.Mistaken(one));
+
+        if (answer != null) Refuse(answer());
+        else if (_showGrabLimit && isPress)
         {
             _gameFlow.HandsController.Shake();
             AudioManager.PlaySound(_missSoundName, 1, 1, 0);
         }
+
+        void Consider(Vector3 place, bool isEasy, Func<ScavengeTextController> says)
+        {
+            float angle = GetAngleTo(place) + (isEasy ? 0 : 180);
+            if (angle < least) (answer, least) = (says, angle);
+        }
+    }
+
+    /// <summary>What keeps him from it, and so what to do first.</summary>
+    ScavengeTextController HowToReach(ScavengeItemController thing)
+    {
+        if (!_gameFlow.HandsController.WillItemFit(thing.ScavengeItem)) return _gameFlow.NoRoomFor(thing.ScavengeItem);
+        var way = thing.Position - Position;
+        float away = Flat(way).Length() - thing.MaxReachDistance;
+        if (away > 0) return away > OneStep ? _gameFlow.FartherText : _gameFlow.CloserText;
+        return Flat(way).Length() < AtFeet && way.Y < AboveFeet ? _gameFlow.AtFeetText
+            : _gameFlow.TurnToThing(right: Vector3.Dot(Object.Right, way) > 0);
     }
 
     void Refuse(ScavengeTextController? remark)

@@ -6,7 +6,8 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 // shoulder on a door's post, but gets past it, close to the line on which he came. Furniture behind which that line ends at a wall is where
 // he stands: past its edge he would get elsewhere, such as out of a door.
 // Where a thing or a person lies or has just been taken he has arrived, and stays until he is steered elsewhere. What his hands may do does
-// not count for that. People and the hatch's hole are round, and he would slide round them: whoever runs up to them stands.
+// not count for that. People and the hatch's hole are round, and he would slide round them: whoever runs up to them stands. Whoever sets off
+// at the hole's rim, or turns there, and looks past its opening, wants to get round it.
 public sealed partial class ThirdPersonController
 {
     /// <summary>
@@ -29,7 +30,10 @@ public sealed partial class ThirdPersonController
     const float Elsewhere = 1.5f, OtherWay = 0.8f;
 
     /// <summary>The cosine of the angle to either side within which he runs up to somebody, and does not merely brush past.</summary>
-    const float Ahead = 0.7f;
+    const float Ahead = 0.71f;
+
+    /// <summary>The same for who looks into the hole's opening, and of the angle within which he still runs the way on which he came.</summary>
+    const float IntoOpening = 0.87f, SameWay = 0.985f;
 
     /// <summary>What he gets past.</summary>
     [Data] Layers _edges;
@@ -45,17 +49,25 @@ public sealed partial class ThirdPersonController
     /// <summary>Where he has arrived, and the line on which he has come to what holds him.</summary>
     (Vector3 Place, Vector3 Way)? _arrived, _line;
     Vector3 _heldAt;
+
+    /// <summary>On which he has come to the hole. None for who has set off at its rim.</summary>
+    Vector3 _wayToHole;
     float _held;
     bool _isPassing;
 
     /// <summary>The direction in which he is steered, whether he gets on or not. None while no key is down.</summary>
     public Vector3 Way { get; private set; }
 
+    /// <summary>For how long he has run on against somebody, or against the hole's rim, and got nowhere.</summary>
+    public float SecondsAtGoal { get; private set; }
+
     /// <summary>The velocity that he gets, along the axes of the world: past what holds him, but none before somebody or at the hole.</summary>
     Vector3 Led(Vector3 velocity)
     {
         var aside = PastEdges();
-        return IsStraight && IsAtGoal() ? velocity * Vector3.UnitY : velocity + aside;
+        bool isAtGoal = IsStraight && IsAtGoal();
+        SecondsAtGoal = isAtGoal ? SecondsAtGoal + Clock.FixedStep : 0;
+        return isAtGoal ? velocity * Vector3.UnitY : velocity + aside;
     }
 
     /// <summary>Neither aslant nor at rest.</summary>
@@ -99,13 +111,18 @@ public sealed partial class ThirdPersonController
     bool IsAtGoal()
     {
         int count = WayPast.InTheWay(Position, Way, new(_edges.Bits | _hole.Bits), _holding);
+        bool isAtHole = false;
         for (int i = 0; i < count; i++)
         {
             var one = _holding[i]!;
-            if (!_hole.Has(one.Object.Layer) && one.Object.Get<ScavengeItemController>() == null) continue;
+            bool isHole = _hole.Has(one.Object.Layer);
+            isAtHole |= isHole;
+            if (!isHole && one.Object.Get<ScavengeItemController>() == null) continue;
             var to = (Physics.Nearest(one, Position + Vector3.UnitY) - Position) with { Y = 0 };
-            if (Vector3.Dot(to, Way) > to.Length() * Ahead) return true;
+            float least = isHole && Vector3.Dot(_wayToHole, Way) < SameWay ? IntoOpening : Ahead;
+            if (Vector3.Dot(to, Way) > to.Length() * least) return true;
         }
+        if (!isAtHole) _wayToHole = Way;
         return false;
     }
 

@@ -122,7 +122,7 @@ public sealed partial class ThirdPersonController : Component
         _sideways.Input = deaf ? 0 : CutSmallInput(_player.Axis(MOVEHORIZONTAL));
         _forward.Input = deaf ? 0 : CutSmallInput(_player.Axis(MOVEVERTICAL));
         if (CanMove) _animator.Set(Running, HasInput);
-        if (!HasInput) _arrived = null;
+        if (!HasInput) (_arrived, _wayToHole) = (null, default);
         // Feet keep moving against a wall.
         const float slowestPace = 0.3f;
         float pace = new Vector2(_sideways.Speed, _forward.Speed).Length() / _maxForwardVelocity;

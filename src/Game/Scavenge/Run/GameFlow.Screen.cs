@@ -25,7 +25,7 @@ public sealed partial class GameFlow
     [Data] ScavengeTextController _holeLeftText, _holeRightText, _intoRingText;
 
     /// <summary>Why a press has grabbed nothing, though something is there.</summary>
-    [Data] ScavengeTextController _atFeetText, _closerText, _thingLeftText, _thingRightText, _mistakenText;
+    [Data] ScavengeTextController _atFeetText, _closerText, _fartherText, _thingLeftText, _thingRightText, _mistakenText;
     [Data] FirstRunSlips _firstRunSlips;
     [Data] Animator? _sergeantAnimator;
     [Data] Label _objectiveText;
@@ -40,6 +40,7 @@ public sealed partial class GameFlow
     public ScavengeTextController IntoRingText => _intoRingText;
     public ScavengeTextController AtFeetText => _atFeetText;
     public ScavengeTextController CloserText => _closerText;
+    public ScavengeTextController FartherText => _fartherText;
 
     /// <summary>Says what something is that cannot be taken.</summary>
     public ScavengeTextController Mistaken(Mistakable thing)

@@ -2,7 +2,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
 /// Tells the rules of the house at the moment at which they count, as long as the records have nothing that was ever saved. The drill
-/// has its sergeant for that.
+/// has its sergeant for that. Whoever gets stuck at the hatch is told in every run, and in the drill.
 /// </summary>
 public sealed class FirstRunSlips : Component
 {
@@ -30,10 +30,12 @@ public sealed class FirstRunSlips : Component
 
     protected override void Frame()
     {
-        if (!_isFirstRun) return;
-        if (_shown != null && (Clock.Time >= _ends || !_run.GameRunning)) Hide();
         var reach = GlobalTools.GetPlayerInteraction();
-        if (!_run.GameRunning || reach == null || !reach.CanAct) return;
+        bool canAct = reach != null && reach.CanAct;
+        if (_shown != null && (Clock.Time >= _ends || !canAct)) Hide();
+        if (!canAct) return;
+        if (reach!.IsStuckAtHole && _shown != _ring) Show(_ring);
+        if (!_isFirstRun || !_run.GameRunning) return;
         if (_run.TheWatch.TimeLeft <= LastSeconds.Length) Tell(_last);
         else if (reach.IsAtHatchWithLoad) Tell(_ring);
         else if (reach.CurrentTarget != null) Tell(_outline);
@@ -41,7 +43,11 @@ public sealed class FirstRunSlips : Component
 
     void Tell(ScavengeTextController rule)
     {
-        if (!_told.Add(rule)) return;
+        if (_told.Add(rule)) Show(rule);
+    }
+
+    void Show(ScavengeTextController rule)
+    {
         Hide();
         rule.ShowText();
         (_shown, _ends) = (rule, Clock.Time + _seconds);

@@ -13,17 +13,20 @@ public class DrillTests
 
     static HandCursor Hand => HandCursor.Present!;
 
-    [Fact]
-    public void Whoever_stands_beside_Anton_and_looks_past_him_is_told_to_turn()
+    [Theory]
+    [InlineData(-1, 0, 180, "Turn left. Hands only reach ahead.")]
+    [InlineData(-1.2f, -2.7f, 20, "Closer. Arms come in one length.")]
+    public void Whoever_presses_before_he_has_Anton_in_reach_is_told_what_to_do(float x, float z, float heading, string answer)
     {
         using var house = new HouseRun { Frame = 1 / 16.0 };
         var drill = new DrillRun(house);
         drill.PlayTo(GRAB_SON);
         var anton = drill.Driver.Target!.Position;
-        house.Put(anton - Vector3.UnitX, anton - Vector3.UnitX - Vector3.UnitZ);
+        var place = anton + new Vector3(x, 0, z);
+        house.Put(place, place + Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new(0, heading, 0))));
         house.Interact();
         house.Wait(0.2);
-        Assert.Equal("Turn left. Hands only reach ahead.",
+        Assert.Equal(answer,
             Assert.Single(Find.All<ScavengeTextController>().SelectMany(one => one.Object.GetAllBelow<Label>())).Text);
     }
 
