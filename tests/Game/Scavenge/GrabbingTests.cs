@@ -183,6 +183,24 @@ public class GrabbingTests
         Assert.Equal(answer, Remarks().SingleOrDefault());
     }
 
+    [Fact]
+    public void No_answer_leads_to_a_thing_that_is_to_be_found()
+    {
+        var (file, text) = Yard.Errand("lantern");
+        using var run = new HouseRun([Yard.With("lantern"), (file, text.Replace("players/dad", "players/dad_unaided", StringComparison.Ordinal))]);
+        run.Launch(Yard.Scene, prepare: Yard.PlayErrand);
+        run.WaitForSiren();
+        var place = run.Things[0].Position;
+        foreach (float away in (float[])[3, 1.8f])
+        {
+            run.Put(place - Vector3.UnitZ * away, place);
+            run.Wait(2);
+            run.Interact();
+            run.Wait(0.1);
+            Assert.Empty(Remarks());
+        }
+    }
+
     [Theory]
     [InlineData(180, "One step closer.")]
     [InlineData(-140, "One step closer.")]

@@ -15,7 +15,7 @@ public sealed class FirstRunSlips : Component
     readonly HashSet<ScavengeTextController> _told = [];
     ScavengeTextController? _shown;
     double _ends;
-    bool _isFirstRun;
+    bool _isFirstRun, _wasStuck;
 
     GameFlow _run;
 
@@ -34,7 +34,8 @@ public sealed class FirstRunSlips : Component
         bool canAct = reach != null && reach.CanAct;
         if (_shown != null && (Clock.Time >= _ends || !canAct)) Hide();
         if (!canAct) return;
-        if (reach!.IsStuckAtHole && _shown != _ring) Show(_ring);
+        if (reach!.IsStuckAtHole && !_wasStuck && _shown == null) Show(_ring);
+        _wasStuck = reach.IsStuckAtHole;
         if (!_isFirstRun || !_run.GameRunning) return;
         if (_run.TheWatch.TimeLeft <= LastSeconds.Length) Tell(_last);
         else if (reach.IsAtHatchWithLoad) Tell(_ring);
