@@ -34,7 +34,7 @@ public class ClearViewTests
             run.Game.Tick(Frame);
             runner.NoteHands();
             var seen = Points(run.Player.Position);
-            seen.Add(run.Hatch.Position);
+            seen.AddRange(Points(run.Hatch.Position));
             foreach (var piece in pieces)
             {
                 if (was[piece] == 0 && piece.Sunk > 0) sinks++;
@@ -48,34 +48,65 @@ public class ClearViewTests
         Assert.True(idle.Count == 0, string.Join("\n", idle.Distinct().Prepend("Down, though they hide nothing:")));
     }
 
-    [Theory]
-    [InlineData(0)]
-    [InlineData(180)]
-    public void The_walls_beside_a_door_stay_as_they_are_while_he_looks_about_in_it(float heading)
+    /// <summary>0 is the house of the drill.</summary>
+    [Theory, InlineData(0), MemberData(nameof(Houses))]
+    public void Nothing_goes_up_and_down_while_he_looks_about_in_a_door_or_just_outside(int house)
     {
-        using var run = new HouseRun([Yard.With(more: """{ "template": "house/plans/drill", "position": [50, 0, 50] },""")]) { Frame = 1 / 30.0 };
-        run.Launch(Yard.Scene);
-        run.WaitForSiren();
-        var walls = Find.All<Cutaway>().FindAll(piece => piece.IsWall);
-        foreach (float beyond in (float[])[0, 0.3f])
+        using var run = new HouseRun(house > 0 ? null : [Yard.With(more: """{ "template": "house/plans/drill", "position": [50, 0, 50] },""")])
         {
-            var place = new Vector3(57.5f, 0, 60) + Way(heading) * beyond;
-            Dictionary<Cutaway, int> moves = [];
-            var was = walls.ConvertAll(_ => -1f);
-            foreach (float aside in (float[])[0, 10, 20, 10, 0, -10, -20, -10, 0, 15, -15, 0])
+            Frame = 1 / 30.0,
+        };
+        run.Launch(house > 0 ? $"scavenge_house_{house}" : Yard.Scene, prepare: session => session.SetScavengeData(0, 100_000));
+        run.WaitForSiren();
+        var pieces = Find.All<Cutaway>();
+        var unsteady = new HashSet<string>();
+        int places = 0;
+        foreach (var (door, way) in Doors())
+            foreach (float beyond in (float[])[0, 0.4f, 0.8f])
             {
-                run.Put(place, place + Way(heading + aside));
-                run.Wait(0.7);
-                for (int i = 0; i < walls.Count; i++)
+                places++;
+                var place = door + way * beyond;
+                var was = new float[pieces.Count];
+                var moves = new int[pieces.Count];
+                foreach (float aside in (float[])[0, 20, 0, -20, 0, 15, -15, 0])
                 {
-                    if (was[i] >= 0 && was[i] != walls[i].Sunk) moves[walls[i]] = moves.GetValueOrDefault(walls[i]) + 1;
-                    was[i] = walls[i].Sunk;
+                    run.Put(place, place + Vector3.Transform(way, Angles.ToRotation(new(0, aside, 0))));
+                    run.Wait(0.7);
+                    for (int i = 0; i < pieces.Count; i++)
+                    {
+                        if (was[i] != pieces[i].Sunk) moves[i]++;
+                        was[i] = pieces[i].Sunk;
+                        // Once it may sink, and once rise before him.
+                        if (moves[i] > 2) unsteady.Add($"{pieces[i].Object.Parent!.ObjectName} at {pieces[i].Standing.Center} when he is at {place}");
+                    }
                 }
             }
-            Assert.DoesNotContain(moves, wall => wall.Value > 1);
-        }
+        Assert.True(places > 40, $"Only {places} places have been tried.");
+        Assert.True(unsteady.Count == 0, string.Join("\n", unsteady.Prepend("Up and down:")));
+    }
 
-        static Vector3 Way(float degrees) => Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new(0, degrees, 0)));
+    /// <summary>A loose piece sinks, too, and comes back to where it has been pushed meanwhile.</summary>
+    [Fact]
+    public void A_standard_lamp_never_hides_him()
+    {
+        using var run = new HouseRun([Yard.With(more: """{ "template": "house/pieces/standard_lamp", "position": [30, 0, -31] },""")]);
+        run.Launch(Yard.Scene);
+        run.WaitForSiren();
+        var lamp = Find.Named("Standard lamp")!;
+        var looks = lamp.GetBelow<Cutaway>()!;
+        var place = new Vector3(30, 0, -30);
+        run.Put(place, place + Vector3.UnitZ);
+        run.Wait(0.5);
+        Assert.Equal(1, looks.Sunk);
+        Assert.Equal(0.45f, lamp.GetBelow<MeshRenderer>()!.Bounds.Max.Y, 0.01f);
+
+        lamp.Position += new Vector3(4, 0, 0);
+        run.Wait(1);
+        Assert.Equal(0, looks.Sunk);
+        Assert.Equal(lamp.Position, looks.Position);
+        run.Put(place + new Vector3(4, 0, 0), place + new Vector3(4, 0, 1));
+        run.Wait(0.5);
+        Assert.Equal(1, looks.Sunk);
     }
 
     [Fact]
@@ -116,6 +147,21 @@ public class ClearViewTests
         run.WaitForSiren();
         var crown = Find.All<Cutaway>().First(one => one.Object.Parent!.ObjectName == "Crown");
         return (crown, crown.Standing.Center with { Y = 0 });
+    }
+
+    /// <summary>The middle of each way from a room into another or outside, with the direction in which it leads.</summary>
+    static HashSet<(Vector3 Place, Vector3 Way)> Doors()
+    {
+        const float HalfDoor = 0.78f;
+        var found = new Collider?[1];
+        var doors = new HashSet<(Vector3, Vector3)>();
+        foreach (var room in Find.All<LayoutTile>().ConvertAll(tile => tile.Object))
+            foreach (var side in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+            {
+                Vector3 middle = room.ToWorld(side * room.Child("Floor")!.Get<BoxCollider>()!.Size / 2) with { Y = 0 }, way = room.DirectionToWorld(side);
+                if (Physics.InSphere(middle + Vector3.UnitY, HalfDoor, FloorGrid.Layer(HouseTags.WallLayer), found) == 0) doors.Add((middle, way));
+            }
+        return doors;
     }
 
     /// <summary>Of the figure, and of the floor within his reach that no wall keeps him from.</summary>

@@ -37,6 +37,11 @@ public class HousePlanTests
         Assert.All(rooms, room => Assert.True(room.Get<RoomLight>()!.Source is var source && source != null
             && room.Get<RoomLight>()!.IsOver(source.Position), $"The light of the {room.ObjectName} does not lie in it."));
 
+        const float Shoulders = 1.45f;
+        Assert.All(Find.InLayer(Engine.Current.Content.Program.Layers["Furniture"]), piece =>
+            Assert.True(piece.GetBelow<Cutaway>() != null || piece.GetAllBelow<MeshRenderer>().All(shape => shape.Bounds.Max.Y <= Shoulders),
+                $"\"{piece.ObjectName}\" can hide the runner and does not sink."));
+
         const float Knee = 0.45f;
         Assert.All(Find.All<Cutaway>(), wall =>
         {

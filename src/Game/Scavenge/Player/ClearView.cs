@@ -10,6 +10,9 @@ public sealed class ClearView : Component
     /// <summary>Of the figure, in metres: how far its sides are from its middle, and from which height on it is to be seen up to which.</summary>
     const float HalfWidth = 0.3f, Knee = 0.45f, Head = 1.6f;
 
+    /// <summary>Metres by which what is down has to clear him before it rises, so that nothing goes up and down while he looks about.</summary>
+    static readonly Vector3 Berth = new(0.7f, 0, 0.7f);
+
     /// <summary>
     /// Points of the floor that are looked at, and how many of them have to be covered before something sinks. One is enough to keep it
     /// down.
@@ -40,14 +43,11 @@ public sealed class ClearView : Component
     /// <summary>The same for what hangs in the air, as a tree's crown: nobody runs into that, and it passes before him in every turn.</summary>
     [Data] float _crownPatience = 0.8f;
 
-    /// <summary>
-    /// What ends the floor that counts as being round him. Tall furniture also does, but only for other furniture: a wall sinks for what
-    /// lies behind such a piece, too.
-    /// </summary>
-    [Data] Layers _walls, _furniture;
+    /// <summary>What ends the floor that counts as being round him.</summary>
+    [Data] Layers _walls;
     [Data] ThirdPersonController _legs;
 
-    readonly List<Vector3> _figurePoints = [], _hatchPoints = [], _floorPoints = [], _openFloorPoints = [];
+    readonly List<Vector3> _figurePoints = [], _hatchPoints = [], _floorPoints = [];
     List<Piece>? _pieces;
 
     sealed class Piece(Cutaway looks)
@@ -106,19 +106,13 @@ public sealed class ClearView : Component
         _hatchPoints.Clear();
         if (GlobalTools.GetShelter() is var hatch && hatch != null)
             for (int i = -1; i <= 1; i++) _hatchPoints.Add(hatch.Position + side * i);
-        FindFloor(_walls, _floorPoints);
-        FindFloor(new(_walls.Bits | _furniture.Bits), _openFloorPoints);
-    }
-
-    void FindFloor(Layers ends, List<Vector3> points)
-    {
-        points.Clear();
+        _floorPoints.Clear();
         var waist = Position + Vector3.UnitY;
         for (int i = 0; i < FloorPoints; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / FloorPoints);
             var way = new Vector3(sin, 0, cos) * _floor;
-            if (!Physics.Line(waist, waist + way, ends)) points.Add(Position + way);
+            if (!Physics.Line(waist, waist + way, _walls)) _floorPoints.Add(Position + way);
         }
     }
 
@@ -126,15 +120,20 @@ public sealed class ClearView : Component
     {
         var box = piece.Looks.Standing;
         // He can also stand in what holds nobody, as a tree's crown.
-        bool canBeWithin = piece.Looks.Solid.Count == 0;
-        bool coversHim = CountOf(_figurePoints, eye, box, canBeWithin) > 0 || canBeWithin && CountOf(_hatchPoints, eye, box, canBeWithin) > 0;
+        bool isAir = piece.Looks.Solid.Count == 0, coversHim = CoversHim(box, isAir);
         piece.IsAhead = !coversHim && IsAhead(piece.Looks, piece.IsDown ? NoLongerBehind : Behind);
-        // What hangs in the air, as a tree's crown, leaves the floor free for whoever walks there.
-        bool coversFloor = !canBeWithin
-            && CountOf(piece.Looks.IsWall ? _floorPoints : _openFloorPoints, eye, box) >= (piece.IsDown ? 1 : Covered);
+        // Furniture hides too little of the floor to sink for it.
+        bool coversFloor = piece.Looks.IsWall && CountOf(_floorPoints, eye, box) >= (piece.IsDown ? 1 : Covered);
         if (piece.IsAhead || !coversFloor) piece.FloorFreeAt = Clock.Time;
-        if (coversHim || piece.IsDown && !piece.IsAhead && coversFloor || Clock.Time - piece.FloorFreeAt > Glance) piece.NeededAt = Clock.Time;
-        piece.IsDown = !piece.IsAhead && Clock.Time - piece.NeededAt <= (canBeWithin ? _crownPatience : _patience);
+        if (coversHim || Clock.Time - piece.FloorFreeAt > Glance
+            || piece.IsDown && !piece.IsAhead && (coversFloor || CoversHim(new(box.Min - Berth, box.Max + Berth), true)))
+        {
+            piece.NeededAt = Clock.Time;
+        }
+        piece.IsDown = !piece.IsAhead && Clock.Time - piece.NeededAt <= (isAir ? _crownPatience : _patience);
+
+        bool CoversHim(Bounds room, bool canBeWithin) =>
+            CountOf(_figurePoints, eye, room, canBeWithin) > 0 || isAir && CountOf(_hatchPoints, eye, room, canBeWithin) > 0;
     }
 
     /// <summary>How many of the points it covers. Those below or within it are none that can be seen, unless somebody can be there.</summary>

@@ -2,7 +2,8 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
 /// The looks of a wall or a tall piece, which sink into the floor to knee height. <see cref="ClearView"/> decides when. What the player
-/// can run into are the colliders of the object above, which stay. The piece's shade on the floor beside them fades as it sinks.
+/// can run into are the colliders of the object above, which stay, or are pushed about if that has a <see cref="Body"/>. The piece's shade
+/// on the floor beside them fades as it sinks.
 /// </summary>
 public sealed class Cutaway : Component
 {
@@ -19,7 +20,10 @@ public sealed class Cutaway : Component
     [Data] bool _hangs;
 
     readonly List<(SpriteRenderer Sprite, float Alpha)> _shades = [];
+    List<MeshRenderer> _shapes = [];
     Vector3 _home;
+    float _depth;
+    bool _isLoose;
 
     /// <summary>0 when it stands, 1 when it is down.</summary>
     public float Sunk { get; private set; }
@@ -36,30 +40,45 @@ public sealed class Cutaway : Component
 
     /// <summary>Whether it lies on that line at its present height.</summary>
     public bool Hides(Vector3 eye, Vector3 point) =>
-        ClearView.Crosses(eye, point, new(Standing.Min + Position - _home, Standing.Max + Position - _home));
+        ClearView.Crosses(eye, point, new(Standing.Min - Vector3.UnitY * _depth, Standing.Max - Vector3.UnitY * _depth));
 
     /// <summary>Moves it on by one frame.</summary>
     /// <param name="isAhead">It rises before a player who is about to run into it.</param>
     public void Move(bool down, bool isAhead)
     {
-        if (Sunk == (down ? 1 : 0)) return;
-        Sunk = Math.Clamp(Sunk + (down ? 1 : -1) * Clock.Step / (isAhead ? _secondsAhead : _seconds), 0, 1);
+        float sunk = Math.Clamp(Sunk + (down ? 1 : -1) * Clock.Step / (isAhead ? _secondsAhead : _seconds), 0, 1);
+        // A loose piece can be pushed while it is down, and needs less depth when it falls.
+        bool moves = sunk != Sunk || _isLoose && sunk > 0;
+        if (moves) Object.LocalPosition = _home;
+        if (_isLoose) Measure();
+        if (!moves) return;
+        Sunk = sunk;
         if (_cut != null) _cut.Active = Sunk > 0;
         foreach (var (sprite, alpha) in _shades) sprite.Alpha = alpha * (1 - Sunk);
-        float depth = Math.Max(0, Standing.Max.Y - _kneeHeight);
-        Position = _home - Vector3.UnitY * depth * Sunk * (2 - Sunk);
+        _depth = Math.Max(0, Standing.Max.Y - _kneeHeight) * Sunk * (2 - Sunk);
+        if (_depth > 0) Position -= Vector3.UnitY * _depth;
     }
 
     protected override void Start()
     {
-        _home = Position;
-        foreach (var shape in Object.GetAllBelow<MeshRenderer>()) Standing = Standing.With(shape.Bounds);
+        _home = Object.LocalPosition;
+        _shapes = Object.GetAllBelow<MeshRenderer>();
+        Measure();
         var piece = Object.Parent;
         if (piece == null) return;
         Solid = piece.GetAll<Collider>();
         IsWall = piece.Layer == Engine.Current.Content.Program.Layers[HouseTags.WallLayer];
+        _isLoose = piece.Get<Body>() != null;
+        // That of a loose piece follows the piece's shape by itself.
+        if (_isLoose) return;
         foreach (var part in piece.Children)
             if (part != Object && part.Get<SpriteRenderer>() is var shade && shade != null) _shades.Add((shade, shade.Alpha));
+    }
+
+    void Measure()
+    {
+        Standing = Bounds.None;
+        foreach (var shape in _shapes) Standing = Standing.With(shape.Bounds);
     }
 
     protected override void Check(Report report)
