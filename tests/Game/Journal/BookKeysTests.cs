@@ -114,7 +114,7 @@ public class BookKeysTests
     }
 
     [Fact]
-    public void A_page_that_asks_begins_with_what_it_asks_until_that_is_answered()
+    public void Whoever_leafs_on_with_Enter_answers_no_question_that_can_be_left()
     {
         using var run = SurvivalRun.New($"crew dad mom son daughter, {Things}");
         run.Tomorrow("evt_evening_nail");
@@ -124,15 +124,15 @@ public class BookKeysTests
         Book.Opener.Select();
         Enter();
         while (Book.Shown.RootPage is ReportPageController) Enter();
-        var asked = Selected;
-        Assert.NotNull(asked.Object.GetAbove<ChoiceCardsController>());
+        Assert.NotEmpty(Book.Cards.Object.GetAllBelow<Toggle>());
+        for (int press = 0; press < 6; press++) Enter();
+        Assert.IsNotType<ActionPageController>(Book.Shown.RootPage);
+        Assert.Null(Book.Cards.GetPlayerChoice());
+
+        Book.TabOf(Book.Page<ActionPageController>()).Button.Select();
         Enter();
-        Assert.Equal(asked.Object, Book.Cards.GetPlayerChoice()!.Object);
-        run.Book.Turn(Book.Next);
-        run.Book.Turn(Book.Previous);
-        run.Game.Tap(Key.Up);
-        run.Game.Run(1);
-        Assert.Equal(Book.Next, Selected);
+        run.Game.Tap(Key.Down);
+        Assert.NotNull(Selected.Object.GetAbove<ChoiceCardsController>());
 
         void Enter()
         {
@@ -142,7 +142,7 @@ public class BookKeysTests
     }
 
     [Fact]
-    public void Down_leads_to_what_stands_right_below_and_else_to_the_corner()
+    public void Down_from_the_last_row_leads_to_the_corner_and_never_to_the_way_back()
     {
         using var run = SurvivalRun.New($"crew dad mom son daughter, {Things}");
         run.Answer("yes");
@@ -150,12 +150,14 @@ public class BookKeysTests
         run.Book.TurnTo(Book.Rations);
         Assert.True(Book.Next.IsReachable);
         HandCursor.Present!.EnterGamepadMode();
-        foreach (var (member, below) in new[] { ("dad", Book.Previous), ("mom", Book.Next), ("son", Book.Next), ("daughter", Book.Next) })
+        foreach (string member in (string[])["dad", "mom", "son", "daughter"])
         {
             Book.Helping("item_food", member)!.Object.Get<Control>()!.Select();
             run.Game.Tap(Key.Down);
-            Assert.Equal(below, Selected);
+            Assert.Equal(Book.Next, Selected);
         }
+        run.Game.Tap(Key.Left);
+        Assert.Equal(Book.Previous, Selected);
     }
 
     [Fact]

@@ -271,6 +271,18 @@ public class GrabbingTests
     }
 
     [Fact]
+    public void Whoever_runs_on_against_the_rim_with_empty_hands_is_told_to_go_round_it()
+    {
+        using var run = new HouseRun([Yard.With("food")]);
+        run.Launch(Yard.Scene, prepare: HasSavedThings);
+        run.WaitForSiren();
+        run.Put(new(0.3f, 0, -2), new(0.3f, 0, 0));
+        run.Game.Hands.Hold(Key.W);
+        run.Wait(2);
+        Assert.Equal("The hole stays where it is. Go round it.", Assert.Single(Remarks()));
+    }
+
+    [Fact]
     public void Whoever_runs_on_against_the_rim_is_told_to_drop_and_gets_past_when_he_sets_off_beside_the_hole()
     {
         using var run = new HouseRun([Yard.With("food")]);

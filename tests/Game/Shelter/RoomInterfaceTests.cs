@@ -133,6 +133,26 @@ public class RoomInterfaceTests
     }
 
     [Fact]
+    public void Before_the_book_is_opened_the_keys_lead_into_the_room_and_back()
+    {
+        using var run = SurvivalRun.New();
+        run.Game.Run(2);
+        HandCursor.Instance!.EnterGamepadMode();
+        Book.Opener.Select();
+        run.Game.Tap(Key.Up);
+        Assert.NotNull(Murrel.Events.Selected!.Get<RoomSpot>());
+
+        var seat = Room.Seat("mom").Child("Spot")!.Get<Control>()!;
+        seat.Select();
+        run.Game.Run(0.5f);
+        run.Game.Tap(Key.H);
+        run.Expect("mom status_hat_map");
+        foreach (var key in (Key[])[Key.Right, Key.Right, Key.Right, Key.Down, Key.Down, Key.Down, Key.Enter]) run.Game.Tap(key);
+        run.Game.Run(1);
+        Assert.Equal(JournalController.JournalState.VISIBLE, Book.Shell.CurrentJournalState);
+    }
+
+    [Fact]
     public void The_mouse_reaches_everything_that_is_there_and_so_does_a_gamepad_while_the_journal_is_folded()
     {
         using var run = SurvivalRun.New();

@@ -58,7 +58,7 @@ public sealed class GamepadButton : Component, ISelect, IDeselect, ISubmit, INav
 
     public bool IsInteractable => _useSelectable || _isInteractable && Selectable != null && Selectable.Interactable;
 
-    public bool IsReachable => Panel == null ? RegisterAutomatically : Panel.Interactable;
+    public bool IsReachable => Panel == null ? RegisterAutomatically : Panel.IsInReach;
 
     public Vector2? WorldPlaceInPicture => _onCanvas ? null : GetPosition().AsVector2();
 

@@ -17,6 +17,9 @@ public class GamepadPanel : Component
     public GamepadPanelShoulderButtons ShoulderButtons = new();
     public GamepadButton? AcceptButton;
 
+    /// <summary>The selection can also go to the buttons of this panel, while its own has the focus.</summary>
+    public GamepadPanel? AlsoReaches;
+
     protected bool _interactable = true;
 
     readonly List<GamepadButton> _buttons = [];
@@ -52,6 +55,9 @@ public class GamepadPanel : Component
             if (Interactable && HandCursor.IsPlainGamepad && !HandCursor.Present!.BlocksGamepad) SelectPriorityButton();
         }
     }
+
+    /// <summary>The selection can go to its buttons.</summary>
+    public bool IsInReach => Interactable || CurrentPanel is var current && current != null && current.Interactable && current.AlsoReaches == this;
 
     public void RegisterButton(GamepadButton button, IRefreshInteractable? refresher)
     {

@@ -12,8 +12,8 @@ public abstract class WayFinder : Component
 
 /// <summary>
 /// "Up" and "Down" go from row to row and miss none, wherever in a row the selection is: to the control of the next row with the highest
-/// <see cref="GamepadButton.SelectionPriority"/>, and to the nearest of equals. But "Down" prefers what stands right below. "Left" and "Right"
-/// stay in the row.
+/// <see cref="GamepadButton.SelectionPriority"/>, and to the nearest of equals. But "Down" prefers what stands right below, unless that has a
+/// priority below 0, as the way back. "Left" and "Right" stay in the row.
 /// </summary>
 public sealed class RowAfterRow : WayFinder
 {
@@ -39,7 +39,7 @@ public sealed class RowAfterRow : WayFinder
                 .MinBy(one => Math.Abs(Height(one) - Height(from)));
         if (next != null)
             return others.Where(one => one == next || IsInOneRow(next, one))
-                .OrderByDescending(one => direction is Direction.Down && IsInOneColumn(from, one)).ThenByDescending(Priority)
+                .OrderByDescending(one => direction is Direction.Down && IsInOneColumn(from, one) && Priority(one) >= 0).ThenByDescending(Priority)
                 .ThenBy(one => Aside(from, one)).First();
         return direction is Direction.Up && _aboveAll != null && from != _aboveAll && _aboveAll.IsReachable && IsFreshPress() ? _aboveAll : nearest();
     }

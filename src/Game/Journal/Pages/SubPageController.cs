@@ -51,16 +51,5 @@ public sealed class ReportSubPageController : SubPageController
 
 public sealed class ActionSubPageController : SubPageController
 {
-    /// <summary>The first card that can be picked. Once one has been, a press that leafs on must not take that back.</summary>
-    public override GamepadButton? BeginsWith
-    {
-        get
-        {
-            var row = Object.GetBelow<ChoiceCardsController>();
-            if (row == null || row.GetPlayerChoice() != null) return null;
-            return row.Object.GetAllBelow<GamepadButton>().Find(card => card.Selectable != null && card.Selectable.IsReachable);
-        }
-    }
-
     public override bool HasToBeAnswered => Object.GetBelow<YesNoChoiceJournalContentDisplayer>(inactive: true) != null;
 }

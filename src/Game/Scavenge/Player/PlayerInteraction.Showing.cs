@@ -27,8 +27,8 @@ public sealed partial class PlayerInteraction
     /// <summary>There a press drops or does nothing; it never grabs.</summary>
     public bool IsAtHatchWithLoad => _canDrop && _isNearShelter && !_gameFlow.HandsController.AreHandsEmpty();
 
-    /// <summary>He would drop with his next press, and runs on against the rim instead.</summary>
-    public bool IsStuckAtHole => IsAtHatchWithLoad && IsFree && IsFacingHatch && _thirdPersonController.SecondsAtGoal > Puzzled;
+    /// <summary>He runs on against the rim.</summary>
+    public bool IsStuckAtHole => _isNearShelter && IsFree && IsFacingHatch && _thirdPersonController.SecondsAtGoal > Puzzled;
 
     bool IsFacingHatch => GetAngleTo(_shelter.Position) < _maxAngle;
 

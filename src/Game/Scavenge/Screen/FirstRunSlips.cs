@@ -6,7 +6,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// </summary>
 public sealed class FirstRunSlips : Component
 {
-    [Data] ScavengeTextController _keys, _outline, _ring, _last;
+    [Data] ScavengeTextController _keys, _outline, _ring, _round, _last;
     [Data] GlobalIntVariable _thingsSaved;
 
     /// <summary>How long a slip with a rule stays in the first run, in seconds.</summary>
@@ -34,10 +34,16 @@ public sealed class FirstRunSlips : Component
         bool canAct = reach != null && reach.CanAct;
         if (_shown != null && (Clock.Time >= _ends || !canAct)) Hide();
         if (!canAct) return;
-        if (reach!.IsStuckAtHole && !_wasStuck && _shown == null) Show(_ring);
-        _wasStuck = reach.IsStuckAtHole;
+        bool isStuck = reach!.IsStuckAtHole, isLast = _run.TheWatch.TimeLeft <= LastSeconds.Length;
+        if (isStuck && !_wasStuck && _shown == null)
+        {
+            if (reach.IsAtHatchWithLoad) Show(_ring);
+            // At the end it is where he should be.
+            else if (!isLast) Show(_round);
+        }
+        _wasStuck = isStuck;
         if (!_isFirstRun || !_run.GameRunning) return;
-        if (_run.TheWatch.TimeLeft <= LastSeconds.Length) Tell(_last);
+        if (isLast) Tell(_last);
         else if (reach.IsAtHatchWithLoad) Tell(_ring);
         else if (reach.CurrentTarget != null) Tell(_outline);
     }
