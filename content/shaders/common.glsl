@@ -149,10 +149,10 @@ vec3 inRoom()
     return mix(vec3(1), own, min(inside, 1.0) * RoomStrength * RoomShare);
 }
 
-uniform float Opened;      // 1 for what can be looked through
+uniform float Opened;      // how much goes of what can be looked through, 0 for all else
 uniform sampler2D Opening; // white where that is, pixel by pixel
 
-vec4 lookedThrough(vec4 own) { return Opened > 0.0 ? own * (1.0 - texelFetch(Opening, ivec2(gl_FragCoord.xy), 0).r) : own; }
+vec4 lookedThrough(vec4 own) { return Opened > 0.0 ? own * (1.0 - Opened * texelFetch(Opening, ivec2(gl_FragCoord.xy), 0).r) : own; }
 
 uniform float Grain;       // pixels that a speck of the paper is wide
 

@@ -12,6 +12,9 @@ internal static class SceneDrawing
     /// <summary>Materials take the slots below it.</summary>
     const int OpeningSlot = 12;
 
+    /// <summary>How much goes of what can be looked through. The rest still tells where it is and which way it faces.</summary>
+    const float Opened = 0.6f;
+
     /// <summary>Pixels of the target for one of a picture 1080 lines high.</summary>
     static float _unit;
 
@@ -47,7 +50,7 @@ internal static class SceneDrawing
             DrawSolids(view, toPicture, target, light, Turn.Highlighted);
         }
         if (through != null) DrawLookedThrough(through, camera, view, toPicture, target, light);
-        DrawOthers(camera, view, toPicture, light);
+        DrawOthers(camera, view, toPicture, target, light);
     }
 
     static bool FindHighlighted(View view)
@@ -227,7 +230,7 @@ internal static class SceneDrawing
     {
         if (!program.IsFirstOfPass()) return;
         program.Set("Grain", _unit);
-        program.Set("Opened", _opening == null ? 0f : 1f);
+        program.Set("Opened", _opening == null ? 0f : Opened);
         if (_opening != null) program.Set("Opening", _opening.Texture, OpeningSlot);
         Wind.GiveTo(program);
         program.Set("Spares", light == null ? 0 : light.Spares);
@@ -259,7 +262,7 @@ internal static class SceneDrawing
     }
 
     /// <summary>Sprites are gathered into as few calls as possible; see-through shapes stand between them.</summary>
-    static void DrawOthers(Camera camera, View view, in Matrix4x4 toPicture, KeyLight? light)
+    static void DrawOthers(Camera camera, View view, in Matrix4x4 toPicture, CardSurface target, KeyLight? light)
     {
         Gather(camera, view);
         Quads.Upload();
@@ -273,8 +276,29 @@ internal static class SceneDrawing
             Quads.Draw(toPicture, from, upTo);
             from = upTo;
             if (shape == null) continue;
+            if (shape.StaysWhole) DrawDepth(shape, toPicture, light);
             Card.Mode(blend: true, testDepth: test, writeDepth: false, Faces.Front);
             DrawShape(shape, toPicture, light);
+            if (shape.StaysWhole) DrawPaleOutline(shape, toPicture, target);
         }
+    }
+
+    /// <summary>How far away it is, or its back would be seen through its front.</summary>
+    static void DrawDepth(MeshRenderer shape, in Matrix4x4 toPicture, KeyLight? light)
+    {
+        Card.Mode(blend: false, testDepth: true, writeDepth: true, Faces.Front);
+        Rlgl.ColorMask(false, false, false, false);
+        DrawShape(shape, toPicture, light);
+        Rlgl.ColorMask(true, true, true, true);
+    }
+
+    static void DrawPaleOutline(MeshRenderer shape, in Matrix4x4 toPicture, CardSurface target)
+    {
+        var program = UseOutline(toPicture, target, writeDepth: false);
+        program.Set("Behind", 0.0001f);
+        program.Set("Ink", Ink.WithAlpha(0.6f));
+        program.Set("GoneAt", QualityLevel.Everywhere);
+        program.Set("Pixels", 4 * _unit);
+        DrawTriangles(shape, program);
     }
 }

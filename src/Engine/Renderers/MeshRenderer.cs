@@ -47,6 +47,9 @@ public sealed class MeshRenderer : Renderer
     /// </summary>
     internal bool IsFigure => LineWidth > EdgeLines.Widest;
 
+    /// <summary>While it is see-through it keeps an outline, and its own front hides its back.</summary>
+    public bool StaysWhole { get; set; }
+
     /// <summary>Keeps the light from what is behind.</summary>
     public bool Shadow
     {

@@ -39,7 +39,9 @@ public class ClearViewTests
             {
                 if (was[piece] == 0 && piece.Sunk > 0) sinks++;
                 was[piece] = piece.Sunk;
-                if (piece.Sunk == 0 || seen.Any(point => Crosses(Camera.Main!.Position, point, standing[piece]))) neededAt[piece] = Clock.Time;
+                bool isSeenFromBehind = piece.Fades && pieces.Exists(wall => wall.IsWall && wall.Sunk > 0
+                    && Vector3.Distance(standing[wall].Center, Vector3.Clamp(standing[wall].Center, standing[piece].Min, standing[piece].Max)) < 1.5f);
+                if (piece.Sunk == 0 || isSeenFromBehind || seen.Any(point => Crosses(Camera.Main!.Position, point, standing[piece]))) neededAt[piece] = Clock.Time;
                 if (Clock.Time - neededAt[piece] > Lag)
                     idle.Add($"{piece.Object.Parent!.ObjectName} at {piece.Position} when he is at {run.Player.Position}");
             }
@@ -85,7 +87,7 @@ public class ClearViewTests
         Assert.True(unsteady.Count == 0, string.Join("\n", unsteady.Prepend("Up and down:")));
     }
 
-    /// <summary>A loose piece sinks, too, and comes back to where it has been pushed meanwhile.</summary>
+    /// <summary>Nor does any other loose piece, wherever it has been pushed.</summary>
     [Fact]
     public void A_standard_lamp_never_hides_him()
     {
@@ -98,12 +100,10 @@ public class ClearViewTests
         run.Put(place, place + Vector3.UnitZ);
         run.Wait(0.5);
         Assert.Equal(1, looks.Sunk);
-        Assert.Equal(0.45f, lamp.GetBelow<MeshRenderer>()!.Bounds.Max.Y, 0.01f);
 
         lamp.Position += new Vector3(4, 0, 0);
         run.Wait(1);
         Assert.Equal(0, looks.Sunk);
-        Assert.Equal(lamp.Position, looks.Position);
         run.Put(place + new Vector3(4, 0, 0), place + new Vector3(4, 0, 1));
         run.Wait(0.5);
         Assert.Equal(1, looks.Sunk);

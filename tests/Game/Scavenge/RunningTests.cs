@@ -132,8 +132,9 @@ public class RunningTests
     public void A_wall_between_camera_and_figure_sinks_and_rises_again()
     {
         using var run = Launch("""
-            { "name": "Wall", "position": [30, 0, -31], "components": [{ "type": "Cutaway" }], "children": [
-              { "position": [0, 1.2, 0], "scale": [2, 2.4, 1], "components": [{ "type": "MeshRenderer", "shape": "house/run/sheet" }] }] },
+            { "name": "Wall", "layer": "Wall", "position": [30, 0, -31], "components": [{ "type": "BoxCollider", "size": [2, 2.4, 0.1] }],
+              "children": [{ "components": [{ "type": "Cutaway" }], "children": [
+              { "position": [0, 1.2, 0], "scale": [2, 2.4, 1], "components": [{ "type": "MeshRenderer", "shape": "house/run/sheet" }] }] }] },
             """);
         var wall = Find.First<Cutaway>()!;
         run.Put(Lawn, Lawn - Vector3.UnitZ);
@@ -175,7 +176,7 @@ public class RunningTests
     [InlineData("tool_wall", true)]
     [InlineData("dresser", false)]
     [InlineData("refrigerator", false)]
-    public void Only_what_hangs_on_a_wall_sinks_with_it(string piece, bool hangs)
+    public void What_hangs_on_a_wall_sinks_with_it_and_what_stands_against_it_is_seen_through(string piece, bool hangs)
     {
         using var run = Launch($$"""
             { "template": "house/walls/long", "position": [30, 0, -31] }, { "template": "house/walls/long", "position": [32.5, 0, -31] },
@@ -185,20 +186,23 @@ public class RunningTests
         run.Wait(0.5);
         Assert.Equal(1, Find.Named("Wall")!.GetBelow<Cutaway>()!.Sunk);
         var looks = Find.All<Cutaway>().Single(one => !one.IsWall);
-        Assert.Equal(hangs ? 1 : 0, looks.Sunk);
+        Assert.Equal((1, !hangs, hangs), (looks.Sunk, looks.Fades, looks.Position.Y < -0.1f));
     }
 
     [Fact]
-    public void A_piece_that_covers_the_runner_leaves_its_stump_and_takes_its_shade_along()
+    public void A_piece_that_covers_the_runner_is_seen_through_where_it_stands()
     {
         using var run = Launch("""{ "template": "house/pieces/refrigerator", "position": [30, 0, -31] },""");
-        var piece = Find.Named("Refrigerator")!;
-        var shade = piece.GetBelow<SpriteRenderer>()!;
-        Assert.Equal(1, shade.Alpha);
+        var look = Find.Named("Refrigerator")!.GetBelow<MeshRenderer>()!;
+        float height = look.Bounds.Max.Y;
         run.Put(Lawn, North);
         run.Wait(0.5);
-        Assert.Equal(0.45f, piece.GetAllBelow<MeshRenderer>().Max(shape => shape.Bounds.Max.Y), 0.01f);
-        Assert.Equal(0, shade.Alpha);
+        Assert.Equal(height, look.Bounds.Max.Y);
+        Assert.InRange(look.Material.ColorOf("_Color").A, 0.2f, 0.6f);
+
+        run.Put(Lawn, Lawn - Vector3.UnitZ);
+        run.Wait(1);
+        Assert.Equal(1, look.Material.ColorOf("_Color").A);
     }
 
     /// <summary>It covers floor that is farther off, or from which it keeps him.</summary>

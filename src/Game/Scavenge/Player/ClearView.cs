@@ -1,9 +1,10 @@
 namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
-/// Decides once a frame which walls and tall pieces are down, so that the player sees himself and the floor round him. A tree's crown also
-/// leaves the hatch free. Whatever covers none of these stands. So does what he is about to run into, unless it covers him: he never runs
-/// for an opening that is none.
+/// Decides once a frame which walls are down and which tall pieces see-through, so that the player sees himself, and through walls the floor
+/// round him. Whatever covers none of these stands. So does a wall that he is about to run into, unless it covers him: he never runs for an
+/// opening that is none. What stands against a wall that is down is seen from behind, and is see-through with it. A tree's crown also leaves
+/// the hatch free.
 /// </summary>
 public sealed class ClearView : Component
 {
@@ -28,8 +29,8 @@ public sealed class ClearView : Component
     /// </summary>
     const float Behind = -0.5f, NoLongerBehind = 0.5f;
 
-    /// <summary>Metres between a wall and what hangs on it.</summary>
-    const float Hanging = 0.3f;
+    /// <summary>Metres between a wall and what hangs on it, or stands against it.</summary>
+    const float AtWall = 0.3f;
 
     /// <summary>How far round him the floor is to be seen, in metres.</summary>
     [Data] float _floor = 1.2f;
@@ -53,6 +54,7 @@ public sealed class ClearView : Component
     sealed class Piece(Cutaway looks)
     {
         public Cutaway Looks => looks;
+        /// <summary>On which it hangs, or against which it stands.</summary>
         public Piece? Wall;
         public double NeededAt = double.NegativeInfinity, FloorFreeAt;
         public bool IsDown, IsAhead;
@@ -74,27 +76,37 @@ public sealed class ClearView : Component
         _pieces ??= Pieces();
         FindPoints(camera);
         foreach (var piece in _pieces)
-            if (piece.Wall == null && piece.Looks != null) Decide(piece, camera.Position);
+            if (piece.Looks != null && !piece.Looks.Hangs) Decide(piece, camera.Position);
         foreach (var piece in _pieces)
         {
             if (piece.Looks == null || !piece.Looks.SwitchedOn) continue;
-            var decided = piece.Wall ?? piece;
+            var decided = piece.Looks.Hangs && piece.Wall != null ? piece.Wall : piece;
             piece.Looks.Move(decided.IsDown, decided.IsAhead);
         }
     }
 
     static List<Piece> Pieces()
     {
-        var pieces = Find.All<Cutaway>().ConvertAll(static looks => new Piece(looks));
-        foreach (var piece in pieces.Where(static piece => piece.Looks.Hangs))
-            piece.Wall = pieces.Find(wall => wall.Looks.IsWall && HangsOn(piece.Looks, wall.Looks));
+        // Walls come first, since other pieces ask for theirs.
+        List<Piece> pieces = [.. Find.All<Cutaway>().Select(static looks => new Piece(looks)).OrderByDescending(static piece => piece.Looks.IsWall)];
+        var walls = pieces.FindAll(static piece => piece.Looks.IsWall);
+        foreach (var piece in pieces.Except(walls)) piece.Wall = WallOf(piece.Looks, walls);
         return pieces;
     }
 
-    static bool HangsOn(Cutaway piece, Cutaway wall)
+    static Piece? WallOf(Cutaway piece, List<Piece> walls)
     {
-        var middle = piece.Standing.Center;
-        return wall.Solid.Any(solid => Vector3.Distance(Physics.Nearest(solid, middle), middle) < Hanging);
+        Piece? nearest = null;
+        var (box, middle) = (piece.Standing, piece.Standing.Center);
+        float least = float.PositiveInfinity;
+        foreach (var wall in walls)
+            foreach (var solid in wall.Looks.Solid)
+            {
+                var place = Physics.Nearest(solid, middle);
+                if (Vector3.Distance(place, middle) >= least || Vector3.Distance(place, Vector3.Clamp(place, box.Min, box.Max)) > AtWall) continue;
+                (nearest, least) = (wall, Vector3.Distance(place, middle));
+            }
+        return nearest;
     }
 
     void FindPoints(Camera camera)
@@ -120,17 +132,20 @@ public sealed class ClearView : Component
     {
         var box = piece.Looks.Standing;
         // He can also stand in what holds nobody, as a tree's crown.
-        bool isAir = piece.Looks.Solid.Count == 0, coversHim = CoversHim(box, isAir);
+        bool isAir = piece.Looks.Solid.Count == 0, coversHim = CoversHim(box, isAir), isNeeded = coversHim;
         piece.IsAhead = !coversHim && IsAhead(piece.Looks, piece.IsDown ? NoLongerBehind : Behind);
-        // Furniture hides too little of the floor to sink for it.
-        bool coversFloor = piece.Looks.IsWall && CountOf(_floorPoints, eye, box) >= (piece.IsDown ? 1 : Covered);
-        if (piece.IsAhead || !coversFloor) piece.FloorFreeAt = Clock.Time;
-        if (coversHim || Clock.Time - piece.FloorFreeAt > Glance
-            || piece.IsDown && !piece.IsAhead && (coversFloor || CoversHim(new(box.Min - Berth, box.Max + Berth), true)))
+        if (piece.Looks.IsWall)
         {
-            piece.NeededAt = Clock.Time;
+            bool coversFloor = !piece.IsAhead && CountOf(_floorPoints, eye, box) >= (piece.IsDown ? 1 : Covered);
+            if (!coversFloor) piece.FloorFreeAt = Clock.Time;
+            isNeeded |= coversFloor && piece.IsDown || Clock.Time - piece.FloorFreeAt > Glance;
         }
-        piece.IsDown = !piece.IsAhead && Clock.Time - piece.NeededAt <= (isAir ? _crownPatience : _patience);
+        else isNeeded |= piece.Wall is { IsDown: true } && IsBetween(piece.Wall.Looks.Standing, piece.IsDown ? Berth : default);
+        isNeeded |= piece.IsDown && !piece.IsAhead && CoversHim(new(box.Min - Berth, box.Max + Berth), true);
+        if (isNeeded) piece.NeededAt = Clock.Time;
+        piece.IsDown = !(piece.Looks.IsWall && piece.IsAhead) && Clock.Time - piece.NeededAt <= (isAir ? _crownPatience : _patience);
+
+        bool IsBetween(Bounds wall, Vector3 berth) => Crosses(eye, box.Center, new(wall.Min - berth, wall.Max + berth));
 
         bool CoversHim(Bounds room, bool canBeWithin) =>
             CountOf(_figurePoints, eye, room, canBeWithin) > 0 || isAir && CountOf(_hatchPoints, eye, room, canBeWithin) > 0;

@@ -1,12 +1,15 @@
 namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
-/// The looks of a wall or a tall piece, which sink into the floor to knee height. <see cref="ClearView"/> decides when. What the player
-/// can run into are the colliders of the object above, which stay, or are pushed about if that has a <see cref="Body"/>. The piece's shade
-/// on the floor beside them fades as it sinks.
+/// The looks of a wall or a tall piece, which get out of the way when <see cref="ClearView"/> says so. Walls, and what hangs on them, sink into
+/// the floor to knee height, and their shade fades. Whatever stands by itself turns see-through. What the player can run into are the colliders
+/// of the object above, which stay.
 /// </summary>
 public sealed class Cutaway : Component
 {
+    /// <summary>How much is left of a piece that is see-through.</summary>
+    const float Left = 0.4f;
+
     /// <summary>How high the rest of a wall is, in metres.</summary>
     [Data] float _kneeHeight = 0.45f;
 
@@ -19,16 +22,18 @@ public sealed class Cutaway : Component
     /// <summary>Whether it hangs on the wall behind it, and sinks with that.</summary>
     [Data] bool _hangs;
 
-    readonly List<(SpriteRenderer Sprite, float Alpha)> _shades = [];
+    readonly List<(SpriteRenderer Sprite, float Alpha)> _sprites = [];
     List<MeshRenderer> _shapes = [];
     Vector3 _home;
-    float _depth;
     bool _isLoose;
 
-    /// <summary>0 when it stands, 1 when it is down.</summary>
+    /// <summary>0 when it stands, 1 when it is out of the way.</summary>
     public float Sunk { get; private set; }
 
     public bool Hangs => _hangs;
+
+    /// <summary>It turns see-through and does not sink.</summary>
+    public bool Fades => !IsWall && !_hangs;
 
     /// <summary>The room that it takes at its full height.</summary>
     public Bounds Standing { get; private set; } = Bounds.None;
@@ -39,29 +44,31 @@ public sealed class Cutaway : Component
     public bool IsWall { get; private set; }
 
     /// <summary>Whether it lies on that line at its present height.</summary>
-    public bool Hides(Vector3 eye, Vector3 point) =>
-        ClearView.Crosses(eye, point, new(Standing.Min - Vector3.UnitY * _depth, Standing.Max - Vector3.UnitY * _depth));
+    public bool Hides(Vector3 eye, Vector3 point) => !(Fades && Sunk > 0)
+        && ClearView.Crosses(eye, point, new(Standing.Min + Position - _home, Standing.Max + Position - _home));
 
     /// <summary>Moves it on by one frame.</summary>
     /// <param name="isAhead">It rises before a player who is about to run into it.</param>
     public void Move(bool down, bool isAhead)
     {
-        float sunk = Math.Clamp(Sunk + (down ? 1 : -1) * Clock.Step / (isAhead ? _secondsAhead : _seconds), 0, 1);
-        // A loose piece can be pushed while it is down, and needs less depth when it falls.
-        bool moves = sunk != Sunk || _isLoose && sunk > 0;
-        if (moves) Object.LocalPosition = _home;
         if (_isLoose) Measure();
-        if (!moves) return;
-        Sunk = sunk;
+        if (Sunk == (down ? 1 : 0)) return;
+        Sunk = Math.Clamp(Sunk + (down ? 1 : -1) * Clock.Step / (isAhead ? _secondsAhead : _seconds), 0, 1);
+        float share = Fades ? 1 - (1 - Left) * Sunk : 1 - Sunk;
+        foreach (var (sprite, alpha) in _sprites) sprite.Alpha = alpha * share;
+        if (Fades)
+        {
+            Fade(share);
+            return;
+        }
         if (_cut != null) _cut.Active = Sunk > 0;
-        foreach (var (sprite, alpha) in _shades) sprite.Alpha = alpha * (1 - Sunk);
-        _depth = Math.Max(0, Standing.Max.Y - _kneeHeight) * Sunk * (2 - Sunk);
-        if (_depth > 0) Position -= Vector3.UnitY * _depth;
+        float depth = Math.Max(0, Standing.Max.Y - _kneeHeight);
+        Position = _home - Vector3.UnitY * depth * Sunk * (2 - Sunk);
     }
 
     protected override void Start()
     {
-        _home = Object.LocalPosition;
+        _home = Position;
         _shapes = Object.GetAllBelow<MeshRenderer>();
         Measure();
         var piece = Object.Parent;
@@ -69,16 +76,28 @@ public sealed class Cutaway : Component
         Solid = piece.GetAll<Collider>();
         IsWall = piece.Layer == Engine.Current.Content.Program.Layers[HouseTags.WallLayer];
         _isLoose = piece.Get<Body>() != null;
-        // That of a loose piece follows the piece's shape by itself.
-        if (_isLoose) return;
-        foreach (var part in piece.Children)
-            if (part != Object && part.Get<SpriteRenderer>() is var shade && shade != null) _shades.Add((shade, shade.Alpha));
+        // What is painted on a piece fades with it. When it sinks, so does its shade on the floor beside it.
+        var sprites = Fades ? Object.GetAllBelow<SpriteRenderer>()
+            : piece.Children.Where(part => part != Object).Select(part => part.Get<SpriteRenderer>()!).Where(shade => shade != null);
+        foreach (var sprite in sprites) _sprites.Add((sprite, sprite.Alpha));
     }
 
     void Measure()
     {
         Standing = Bounds.None;
         foreach (var shape in _shapes) Standing = Standing.With(shape.Bounds);
+    }
+
+    void Fade(float share)
+    {
+        foreach (var shape in _shapes)
+        {
+            shape.StaysWhole = true;
+            // With the materials that it shares it is drawn together with others again.
+            if (share == 1) shape.SharedMaterials = shape.SharedMaterials;
+            else
+                foreach (var material in shape.Materials) material.Set("_Color", material.ColorOf("_Color").WithAlpha(share));
+        }
     }
 
     protected override void Check(Report report)
