@@ -54,7 +54,8 @@ public sealed class ClearView : Component
     sealed class Piece(Cutaway looks)
     {
         public Cutaway Looks => looks;
-        /// <summary>On which it hangs, or against which it stands.</summary>
+
+        /// <summary>On which it hangs, or against which it stands. None for a loose piece, which can be pushed away from it.</summary>
         public Piece? Wall;
         public double NeededAt = double.NegativeInfinity, FloorFreeAt;
         public bool IsDown, IsAhead;
@@ -90,7 +91,8 @@ public sealed class ClearView : Component
         // Walls come first, since other pieces ask for theirs.
         List<Piece> pieces = [.. Find.All<Cutaway>().Select(static looks => new Piece(looks)).OrderByDescending(static piece => piece.Looks.IsWall)];
         var walls = pieces.FindAll(static piece => piece.Looks.IsWall);
-        foreach (var piece in pieces.Except(walls)) piece.Wall = WallOf(piece.Looks, walls);
+        foreach (var piece in pieces)
+            if (!piece.Looks.IsWall && !piece.Looks.IsLoose) piece.Wall = WallOf(piece.Looks, walls);
         return pieces;
     }
 

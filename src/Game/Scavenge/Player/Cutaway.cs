@@ -25,7 +25,6 @@ public sealed class Cutaway : Component
     readonly List<(SpriteRenderer Sprite, float Alpha)> _sprites = [];
     List<MeshRenderer> _shapes = [];
     Vector3 _home;
-    bool _isLoose;
 
     /// <summary>0 when it stands, 1 when it is out of the way.</summary>
     public float Sunk { get; private set; }
@@ -43,6 +42,9 @@ public sealed class Cutaway : Component
 
     public bool IsWall { get; private set; }
 
+    /// <summary>It can be pushed about.</summary>
+    public bool IsLoose { get; private set; }
+
     /// <summary>Whether it lies on that line at its present height.</summary>
     public bool Hides(Vector3 eye, Vector3 point) => !(Fades && Sunk > 0)
         && ClearView.Crosses(eye, point, new(Standing.Min + Position - _home, Standing.Max + Position - _home));
@@ -51,7 +53,7 @@ public sealed class Cutaway : Component
     /// <param name="isAhead">It rises before a player who is about to run into it.</param>
     public void Move(bool down, bool isAhead)
     {
-        if (_isLoose) Measure();
+        if (IsLoose) Measure();
         if (Sunk == (down ? 1 : 0)) return;
         Sunk = Math.Clamp(Sunk + (down ? 1 : -1) * Clock.Step / (isAhead ? _secondsAhead : _seconds), 0, 1);
         float share = Fades ? 1 - (1 - Left) * Sunk : 1 - Sunk;
@@ -75,7 +77,7 @@ public sealed class Cutaway : Component
         if (piece == null) return;
         Solid = piece.GetAll<Collider>();
         IsWall = piece.Layer == Engine.Current.Content.Program.Layers[HouseTags.WallLayer];
-        _isLoose = piece.Get<Body>() != null;
+        IsLoose = piece.Get<Body>() != null;
         // What is painted on a piece fades with it. When it sinks, so does its shade on the floor beside it.
         var sprites = Fades ? Object.GetAllBelow<SpriteRenderer>()
             : piece.Children.Where(part => part != Object).Select(part => part.Get<SpriteRenderer>()!).Where(shade => shade != null);
