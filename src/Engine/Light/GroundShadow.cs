@@ -16,7 +16,7 @@ public sealed class GroundShadow : Component
     MeshRenderer _shape = null!;
     int _place = -1;
 
-    protected internal override void Wake() => (_blob, _shape) = (Object.Get<SpriteRenderer>()!, Object.Parent!.GetBelow<MeshRenderer>()!);
+    protected internal override void Wake() => (_blob, _shape) = (Object.Get<SpriteRenderer>()!, Object.Parent!.GetBelow<MeshRenderer>(inactive: true)!);
 
     protected internal override void Late()
     {
@@ -31,7 +31,7 @@ public sealed class GroundShadow : Component
 
     protected internal override void Check(Report report)
     {
-        if (Object.Get<SpriteRenderer>() == null || Object.Parent == null || Object.Parent.GetBelow<MeshRenderer>() == null)
+        if (Object.Get<SpriteRenderer>() == null || Object.Parent == null || Object.Parent.GetBelow<MeshRenderer>(inactive: true) == null)
             report.Fault("A ground shadow needs a SpriteRenderer beside it and a MeshRenderer on its parent or below that.");
     }
 }
