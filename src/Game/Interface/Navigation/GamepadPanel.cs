@@ -17,7 +17,7 @@ public class GamepadPanel : Component
     public GamepadPanelShoulderButtons ShoulderButtons = new();
     public GamepadButton? AcceptButton;
 
-    /// <summary>The selection can also go to the buttons of this panel, while its own has the focus.</summary>
+    /// <summary>The selection can also go to the buttons of this panel, while its own has the focus and no notice waits there.</summary>
     public GamepadPanel? AlsoReaches;
 
     protected bool _interactable = true;
@@ -57,7 +57,10 @@ public class GamepadPanel : Component
     }
 
     /// <summary>The selection can go to its buttons.</summary>
-    public bool IsInReach => Interactable || CurrentPanel is var current && current != null && current.Interactable && current.AlsoReaches == this;
+    public bool IsInReach => Interactable
+        || CurrentPanel is var current && current != null && current.Interactable && current.AlsoReaches == this && !current.HasGuest;
+
+    bool HasGuest => _buttons.Exists(static button => button != null && button.Object.Get<GuestButton>() != null);
 
     public void RegisterButton(GamepadButton button, IRefreshInteractable? refresher)
     {
