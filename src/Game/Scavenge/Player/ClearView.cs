@@ -143,7 +143,7 @@ public sealed class ClearView : Component
             isNeeded |= coversFloor && piece.IsDown || Clock.Time - piece.FloorFreeAt > Glance;
         }
         else isNeeded |= piece.Wall is { IsDown: true } && IsBetween(piece.Wall.Looks.Standing, piece.IsDown ? Berth : default);
-        isNeeded |= piece.IsDown && !piece.IsAhead && CoversHim(new(box.Min - Berth, box.Max + Berth), true);
+        isNeeded |= piece.IsDown && !piece.IsAhead && CoversHim(new(box.Min - Berth, box.Max + Berth), canBeWithin: piece.Looks.IsWall || isAir);
         if (isNeeded) piece.NeededAt = Clock.Time;
         piece.IsDown = !(piece.Looks.IsWall && piece.IsAhead) && Clock.Time - piece.NeededAt <= (isAir ? _crownPatience : _patience);
 
