@@ -63,11 +63,11 @@ public class ClearViewTests
         var pieces = Find.All<Cutaway>();
         var unsteady = new HashSet<string>();
         int places = 0;
-        foreach (var (door, way) in Doors())
+        foreach (var (door, way) in Find.All<LayoutTile>().SelectMany(tile => HousePlanTests.DoorsOf(tile.Object)))
             foreach (float beyond in (float[])[0, 0.4f, 0.8f])
             {
                 places++;
-                var place = door + way * beyond;
+                var place = (door + way * beyond) with { Y = 0 };
                 var was = new float[pieces.Count];
                 var moves = new int[pieces.Count];
                 foreach (float aside in (float[])[0, 20, 0, -20, 0, 15, -15, 0])
@@ -147,21 +147,6 @@ public class ClearViewTests
         run.WaitForSiren();
         var crown = Find.All<Cutaway>().First(one => one.Object.Parent!.ObjectName == "Crown");
         return (crown, crown.Standing.Center with { Y = 0 });
-    }
-
-    /// <summary>The middle of each way from a room into another or outside, with the direction in which it leads.</summary>
-    static HashSet<(Vector3 Place, Vector3 Way)> Doors()
-    {
-        const float HalfDoor = 0.78f;
-        var found = new Collider?[1];
-        var doors = new HashSet<(Vector3, Vector3)>();
-        foreach (var room in Find.All<LayoutTile>().ConvertAll(tile => tile.Object))
-            foreach (var side in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
-            {
-                Vector3 middle = room.ToWorld(side * room.Child("Floor")!.Get<BoxCollider>()!.Size / 2) with { Y = 0 }, way = room.DirectionToWorld(side);
-                if (Physics.InSphere(middle + Vector3.UnitY, HalfDoor, FloorGrid.Layer(HouseTags.WallLayer), found) == 0) doors.Add((middle, way));
-            }
-        return doors;
     }
 
     /// <summary>Of the figure, and of the floor within his reach that no wall keeps him from.</summary>

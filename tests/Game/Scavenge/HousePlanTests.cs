@@ -79,15 +79,18 @@ public class HousePlanTests
 
     static BoxCollider FloorOf(SceneObject room) => room.Child("Floor")!.Get<BoxCollider>()!;
 
-    /// <summary>The floor behind each side of the room whose middle is open for 1.6 m.</summary>
-    static IEnumerable<string?> BeyondDoors(SceneObject room)
+    /// <summary>The floor behind each door of the room.</summary>
+    static IEnumerable<string?> BeyondDoors(SceneObject room) => DoorsOf(room).Select(door => FloorAt(door.Middle + door.Way));
+
+    /// <summary>Where the middle of a side is open for 1.6 m, and the way out.</summary>
+    internal static IEnumerable<(Vector3 Middle, Vector3 Way)> DoorsOf(SceneObject room)
     {
         const float HalfDoor = 0.78f;
         foreach (var side in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
         {
             var middle = room.ToWorld(side * FloorOf(room).Size / 2);
             if (Physics.InSphere(middle with { Y = 1 }, HalfDoor, FloorGrid.Layer("Wall"), new Collider?[1]) == 0)
-                yield return FloorAt(middle + room.DirectionToWorld(side));
+                yield return (middle, room.DirectionToWorld(side));
         }
     }
 

@@ -11,7 +11,7 @@ public sealed class Cutaway : Component
     const float Left = 0.4f;
 
     /// <summary>How high the rest of a wall is, in metres.</summary>
-    [Data] float _kneeHeight = 0.45f;
+    const float KneeHeight = 0.45f;
 
     /// <summary>How fast the wall sinks and rises, and how fast it rises before a player who is about to run into it, in seconds.</summary>
     [Data] float _seconds = 0.15f, _secondsAhead = 0.08f;
@@ -64,7 +64,7 @@ public sealed class Cutaway : Component
             return;
         }
         if (_cut != null) _cut.Active = Sunk > 0;
-        float depth = Math.Max(0, Standing.Max.Y - _kneeHeight);
+        float depth = Math.Max(0, Standing.Max.Y - KneeHeight);
         Position = _home - Vector3.UnitY * depth * Sunk * (2 - Sunk);
     }
 
