@@ -21,7 +21,11 @@ public class HouseSightTests(Display display)
         run.Wait(0.5);
         tour.Keep(run.Game, "house-seen-through-thing");
         OpensOnlyRound(tin);
-        Assert.True(IsSeen(tin.Object, tin.Position + Vector3.UnitY * 0.25f));
+        // Both of them.
+        var middle = tin.Position + Vector3.UnitY * 0.25f;
+        Assert.True(IsSeen(middle, shown => tin.Object.Active = shown));
+        var figure = run.Player.GetAllBelow<MeshRenderer>().FindAll(shape => shape.SwitchedOn);
+        Assert.True(IsSeen(middle, shown => figure.ForEach(shape => shape.SwitchedOn = shown)));
 
         // He is whole where neither the thing nor its outline is behind him.
         void OpensOnlyRound(Component thing)
@@ -49,15 +53,15 @@ public class HouseSightTests(Display display)
             Assert.True(changed > 200 && beside == 0, $"{beside} of {changed} pixels lie beside the thing.");
         }
 
-        // Whether that point of the picture looks different without the thing.
-        bool IsSeen(SceneObject thing, Vector3 point)
+        // Whether that point of the picture looks different without it.
+        bool IsSeen(Vector3 point, Action<bool> show)
         {
             var at = Camera.Main!.ToPicture(point);
             var (x, y) = ((int)at.X, Screen.Height - 1 - (int)at.Y);
             var with = tour.Look(run.Game).GetPixel(x, y);
-            thing.Active = false;
+            show(false);
             var without = tour.Look(run.Game).GetPixel(x, y);
-            thing.Active = true;
+            show(true);
             return Math.Abs(with.Red - without.Red) + Math.Abs(with.Green - without.Green) + Math.Abs(with.Blue - without.Blue) > 40;
         }
     }
