@@ -40,7 +40,7 @@ public class HousePlanTests
         const float Shoulders = 1.45f;
         Assert.All(Find.InLayer(Engine.Current.Content.Program.Layers["Furniture"]), piece =>
             Assert.True(piece.GetBelow<Cutaway>() != null || piece.GetAllBelow<MeshRenderer>().All(shape => shape.Bounds.Max.Y <= Shoulders),
-                $"\"{piece.ObjectName}\" can hide the runner and does not sink."));
+                $"\"{piece.ObjectName}\" can hide the runner and has no Cutaway."));
 
         const float Knee = 0.45f;
         Assert.All(Find.All<Cutaway>(), wall =>

@@ -59,6 +59,9 @@ public sealed class ClearView : Component
         public Piece? Wall;
         public double NeededAt = double.NegativeInfinity, FloorFreeAt;
         public bool IsDown, IsAhead;
+
+        /// <summary>It does what its wall does.</summary>
+        public bool SinksWithWall => looks.Hangs && Wall != null;
     }
 
     /// <summary>Whether a box lies on that line.</summary>
@@ -77,11 +80,11 @@ public sealed class ClearView : Component
         _pieces ??= Pieces();
         FindPoints(camera);
         foreach (var piece in _pieces)
-            if (piece.Looks != null && !piece.Looks.Hangs) Decide(piece, camera.Position);
+            if (piece.Looks != null && !piece.SinksWithWall) Decide(piece, camera.Position);
         foreach (var piece in _pieces)
         {
             if (piece.Looks == null || !piece.Looks.SwitchedOn) continue;
-            var decided = piece.Looks.Hangs && piece.Wall != null ? piece.Wall : piece;
+            var decided = piece.SinksWithWall ? piece.Wall! : piece;
             piece.Looks.Move(decided.IsDown, decided.IsAhead);
         }
     }
