@@ -72,6 +72,8 @@ public class PauseTests
     [InlineData("a challenge in the house", false)]
     [InlineData("a shopping trip", false)]
     [InlineData("the month", true, "a shopping trip")]
+    [InlineData("a shopping trip", false, "the month")]
+    [InlineData("the drill's days", false, "the month")]
     public void The_pause_promises_a_day_only_in_a_game_that_is_saved(string what, bool isKept, string? before = null)
     {
         using var run = SurvivalRun.InMenu();
@@ -87,6 +89,7 @@ public class PauseTests
         string foot = Pause.Object.GetBelow<PauseFoot>()!.Object.Get<Label>()!.Text;
         Assert.Equal((true, isKept), (Pause.Paused, foot.StartsWith("A day in the shelter is kept", StringComparison.Ordinal)));
         Assert.Equal(!isKept, foot.StartsWith("Nothing of this game is kept", StringComparison.Ordinal));
+        Assert.Equal(before == "the month", foot.EndsWith("The family already in the shelter stays there.", StringComparison.Ordinal));
 
         void Begin(string game)
         {

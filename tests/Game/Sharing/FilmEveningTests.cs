@@ -194,6 +194,24 @@ public sealed class FilmEveningTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_film_of_a_killed_program_goes_at_the_next_start_and_no_film_that_was_kept(bool isKept)
+    {
+        Open();
+        string older = Path.Combine(Path.GetDirectoryName(Film.Path)!, "GifCapture-201912312359590000.gif");
+        File.Copy(Film.Path, older);
+        string[] expected = isKept ? [older, Film.Path] : [older];
+        if (isKept) _evening.Click("Keep");
+        var left = Directory.GetFiles(StandardPaths.gifsDataDirectory, "GifCapture*").ToDictionary(path => path, File.ReadAllBytes);
+        _run.Dispose();
+        foreach (var (path, bytes) in left) File.WriteAllBytes(path, bytes);
+
+        using var next = SurvivalRun.InMenu(folder: _services.Folder);
+        Assert.Equal(expected, Directory.GetFiles(StandardPaths.gifsDataDirectory, "GifCapture*").Order());
+    }
+
+    [Theory]
     [InlineData("image")]
     [InlineData("APPEND")]
     public void Leaving_in_an_upload_leaves_nothing_behind(string step)
