@@ -176,6 +176,24 @@ public class BookTests
         }
     }
 
+    [Fact]
+    public void The_shoulder_buttons_turn_the_intentions_too()
+    {
+        using var run = SurvivalRun.New("item_water 9");
+        run.Given("goal_relief open, goal_noise open, goal_coach open, goal_drill open");
+        run.EndDay();
+        run.Book.TurnTo<GoalPageController>();
+        var (first, pad) = (Book.Shown, run.Game.Hands.PlugIn());
+        // The first press only brings the hand.
+        run.Game.Tap(pad, PadButton.Up);
+        run.Game.Tap(pad, PadButton.RB);
+        run.Game.Run(1);
+        Assert.Equal((first.RootPage, false), (Book.Shown.RootPage, Book.Shown == first));
+        run.Game.Tap(pad, PadButton.LB);
+        run.Game.Run(1);
+        Assert.Equal(first, Book.Shown);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

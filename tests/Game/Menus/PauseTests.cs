@@ -65,6 +65,26 @@ public class PauseTests
         Assert.StartsWith("scavenge_house_", Scenes.Active!.Name);
     }
 
+    [Fact]
+    public void Whoever_is_captain_hangs_on_the_page_in_the_rocket_and_in_the_shelter()
+    {
+        using var menu = new MenuVisit();
+        string Figure(Action launch)
+        {
+            launch();
+            menu.Arrive();
+            for (int tries = 0; !Pause.Paused; tries++, menu.OpenPause()) Assert.True(tries < 30);
+            string figure = Thing("Figure").Get<Image>()!.Sprite!.ObjectName;
+            menu.Click("To the menu");
+            menu.Arrive();
+            return figure;
+        }
+        void Fly(string captain) => Assets.All<ShipLauncher>()[0].StartRun(Assets.Get<Character>("ship/crew/ship_" + captain));
+
+        Assert.Equal(["livia", "osbert", "livia", "osbert"], [Figure(() => Fly("mom")), Figure(() => Fly("dad")), Figure(() => Fly("mom")),
+            Figure(() => Launcher.StartTutorial())]);
+    }
+
     [Theory]
     [InlineData("the month", true)]
     [InlineData("the drill's days", false)]

@@ -174,6 +174,22 @@ public sealed class FilmEveningTests : IDisposable
     }
 
     [Fact]
+    public void Escape_puts_the_form_away_and_then_the_lights_on_and_the_notice_stays()
+    {
+        Open();
+        _evening.Click("Post");
+        _evening.WaitFor(FilmEvening.Window.TwitterPinMenu);
+        foreach (bool isFilmShown in (bool[])[true, false, false])
+        {
+            Game.Hands.Press(Key.Escape);
+            Game.Run(0.5f);
+            Assert.Equal((false, isFilmShown, true),
+                (FilmEvening.Window.TwitterPinMenu.Active, FilmEvening.Window.Canvas.SwitchedOn, Scenes.Named("EndOfGame") != null));
+        }
+        Assert.Equal("Summary", GamepadPanel.CurrentPanel!.Object.ObjectName);
+    }
+
+    [Fact]
     public void A_gamepad_keeps_the_film_and_finds_its_way_out()
     {
         Open();

@@ -2,10 +2,9 @@ namespace Ostrel.MurrelKovrel.Menu;
 
 /// <summary>
 /// Stands between a button and a game that takes the place of a saved one at once. It tells what goes and asks once more; where nothing is
-/// saved, the game begins. Cancel says no.
+/// saved, the game begins.
 /// </summary>
-[Order(PanelOrder)]
-public sealed class OccupiedSign : OnCancelPress
+public sealed class OccupiedSign : Component
 {
     /// <summary>A press that follows this soon, in seconds, still belongs to the button and is no answer.</summary>
     const double PressTooMany = 0.4;
@@ -48,13 +47,6 @@ public sealed class OccupiedSign : OnCancelPress
     public void TheyStay() => Answer(null);
 
     public void TheyMoveOut() => Answer(_begin);
-
-    protected override bool StepBack()
-    {
-        if (!_sign.Active) return false;
-        TheyStay();
-        return true;
-    }
 
     void Answer(Calls? what)
     {
