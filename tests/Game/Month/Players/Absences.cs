@@ -51,6 +51,10 @@ sealed record Absences(IReadOnlyCollection<string> Things, IReadOnlyCollection<s
         "sale_evening/day 4", "manages_mend/botched", "exp_baths/helps", "evt_tins_3/ways",
         "evt_guest_aunt/asks", "evt_guest_band/asks", "evt_guest_colonel/asks", "evt_guest_critic/asks", "evt_guest_cure/asks",
         "evt_guest_outing/asks", "evt_guest_traveller/asks", "evt_guest_twins/asks",
+        // It would open a way out.
+        "roads/not at hand", "roads/not at hand 2", "roads/not at hand 3",
+        // It is there, and not here.
+        "dst_shop", "dst_allotments", "dst_depot", "dst_baths", "dst_clocks", "dst_pumps", "dst_school", "dst_pictures",
         // It belongs to the man who asks or sells.
         "evt_umbrella/thanked", "evt_cart_mother/kept", "evt_cart_school/kept", "evt_cart_wedding/kept",
         // It has been used up on the way home.
