@@ -30,8 +30,10 @@ public class Roads : SavedAsset
     /// </summary>
     [Data] LocalizedText[] _isAtHand = [], _isNotAtHand = [];
 
-    /// <summary>How near the way out was in a run that is lost. The first has places for the name and for how far it had come.</summary>
-    [Data] LocalizedText _wasOpen, _wasClosed, _wasNone;
+    /// <summary>
+    /// How near the way out was in a run that is lost. All but the last have a place for the name, the first also for how far it had come.
+    /// </summary>
+    [Data] LocalizedText _wasOpen, _wasClosed, _wasAtHand, _wasNone;
 
     public IReadOnlyList<Road> All => _roads;
     internal GlobalIntVariable Opened => _opened;
@@ -64,7 +66,17 @@ public class Roads : SavedAsset
             if (_ownStory.Value) return null;
             if (_roads.Where(road => road.IsOpen).MinBy(road => road.Lacks) is { } open) return (_wasOpen, [open.Name, open.Reached]);
             if (_roads.Where(road => road.IsClosed).MinBy(road => road.Lacks) is { } closed) return (_wasClosed, [closed.Name]);
-            return (_wasNone, []);
+            return AtHand is { } begins ? (_wasAtHand, [begins.Name]) : (_wasNone, []);
+        }
+    }
+
+    /// <summary>A road that something here could open. Its first event may be on the way already, of which nobody knows.</summary>
+    Road? AtHand
+    {
+        get
+        {
+            _ways.Execute(null);
+            return Array.Find(_roads, road => Is(road.CanBegin) || Is(road.CanLeadOut));
         }
     }
 
