@@ -45,8 +45,8 @@ public class WaysOutTests
             Assert.Equal(script.Keys, steps);
             run.Expect($"won, {end} chosen, end_month chosen");
 
-            // Two days before, everybody can still be kept in.
-            Assert.Contains("_soon/", mornings[^4]);
+            // Three days before, everybody can still be kept in.
+            Assert.Contains("_soon/", mornings[^5]);
 
             // The last entry tells the way as well as the end.
             string thread = steps[0].Split('_')[1] + '/';
