@@ -107,7 +107,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
             if (Journal.OffersNone && Journal.Cards().Length > 0)
                 Fault(month, $"{_run.Event} has a card for choosing nothing, and another one can be picked.");
 
-            walks.Read(_run);
+            if (walks.Read(_run) is { } weather) Fault(month, weather);
             string answer = mind.Play(_run);
             month.Events.Add($"{_run.Event} {answer}".TrimEnd());
             if (IsFromDeck(_run.Event)) month.FromDecks.Add(_run.Event);
