@@ -18,28 +18,43 @@ public class Roads : SavedAsset
     [Data] NodeFunction _ways;
     [Data] Road[] _roads = [];
 
-    /// <summary>What ends a stay well, and where the family stands: one of these is always true.</summary>
-    [Data] LocalizedText _isOpen, _isAtHand, _isNotAtHand;
+    /// <summary>The output of that function that tells whether there is somebody who can be sent.</summary>
+    [Data] string _company = "";
 
-    /// <summary>How near the way out was in a run that is lost. The first has places for the name and for how far it had come.</summary>
-    [Data] LocalizedText _wasOpen, _wasClosed, _wasNone;
+    /// <summary>What ends a stay well, while a road is open.</summary>
+    [Data] LocalizedText _isOpen;
+
+    /// <summary>
+    /// The same before that, by how many roads there are to name: one or more with things of ours that could open them, else none or more
+    /// with what they would take.
+    /// </summary>
+    [Data] LocalizedText[] _isAtHand = [], _isNotAtHand = [];
+
+    /// <summary>
+    /// How near the way out was in a run that is lost. All but the last have a place for the name, the first also for how far it had come.
+    /// </summary>
+    [Data] LocalizedText _wasOpen, _wasClosed, _wasAtHand, _wasNone;
 
     public IReadOnlyList<Road> All => _roads;
     internal GlobalIntVariable Opened => _opened;
     internal NodeFunction Ways => _ways;
+    internal string Company => _company;
+    internal bool CanNameAll => _isAtHand.Length == _roads.Length && _isNotAtHand.Length == _roads.Length + 1;
 
-    /// <summary>What ends this stay well, as it is true today. None in a game that has its own end.</summary>
-    public LocalizedText Outlook
+    /// <summary>What ends this stay well, as it is true today, and what fills its places. None in a game that has its own end.</summary>
+    public (LocalizedText Text, LocalizedText[] Terms)? Outlook
     {
         get
         {
-            if (_ownStory.Value) return default;
-            if (Array.Exists(_roads, road => road.IsOpen)) return _isOpen;
-            // The first event of a road may be on the way already, of which nobody knows.
+            if (_ownStory.Value) return null;
+            if (Array.Exists(_roads, road => road.IsOpen)) return (_isOpen, []);
             _ways.Execute(null);
-            foreach (var road in _roads)
-                if (Is(road.CanBegin) || Is(road.CanLeadOut)) return _isAtHand;
-            return _isNotAtHand;
+            // The first event of a road may be on the way already, of which nobody knows.
+            LocalizedText[] ours = [.. from road in _roads where Is(road.CanBegin) || Is(road.CanLeadOut)
+                let thing = road.Things.FirstOrDefault(thing => thing.IsOurs) where thing != null select thing.Name];
+            if (ours.Length > 0) return (_isAtHand[ours.Length - 1], ours);
+            LocalizedText[] kinds = [.. from road in _roads where road.Step.Value == 0 && (!road.TakesCompany || Is(_company)) select road.Takes];
+            return (_isNotAtHand[kinds.Length], kinds);
         }
     }
 
@@ -51,13 +66,23 @@ public class Roads : SavedAsset
             if (_ownStory.Value) return null;
             if (_roads.Where(road => road.IsOpen).MinBy(road => road.Lacks) is { } open) return (_wasOpen, [open.Name, open.Reached]);
             if (_roads.Where(road => road.IsClosed).MinBy(road => road.Lacks) is { } closed) return (_wasClosed, [closed.Name]);
-            return (_wasNone, []);
+            return AtHand is { } begins ? (_wasAtHand, [begins.Name]) : (_wasNone, []);
+        }
+    }
+
+    /// <summary>A road that something here could open. Its first event may be on the way already, of which nobody knows.</summary>
+    Road? AtHand
+    {
+        get
+        {
+            _ways.Execute(null);
+            return Array.Find(_roads, road => Is(road.CanBegin) || Is(road.CanLeadOut));
         }
     }
 
     /// <summary>
-    /// Which roads have opened or closed since this was asked last. One that can no longer lead out is crossed off the goals. One that has
-    /// closed before it was a goal is no news.
+    /// Which roads have opened or closed since this was asked last. One that can no longer lead out is crossed off the goals, and stands
+    /// there again when it can. One that has closed before it was a goal is no news.
     /// </summary>
     internal IEnumerable<(Road Road, RoadNews News)> Watch()
     {
@@ -98,6 +123,13 @@ public sealed class Road
     [Data] GlobalIntVariable _step;
     [Data] NodeFunction _open;
 
+    /// <summary>What opens it: what kind of thing, and those that there are.</summary>
+    [Data] LocalizedText _takes;
+    [Data] RoadThing[] _things = [];
+
+    /// <summary>It leads nowhere when there is nobody to send.</summary>
+    [Data] bool _takesCompany;
+
     /// <summary>What it is called among the outputs of the function that knows the ways out.</summary>
     [Data] string _way = "";
 
@@ -112,6 +144,9 @@ public sealed class Road
     public GlobalIntVariable Step => _step;
     public NodeFunction Open => _open;
     public int Steps => _reached.Length;
+    internal LocalizedText Takes => _takes;
+    internal IReadOnlyList<RoadThing> Things => _things;
+    internal bool TakesCompany => _takesCompany;
     internal string CanBegin => _way;
     internal string CanLeadOut => _wayOpen ??= _way + " open";
 
@@ -132,12 +167,17 @@ public sealed class Road
     internal RoadNews Watch(bool canLeadOut)
     {
         if (_step.Value > 0) Furthest = _step.Value;
+        var goals = GoalManager.Instance!;
         bool isOver = IsOpen && !canLeadOut;
-        if (isOver) GoalManager.Instance!.MarkGoalAsFailed(_goal);
-        var now = isOver || IsClosed ? RoadNews.Closed : IsOpen ? RoadNews.Opened : RoadNews.None;
+        if (isOver) goals.MarkGoalAsFailed(_goal);
+        // Whoever was missing for it was only overdue. A road that has ended by itself has no step any more.
+        bool isBack = canLeadOut && _step.Value > 0 && goals.FailedGoals.Remove(_goal);
+        if (isBack) goals.AddActiveGoal(_goal);
+        var now = isOver || IsClosed && !isBack ? RoadNews.Closed : IsOpen ? RoadNews.Opened : RoadNews.None;
         if (now == Told) return RoadNews.None;
         bool wasTold = Told == RoadNews.Opened;
         Told = now;
+        if (isBack) return RoadNews.OpenedAgain;
         if (now == RoadNews.Opened || wasTold) return now;
         // Nothing is crossed off that has never stood among the goals, or only since this evening.
         return isOver ? RoadNews.ClosedAtOnce : RoadNews.None;
@@ -145,6 +185,18 @@ public sealed class Road
 
     internal void Forget() => (Furthest, Told) = (1, RoadNews.None);
     internal void Restore(RoadWrapper saved) => (Furthest, Told) = (saved.Furthest, saved.Told);
+}
+
+/// <summary>A thing that opens a road, and what it is called within a sentence.</summary>
+public sealed class RoadThing
+{
+    [Data] IItem _item;
+    [Data] LocalizedText _name;
+
+    public LocalizedText Name => _name;
+
+    /// <summary>Also while a traveller has it along.</summary>
+    internal bool IsOurs => _item.BaseRuntimeData.IsAvailable || _item.BaseRuntimeData.IsOnExpedition;
 }
 
 public enum RoadNews
@@ -155,6 +207,9 @@ public enum RoadNews
 
     /// <summary>On the evening on which it had opened. Saved as closed.</summary>
     ClosedAtOnce = 3,
+
+    /// <summary>It had been crossed off. Saved as opened.</summary>
+    OpenedAgain = 4,
 }
 
 public sealed class RoadsWrapper

@@ -6,22 +6,23 @@ namespace MurrelKovrel.Tests.Goals;
 public class RoadsTests
 {
     const string EndsWell = "The stay ends well when somebody takes us away from here. ";
-    const string AtHand = EndsWell + "Something that we have here could lead to that.";
-    const string NotAtHand = EndsWell + "Nothing that we have here leads to that yet.";
+    const string AtHand = EndsWell + "It could begin with ";
+    const string NotAtHand = EndsWell + "That would take something that is heard from afar";
     const string Open = EndsWell + "What is called a way out could lead to that.";
 
     [Theory]
-    [InlineData("item_rope 1", NotAtHand)]
-    [InlineData("item_alarmclock 1", AtHand)]
-    [InlineData("item_suitcase 1", AtHand)]
+    [InlineData("item_rope 1", NotAtHand + ", a radio or a packed suitcase.")]
+    [InlineData("item_alarmclock 1", AtHand + "the alarm clock.")]
+    [InlineData("item_suitcase away", AtHand + "the suitcase.")]
+    [InlineData("item_alarmclock 1, item_gong 1, item_radio 1, item_suitcase 1", AtHand + "the alarm clock, the radio or the suitcase.")]
     // It has been opened, and nobody knows of it yet.
-    [InlineData("item_radio 1, var_relief 1", AtHand)]
+    [InlineData("item_radio 1, var_relief 1", AtHand + "the radio.")]
     [InlineData("item_radio 1, var_relief 2, goal_relief open", Open)]
     // With nobody to send, a radio leads nowhere.
-    [InlineData("item_radio 1, mom status_dead, son status_dead, daughter status_dead", NotAtHand)]
+    [InlineData("item_radio 1, mom status_dead, son status_dead, daughter status_dead", NotAtHand + ".")]
     // One is over, and the other has not begun.
-    [InlineData("item_radio 1, var_relief -1, goal_relief failed", NotAtHand)]
-    [InlineData("item_radio 1, var_relief -1, goal_relief failed, item_gong 1", AtHand)]
+    [InlineData("item_radio 1, var_relief -1, goal_relief failed", NotAtHand + " or a packed suitcase.")]
+    [InlineData("item_radio 1, var_relief -1, goal_relief failed, item_gong 1", AtHand + "the gong.")]
     public void The_intentions_begin_with_what_ends_the_stay_well(string given, string expected)
     {
         using var run = SurvivalRun.New("item_water 4");
@@ -38,7 +39,7 @@ public class RoadsTests
         run.LaunchWith("crew mom son, item_water 2, item_radio 1");
         Assert.StartsWith("keeper/rule, roads/at hand, ", run.Report, StringComparison.Ordinal);
         run.Book.TurnTo<GoalPageController>();
-        Assert.Equal(AtHand, FirstLine);
+        Assert.Equal(AtHand + "the radio.", FirstLine);
     }
 
     [Theory]
@@ -58,8 +59,8 @@ public class RoadsTests
 
     /// <summary>The road that lacks least, also after the program has ended in between.</summary>
     [Theory]
-    [InlineData("item_radio 1", "No way out had opened yet.")]
-    [InlineData("item_radio 1, var_relief 1", "No way out had opened yet.")]
+    [InlineData("item_radio 1", "No way out had opened yet. Something that we had here could have led to the weather man.")]
+    [InlineData("item_radio 1, var_relief 1", "No way out had opened yet. Something that we had here could have led to the weather man.")]
     [InlineData("var_relief 1, goal_relief open", "The nearest way out was the weather man. We had begun to write him down.")]
     [InlineData("var_relief 4, goal_relief open, var_complaint 1, goal_noise open",
         "The nearest way out was the weather man. He had asked us for a stand-in.")]
@@ -104,6 +105,9 @@ public class RoadsTests
     [Theory]
     [InlineData("evt_relief_4", "item_food 0, item_water 4", "evt_relief_4/none yet")]
     [InlineData("evt_relief_4", "mom status_posted, son status_posted, daughter status_posted", "evt_relief_4/nobody yet")]
+    [InlineData("evt_coach_2", "mom status_posted, son status_posted, daughter status_posted", "evt_coach_2/nobody yet")]
+    [InlineData("evt_complaint_2", "var_complaint 1, var_noise 5", "evt_complaint_2/too quiet")]
+    [InlineData("evt_complaint_3", "var_complaint 2, var_noise 8", "evt_complaint_3/too quiet")]
     [InlineData("evt_tins_1", "item_food 1", "evt_tins_1/too few")]
     public void A_story_that_waits_says_once_what_it_waits_for(string step, string given, string told)
     {

@@ -56,6 +56,25 @@ public class PathTests
         }
     }
 
+    /// <summary>Nobody has chosen the place, so it is no fault of ours when it lacks what we need.</summary>
+    [Theory]
+    [InlineData(LittleWater, "dst_school", true)]
+    [InlineData(LittleSoup, "dst_pumps", true)]
+    [InlineData(Plenty, "dst_pumps", false)]
+    public void Whoever_leaves_while_something_is_short_is_followed_by_what_the_place_has(string shelf, string place, bool told)
+    {
+        using var run = SurvivalRun.New("var_roads 2, var_rained true", evenings: true);
+        run.EndDay();
+        run.PlanTrip();
+        run.EndDay();
+        run.Given(shelf);
+        run.Send("son", to: place);
+        run.EndDay();
+        Assert.Equal(told, run.Report.Contains(place + "/description", StringComparison.Ordinal));
+        run.EndDay();
+        Assert.DoesNotContain("/description", run.Report);
+    }
+
     /// <summary>
     /// The odds in the sentence are those of the draw, which loses one in fifteen at a risk of 1. What the page said on the day before is
     /// still so on the day of the walk.

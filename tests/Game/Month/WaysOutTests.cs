@@ -24,7 +24,7 @@ public class WaysOutTests
         try
         {
             run.Tomorrow(script.Keys.First());
-            var steps = new List<string>();
+            List<string> steps = [], mornings = [];
             while (!PlanState.Ending.ShouldEndGame)
             {
                 run.Given("item_food 9, item_water 9, mom need_spirits 1, son need_spirits 1, daughter need_spirits 1, son not "
@@ -35,6 +35,7 @@ public class WaysOutTests
                 // Else those who hear the gong come in before the inspector.
                 if (step == "evt_requests") run.Answer("act_requests_soup");
                 run.EndDay();
+                mornings.Add(run.Report);
                 if (answer is null) continue;
                 steps.Add(step);
                 string saved = run.Saved;
@@ -43,6 +44,9 @@ public class WaysOutTests
             }
             Assert.Equal(script.Keys, steps);
             run.Expect($"won, {end} chosen, end_month chosen");
+
+            // Three days before, everybody can still be kept in.
+            Assert.Contains("_soon/", mornings[^5]);
 
             // The last entry tells the way as well as the end.
             string thread = steps[0].Split('_')[1] + '/';
@@ -65,6 +69,21 @@ public class WaysOutTests
         {
             run.Dispose();
         }
+    }
+
+    [Fact]
+    public void Whoever_waits_up_for_the_inspector_is_there_when_he_comes()
+    {
+        using var run = SurvivalRun.New("item_water 9, var_complaint 2, var_noise 9");
+        run.Tomorrow("evt_complaint_3");
+        run.EndDay();
+        run.Answer("son");
+        for (run.EndDay(); !PlanState.Ending.ShouldEndGame; run.EndDay())
+        {
+            run.Expect("son status_posted");
+            run.Given("dad need_thirst 1, dad need_hunger 1");
+        }
+        run.Expect("won, end_inspector chosen, son not status_posted");
     }
 
     /// <summary>Whatever else the evening brings: the first end is the only one, and the last thing on the page.</summary>

@@ -18,9 +18,12 @@ sealed class RoadsRule : ContentRule
                     && !roads.All.Any(road => road.Open == canvas))
                     report.Fault(counted, $"This opens a road out of which the book knows nothing. Add the road to {roads.AssetPath}.");
 
+            if (!roads.CanNameAll)
+                report.Fault(roads, $"There are {roads.All.Count} roads. Write a text for each number of them, and one for none.", "_isNotAtHand");
+
             foreach (var road in roads.All)
             {
-                foreach (string output in (string[])[road.CanBegin, road.CanLeadOut])
+                foreach (string output in (string[])[road.CanBegin, road.CanLeadOut, roads.Company])
                     if (!roads.Ways.Outputs.Any(one => one.ConnectionName == output && one.ConnectionTypeId == BoolConnection.ID))
                         report.Fault(roads.Ways, $"The book asks here for \"{output}\", because of {road.Goal.Guid} in {roads.AssetPath}. "
                             + "Add that output.");

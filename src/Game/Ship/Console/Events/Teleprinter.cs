@@ -63,10 +63,12 @@ public sealed class Teleprinter : Component
         var item = isNamed ? _itemList.Items.Find(one => one.BaseStaticData.IconTerm.Term == icon) : null;
         var resource = isNamed ? _resources.Find(one => one.IconTerm.Term == icon) : null;
 
+        // Nothing has come or gone. Its line would be empty.
+        if (line.Exactly == 0 && (item != null || resource != null)) return;
         if (item != null && kind == ETextIconContentType.SUBTRACTION && item.BaseRuntimeData.IsAvailable && item.IsDamaged())
             TolvaneEventManager.DisplayTextIconContent(phase, true, item, false);
-        else if (item != null) TolvaneEventManager.DisplayTextIconContent(phase, kind, line.Amount, item, false);
-        else if (resource != null) TolvaneEventManager.DisplayTextIconContent(phase, kind, line.Amount, resource, false);
+        else if (item != null) TolvaneEventManager.DisplayTextIconContent(phase, kind, line.Exactly, item, false);
+        else if (resource != null) TolvaneEventManager.DisplayTextIconContent(phase, kind, line.Exactly, resource, false);
         else
         {
             string words = $"{TextIconContent.SignOf(kind)}{(line.Amount == 0 ? "" : Texts.Number(line.Amount))} {line.IconTerm.Text}";
