@@ -1,6 +1,11 @@
 using System.Globalization;
 using System.Reflection;
+using System.Runtime.InteropServices;
 using Murrel.Desktop;
+
+// Where a Linux lacks the library ICU, .NET ends the program at the first number or word that it is to write. It can do without, if told in
+// time: all is then written as with English settings.
+if (OperatingSystem.IsLinux() && LoadICU() == 0) AppContext.SetSwitch("System.Globalization.Invariant", true);
 
 var times = args.Contains("--start-times") ? new StartTimes() : null;
 
@@ -40,6 +45,9 @@ AppDomain.CurrentDomain.UnhandledException += (_, fault) =>
 int code = Guarded(() => Play(scene, times));
 if (code != 0) LastWords.Say();
 return code;
+
+[DllImport("libSystem.Globalization.Native", EntryPoint = "GlobalizationNative_LoadICU")]
+static extern int LoadICU();
 
 static int Play(string? scene, StartTimes? times)
 {

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Reflection;
 using System.Runtime.InteropServices;
+using System.Text;
 using MurrelKovrel.Tests.Shares;
 using Xunit.Sdk;
 using Xunit.v3;
@@ -38,13 +39,25 @@ public sealed class SharedQueue : XunitTestFramework
             XunitTestAssemblyRunnerContext ctxt) =>
             [.. base.OrderTestCollections(ctxt).OrderByDescending(one => Longest.Any(one.TestCases[0].TestClassName.EndsWith))];
 
+        protected override async ValueTask<RunSummary> RunTestCollections(XunitTestAssemblyRunnerContext ctxt, Exception? exception)
+        {
+            var sum = await base.RunTestCollections(ctxt, exception);
+            if (_taken?.Lost() is { Length: > 0 } lost)
+                ctxt.Aggregator.Add(new InvalidOperationException($"{lost.Length} tests were begun by a program that ended before them."));
+            return sum;
+        }
+
         protected override async ValueTask<RunSummary> RunTestCollection(XunitTestAssemblyRunnerContext ctxt,
             IXunitTestCollection testCollection, IReadOnlyCollection<IXunitTestCase> testCases)
         {
             if (_taken is null) return await base.RunTestCollection(ctxt, testCollection, testCases);
             var sum = new RunSummary();
             foreach (var together in testCases.GroupBy(Piece))
-                if (_taken.Add(together.Key)) sum.Aggregate(await base.RunTestCollection(ctxt, testCollection, [.. together]));
+            {
+                if (!_taken.Add(together.Key)) continue;
+                sum.Aggregate(await base.RunTestCollection(ctxt, testCollection, [.. together]));
+                _taken.End(together.Key);
+            }
             return sum;
         }
 
@@ -53,39 +66,72 @@ public sealed class SharedQueue : XunitTestFramework
             test.TestMethod.TestClass.ClassFixtureTypes.Count > 0 ? test.TestMethod.UniqueID : test.UniqueID;
     }
 
-    /// <summary>The tests that have been taken, in a file that all programs started by the same "dotnet test" share.</summary>
+    /// <summary>
+    /// The tests that have been taken, in a file that all programs started by the same "dotnet test" share. Each line has the program that runs
+    /// a test, and then 0 when it has been run.
+    /// </summary>
     sealed class Taken
     {
-        readonly HashSet<string> _known = [];
-        readonly string _file = Path.ChangeExtension(Assembly.GetExecutingAssembly().Location, ".taken");
+        readonly Dictionary<string, int> _known = [];
+        readonly string _file;
         long _read;
 
         public Taken()
         {
             int parent = OperatingSystem.IsWindows() ? ParentOnWindows() : getppid();
-            using var caller = Process.GetProcessById(parent);
+            string program = Assembly.GetExecutingAssembly().Location;
+            _file = Path.ChangeExtension(program, $".{parent}.taken");
+            foreach (string old in Directory.GetFiles(Path.GetDirectoryName(program)!, "*.taken"))
+                if (!int.TryParse(old.Split('.')[^2], out int caller) || !IsRunning(caller)) File.Delete(old);
+
             using var file = Open();
-            using var reader = new StreamReader(file);
-            string run = "Run by " + parent;
+            using var run = Process.GetProcessById(parent);
             // An earlier process may have had the same number.
-            if (reader.ReadLine() == run && File.GetLastWriteTime(_file) >= caller.StartTime) return;
-            file.SetLength(0);
-            file.Write(System.Text.Encoding.ASCII.GetBytes(run + "\n"));
+            if (File.GetLastWriteTime(_file) < run.StartTime) file.SetLength(0);
         }
 
         /// <summary>False when another program has taken it.</summary>
         public bool Add(string test)
         {
-            if (_known.Contains(test)) return false;
+            if (_known.ContainsKey(test)) return false;
             using var file = Open();
-            file.Position = _read;
-            using var reader = new StreamReader(file);
-            while (reader.ReadLine() is { } line) _known.Add(line);
-            bool isFree = _known.Add(test);
-            if (isFree) file.Write(System.Text.Encoding.ASCII.GetBytes(test + "\n"));
-            _read = file.Length;
+            Read(file);
+            bool isFree = !_known.ContainsKey(test);
+            if (isFree) Write(file, Environment.ProcessId, test);
             return isFree;
         }
+
+        public void End(string test)
+        {
+            using var file = Open();
+            Read(file);
+            Write(file, 0, test);
+        }
+
+        /// <summary>What a program has taken that ended before it had run it.</summary>
+        public string[] Lost()
+        {
+            using var file = Open();
+            Read(file);
+            return [.. _known.Where(one => one.Value != 0 && !IsRunning(one.Value)).Select(one => one.Key)];
+        }
+
+        void Read(FileStream file)
+        {
+            file.Position = _read;
+            using var reader = new StreamReader(file, leaveOpen: true);
+            while (reader.ReadLine()?.Split(' ', 2) is [var program, var test]) _known[test] = int.Parse(program);
+            _read = file.Length;
+        }
+
+        void Write(FileStream file, int program, string test)
+        {
+            _known[test] = program;
+            file.Write(Encoding.ASCII.GetBytes($"{program} {test}\n"));
+            _read = file.Length;
+        }
+
+        static bool IsRunning(int program) => Process.GetProcesses().Any(one => one.Id == program);
 
         FileStream Open()
         {

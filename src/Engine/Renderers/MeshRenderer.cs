@@ -76,6 +76,12 @@ public sealed class MeshRenderer : Renderer
 
     public override Bounds Bounds => shape == null ? new(Position, Position) : shape.Bounds.Moved(ToWorld);
 
+    /// <summary>Adds the corners of its triangles, three for each, where they are drawn now: in the world, bent by the wind.</summary>
+    public void AddTriangles(List<Vector3> to)
+    {
+        if (shape != null) Wind.Place(shape.Corners.AsSpan(0, DrawnCorners), ToWorld, to);
+    }
+
     /// <summary>Drawn together with others, from a buffer in which it stands where it was when they were combined.</summary>
     internal bool IsCombined => _combined != null && _combined.IsEnabled && _looksAsCombined && !HasOwnMaterials && StandsWhereCombined();
 

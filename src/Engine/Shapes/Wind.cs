@@ -17,11 +17,35 @@ public sealed class Wind : Component
         set => strength = value;
     }
 
-    internal static void GiveTo(ShaderProgram program)
+    /// <summary>Along x and z, and how far its gusts have come.</summary>
+    static Vector3 Present
     {
-        var wind = All.Count > 0 ? All[0] : null;
-        var way = wind == null ? Vector3.Zero : wind.Object.Forward * wind.strength;
-        program.Set("Wind", new Vector3(way.X, way.Z, (float)(Clock.Time * Haste % MathF.Tau)));
+        get
+        {
+            var way = All.Count == 0 ? Vector3.Zero : All[0].Object.Forward * All[0].strength;
+            return new(way.X, way.Z, (float)(Clock.Time * Haste % MathF.Tau));
+        }
+    }
+
+    internal static void GiveTo(ShaderProgram program) => program.Set("Wind", Present);
+
+    /// <summary>Where a shape's corners are drawn, as the function "inWorld" of all shaders has it.</summary>
+    internal static void Place(ReadOnlySpan<MeshCorner> corners, in Matrix4x4 toWorld, List<Vector3> to)
+    {
+        var wind = Present;
+        float strength = wind.AsVector2().Length();
+        foreach (var corner in corners)
+        {
+            var place = Vector3.Transform(corner.Place, toWorld);
+            if (strength > 0 && corner.Sway.Y != 0)
+            {
+                float gust = 0.85f + 0.15f * MathF.Sin(wind.Z - place.X * 1.1f - place.Z * 0.7f);
+                var (sin, cos) = MathF.SinCos(corner.Sway.Y * strength * gust);
+                float aside = MathF.Abs(corner.Sway.X) * sin / strength;
+                place += new Vector3(wind.X * aside, corner.Sway.X * (cos - 1), wind.Y * aside);
+            }
+            to.Add(place);
+        }
     }
 
     protected internal override void Enable() => All.Add(this);

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Murrel;
 
 /// <summary>
-/// A whole game without window, driven by a test: with its own clock, dice, log and player's folder. At its end it fails on
-/// every logged error that the test has not expected.
+/// A whole game without window, driven by a test: with its own clock, dice, log and player's folder, and on every system as on Linux. At its
+/// end it fails on every logged error that the test has not expected.
 /// <code>
 /// using var game = TestGame.Open("Porch");
 /// game.Run(seconds: 0.2f);
@@ -41,6 +41,7 @@ public sealed partial class TestGame : IDisposable
         });
         Dice.Seed(1);
         Dice.Looks.Seed(2);
+        App.Platform = Platform.Linux;
     }
 
     /// <summary>

@@ -30,8 +30,10 @@ public class Roads : SavedAsset
     /// </summary>
     [Data] LocalizedText[] _isAtHand = [], _isNotAtHand = [];
 
-    /// <summary>How near the way out was in a run that is lost. The first has places for the name and for how far it had come.</summary>
-    [Data] LocalizedText _wasOpen, _wasClosed, _wasNone;
+    /// <summary>
+    /// How near the way out was in a run that is lost. All but the last have a place for the name, the first also for how far it had come.
+    /// </summary>
+    [Data] LocalizedText _wasOpen, _wasClosed, _wasAtHand, _wasNone;
 
     public IReadOnlyList<Road> All => _roads;
     internal GlobalIntVariable Opened => _opened;
@@ -46,10 +48,8 @@ public class Roads : SavedAsset
         {
             if (_ownStory.Value) return null;
             if (Array.Exists(_roads, road => road.IsOpen)) return (_isOpen, []);
-            _ways.Execute(null);
-            // The first event of a road may be on the way already, of which nobody knows.
-            LocalizedText[] ours = [.. from road in _roads where Is(road.CanBegin) || Is(road.CanLeadOut)
-                let thing = road.Things.FirstOrDefault(thing => thing.IsOurs) where thing != null select thing.Name];
+            LocalizedText[] ours = [.. AtHand.Select(road => road.Things.FirstOrDefault(thing => thing.IsOurs)).OfType<RoadThing>()
+                .Select(thing => thing.Name)];
             if (ours.Length > 0) return (_isAtHand[ours.Length - 1], ours);
             LocalizedText[] kinds = [.. from road in _roads where road.Step.Value == 0 && (!road.TakesCompany || Is(_company)) select road.Takes];
             return (_isNotAtHand[kinds.Length], kinds);
@@ -64,7 +64,17 @@ public class Roads : SavedAsset
             if (_ownStory.Value) return null;
             if (_roads.Where(road => road.IsOpen).MinBy(road => road.Lacks) is { } open) return (_wasOpen, [open.Name, open.Reached]);
             if (_roads.Where(road => road.IsClosed).MinBy(road => road.Lacks) is { } closed) return (_wasClosed, [closed.Name]);
-            return (_wasNone, []);
+            return AtHand.FirstOrDefault() is { } begins ? (_wasAtHand, [begins.Name]) : (_wasNone, []);
+        }
+    }
+
+    /// <summary>Those that something here could open. Their first event may be on the way already, of which nobody knows.</summary>
+    Road[] AtHand
+    {
+        get
+        {
+            _ways.Execute(null);
+            return Array.FindAll(_roads, road => Is(road.CanBegin) || Is(road.CanLeadOut));
         }
     }
 

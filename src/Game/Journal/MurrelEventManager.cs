@@ -25,6 +25,10 @@ public class MurrelEventManager : EventManager
     /// <summary>The row of the choice that was shown last. It stays until its page is laid out anew.</summary>
     public ChoiceCardsController? ChoiceCards => _choiceCardsController;
 
+    /// <summary>This evening has told nothing yet.</summary>
+    public static bool IsReportEmpty =>
+        _instance!._teleprinter != null ? TolvaneEventManager.ReportCount == 0 : _instance.ReportContents.IsEmpty;
+
     /// <summary>Files a content for the canvas that makes it. Outside ACTION and REPORT there is no page, and it is dropped.</summary>
     public static void AddJournalContent(NodeCanvas? canvas, JournalContent content)
     {

@@ -10,15 +10,15 @@ public abstract class ResourceNode : EventNode
 
     protected void TellGain(IItem item) => TellGain(item.BaseStaticData.IconTerm, 1);
     protected void TellLoss(IItem item) => TellLoss(item.BaseStaticData.IconTerm, 1);
-    protected void TellGain(LocalizedText icon, int amount) => Tell(icon, amount, ETextIconContentType.ADDITION);
-    protected void TellLoss(LocalizedText icon, int amount) => Tell(icon, amount, ETextIconContentType.SUBTRACTION);
+    protected void TellGain(LocalizedText icon, float amount) => Tell(icon, amount, ETextIconContentType.ADDITION);
+    protected void TellLoss(LocalizedText icon, float amount) => Tell(icon, amount, ETextIconContentType.SUBTRACTION);
 
-    void Tell(LocalizedText icon, int amount, ETextIconContentType kind)
+    void Tell(LocalizedText icon, float amount, ETextIconContentType kind)
     {
         if (IsTold) Tell(ParentCanvas, icon, amount, kind);
     }
 
-    static void Tell(NodeCanvas canvas, LocalizedText icon, int amount, ETextIconContentType kind) =>
+    static void Tell(NodeCanvas canvas, LocalizedText icon, float amount, ETextIconContentType kind) =>
         MurrelEventManager.AddJournalContent(canvas, new TextIconJournalContent(icon, amount, kind, 0));
 
     /// <summary>Uses an item, unless it is damaged. The journal tells only what that has broken or used up.</summary>

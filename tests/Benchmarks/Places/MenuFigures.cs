@@ -36,6 +36,7 @@ sealed class MenuRounds() : Figure("textures and objects that nine more rounds o
         {
             menu.Play("Staying in");
             menu.Click("Start");
+            MenuVisit.LetThemMoveOut(menu.Game);
             menu.Arrive();
             menu.LeaveByPause();
             menu.Game.Run(seconds: 1);

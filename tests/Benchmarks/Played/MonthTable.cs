@@ -24,6 +24,14 @@ static class MonthTable
         PrintBands(Band.OfKind(kind, months));
     }
 
+    /// <summary>Of those that follow another one.</summary>
+    public static void PrintNextStays(IReadOnlyList<PlayedMonth> months)
+    {
+        foreach (var pairs in months.GroupBy(month => month.Before!.LastDay))
+            PrintPlayer($"careful, after a stay until day {pairs.Key}", [.. pairs]);
+        PrintBands(Band.OfNextStays(months));
+    }
+
     static void PrintBands(IEnumerable<Band> bands) =>
         PrintList("bands", bands.Select(band => band.Holds ? $"{band}" : $"{band}  OUTSIDE"));
 

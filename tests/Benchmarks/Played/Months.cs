@@ -17,6 +17,12 @@ static class Months
     /// <summary>Enough to be worth starting a process, and few enough for all cores to be done at the same time.</summary>
     const int RunsOfOneProcess = 50;
 
+    /// <summary>When a player gives up the first of two stays.</summary>
+    const int GivenUpOn = 25;
+
+    /// <summary>The month follows another one, which is left on the day behind this.</summary>
+    const string Second = "--after";
+
     /// <summary>In what another process writes: before a way through a graph that it has not taken, and before a survival event.</summary>
     const string Left = "left: ", Event = "event: ";
 
@@ -34,33 +40,36 @@ static class Months
             if (Number(args, "--runs") is not (> 0 and var runs)) return Refuse("Write how many runs: --runs 1000");
             int firstSeed = args.Contains("--from") ? Number(args, "--from") ?? 0 : 1;
             if (firstSeed <= 0) return Refuse("Write the seed of the first run: --from 5001");
+            if (args.Contains("--pairs")) return PlayPairs(runs, firstSeed);
             if (args.Contains("--others")) return PlayOthers([.. GameKind.Others], runs, firstSeed);
             if (kind != GameKind.Plain) return PlayOthers([kind], runs, firstSeed);
             return args.Contains("--player") ? PlayAlike(player, runs, firstSeed) : PlayAll(runs, firstSeed);
         }
         if (args.Contains("--run"))
             return Number(args, "--run") is { } seed
-                ? PlayOne(player, seed, kind, args.Contains("--pointer"))
+                ? PlayOne(player, seed, kind, args.Contains("--pointer"), Number(args, Second))
                 : Refuse("Write which run: --run 17");
         if (args.Contains("--plans")) return PlayPlans();
-        if (Number(args, "--from") is { } first && Number(args, "--to") is { } last) return PlaySeeds(player, kind, first, last);
+        if (Number(args, "--from") is { } first && Number(args, "--to") is { } last)
+            return PlaySeeds(player, kind, first, last, Number(args, Second));
         return null;
     }
 
-    static int PlayOne(string player, int seed, GameKind kind, bool byPointer)
+    static int PlayOne(string player, int seed, GameKind kind, bool byPointer, int? after)
     {
         var diary = new Diary();
         using var simulator = new Simulator { ByPointer = byPointer };
-        var month = simulator.Play(player, seed, diary, kind);
+        var month = simulator.Play(player, seed, diary, kind, after);
         Console.WriteLine(diary);
         return Tell(month.Faults);
     }
 
     /// <summary>For another process: one line for each run, and what they leave out.</summary>
-    static int PlaySeeds(string player, GameKind kind, int first, int last)
+    static int PlaySeeds(string player, GameKind kind, int first, int last, int? after)
     {
         using var simulator = new Simulator();
-        for (int seed = first; seed <= last; seed++) Console.WriteLine(Records.Write(simulator.Play(player, seed, kind: kind)));
+        for (int seed = first; seed <= last; seed++)
+            Console.WriteLine(Records.Write(simulator.Play(player, seed, kind: kind, after: after)));
         WriteEvents(kind);
         foreach (string way in simulator.Left) Console.WriteLine(Left + way);
         return 0;
@@ -128,6 +137,18 @@ static class Months
     static IEnumerable<string[]> Orders(string player, int runs, int firstSeed) =>
         Enumerable.Range(firstSeed, runs).Chunk(RunsOfOneProcess)
             .Select(seeds => (string[])["--player", player, "--from", $"{seeds[0]}", "--to", $"{seeds[^1]}"]);
+
+    /// <summary>Careful stays that follow another one in the same player's folder. A quarter of those were whole ones.</summary>
+    static int PlayPairs(int runs, int firstSeed)
+    {
+        int whole = runs / 4;
+        var answers = Elsewhere([
+            .. Orders("careful", runs - whole, firstSeed).Select(order => (string[])[.. order, Second, $"{GivenUpOn}"]),
+            .. Orders("careful", whole, firstSeed + runs - whole).Select(order => (string[])[.. order, Second, $"{PlayedMonth.Longest}"])]);
+        var months = RunsOf<PlayedMonth>(answers);
+        MonthTable.PrintNextStays(months);
+        return Tell([.. answers.Select(answer => answer.Fault).OfType<string>(), .. Verdict.AgainstNextStays(months)]);
+    }
 
     /// <summary>Of one player only. Bands that need others say NaN.</summary>
     static int PlayAlike(string player, int runs, int firstSeed)

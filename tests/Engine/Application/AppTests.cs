@@ -42,7 +42,7 @@ public class AppTests
     [InlineData("javascript:alert(1)", null)]
     public void Only_web_addresses_are_opened_and_as_one_argument(string address, string? argument)
     {
-        using var game = TestGame.Open(prepare: _ => App.Platform = Platform.Linux);
+        using var game = TestGame.Open();
         Assert.Equal(argument is not null, App.OpenAddress(address));
         Assert.Equal(argument is null ? [] : [$"xdg-open {argument}"],
             game.Programs.Select(p => $"{p.Program} {Assert.Single(p.Arguments)}"));
@@ -51,7 +51,7 @@ public class AppTests
     [Fact]
     public void A_missing_file_manager_is_no_crash()
     {
-        using var game = TestGame.Open(prepare: _ => App.Platform = Platform.Linux);
+        using var game = TestGame.Open();
         Assert.True(App.ShowFile(Files.Data));
         game.MissingPrograms.Add("xdg-open");
         Assert.False(App.ShowFile(Files.Data));

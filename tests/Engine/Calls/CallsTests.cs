@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Murrel.Tests;
 
 public sealed class CallsTests
@@ -9,7 +11,7 @@ public sealed class CallsTests
         public void Ring(int times) => Heard.Add($"ring {times}");
         public void Name(string name = "nobody") => Heard.Add(name);
         public bool Refuse(object? why) => throw new InvalidOperationException($"No: {why}");
-        public float Tone { set => Heard.Add($"tone {value}"); }
+        public float Tone { set => Heard.Add(string.Create(CultureInfo.InvariantCulture, $"tone {value}")); }
         public Mood Mood { set => Heard.Add(value.ToString()); }
         public Person? Guest { set => Heard.Add(value!.ObjectName); }
     }

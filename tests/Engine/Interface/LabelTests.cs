@@ -30,6 +30,22 @@ public sealed class LabelTests
         Assert.Equal(cut, overlay.Cuts(bottom, top));
     }
 
+    /// <summary>Two lines, one line, and two lines.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 2)]
+    [InlineData(3, 3)]
+    [InlineData(4, 3)]
+    [InlineData(9, 5)]
+    public void Lines_can_be_counted_without_dividing_a_paragraph(int most, int whole)
+    {
+        using var game = TestGame.Open();
+        var label = Page.At(Page.Canvas(), "Text", 0, 0, 300, 400).Add<Label>();
+        label.Text = "A paragraph that is too long for one line\nA short one\nAnd another one that needs two lines";
+        Assert.Equal(5, label.LineCount);
+        Assert.Equal(whole, label.WholeParagraphs(most));
+    }
+
     [Fact]
     public void A_text_flows_on_into_linked_boxes_in_whole_lines()
     {

@@ -110,14 +110,14 @@ public class ChallengeScreenTests
         using var menu = new MenuVisit([("assets/fixture.json", """
             { "plain": { "type": "Challenge", "_guid": "plain", "_challengeType": "SURVIVAL", "_mission": "run/ms_SurvivalMission",
                 "_objectives": ["chl_list/description"] } }
-            """)], prepare: _ => Assets.Get<GlobalBoolVariable>("flags/var_continue").Value = true);
+            """)]);
         var sale = Carousel.Named("sale");
         sale.Mission!.UnlockMedal(sale.Mission.Goals[1].Goal);
         Carousel.Describe(menu.Game, "sale");
         Assert.Equal([.. sale.Mission.Goals.Select(one => one.Goal.Description.Text), .. sale.Objectives.Select(one => one.Text)], Rules);
         Assert.Equal(["rule_goal", "rule_goal", "rule_goal", "rule_objective", "rule_objective"], Icons("Rules"));
         Assert.Equal([false, true, false, false, false], Thing("Rules").Children.Select(row => row.Child("Tick")!.Active));
-        Assert.Equal((60, true), (Thing("Rules").Children[4].Get<Box>()!.Height, Thing("Warning").Active));
+        Assert.Equal(60, Thing("Rules").Children[4].Get<Box>()!.Height);
 
         // One that the screen's list does not hold, with a long rule and no name for its prize.
         var (screens, description) = (Find.First<ScreensController>()!, MenuVisit.Screen);

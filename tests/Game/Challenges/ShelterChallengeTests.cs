@@ -145,6 +145,7 @@ public sealed class ShelterChallengeTests : IDisposable
         menu.LeaveByPause();
         menu.Play("Staying in");
         menu.Click("Hard", "Start");
+        MenuVisit.LetThemMoveOut(menu.Game);
         menu.Arrive();
         Assert.Equal(2, difficulty.Value);
         menu.LeaveByPause();

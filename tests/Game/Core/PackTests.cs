@@ -147,7 +147,7 @@ public class PackTests
         using var game = Open();
         AssetBundleData plain = new() { Name = "one", RelativePath = "\\bundles" },
             varied = new() { Name = "two", Variants = ["low", "high"] };
-        Assert.Equal(("one", Files.Shipped + "/bundles", "two.high"),
+        Assert.Equal(("one", Files.Shipped.Replace('\\', '/') + "/bundles", "two.high"),
             (plain.GetNameWithVariant("low"), plain.GetFullDirectoryPath(), varied.GetNameWithVariant("high")));
         Assert.Throws<OstrelException>(() => varied.Name);
         Assert.Equal("two.tiny", varied.GetNameWithVariant("tiny"));

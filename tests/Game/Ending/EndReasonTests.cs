@@ -54,7 +54,7 @@ public class EndReasonTests
     }
 
     [Fact]
-    public void The_last_entry_tells_the_keepers_loss_once()
+    public void The_last_entry_tells_the_keepers_loss_and_lists_it_as_the_last_day()
     {
         using var run = SurvivalRun.New("var_shop_min 1, var_shop_max 1, item_water 2");
         run.Send("dad", to: "dst_shop");
@@ -64,12 +64,12 @@ public class EndReasonTests
         // What the day itself has told comes before.
         Assert.Equal(["Nobody has come back from the corner shop. We tell ourselves that it is the queue.",
             "At the corner shop a gong helps. The queue cannot resist closing time.",
-            "Osbert" + Ends + "Still in the shelter: Livia, Anton, Nell."], Entry.Where(text => text.Trim().Length > 0).Skip(1));
+            "Osbert" + Ends + "Still in the shelter: Livia, Anton, Nell.",
+            "Day 3: Osbert did not come back."], Entry.Where(text => text.Trim().Length > 0).Skip(1));
     }
 
-    /// <summary>On the page of the day, and not on that of the whole stay as well.</summary>
     [Fact]
-    public void Whoever_is_lost_on_the_evening_on_which_others_come_is_told_once()
+    public void Whoever_is_lost_on_the_evening_on_which_others_come_is_told_and_listed()
     {
         using var run = SurvivalRun.New();
         run.Given("rep_others scheduled");
@@ -79,13 +79,12 @@ public class EndReasonTests
         run.Expect("lost");
         Assert.Single(Entry, text => text.StartsWith("Anton", StringComparison.Ordinal));
         Assert.Single(Entry, text => text.StartsWith("Nell", StringComparison.Ordinal));
-        Assert.Contains(Entry, text => text.Contains("Others came about the noise.", StringComparison.Ordinal));
-        Assert.DoesNotContain(Entry, text => text.Contains("Anton died.", StringComparison.Ordinal));
-        Assert.DoesNotContain(Entry, text => text.Contains("Nell did not come back.", StringComparison.Ordinal));
+        foreach (string listed in (string[])["Others came about the noise.", "Anton died.", "Nell did not come back."])
+            Assert.Single(Entry, text => text.Contains("Day 3: " + listed, StringComparison.Ordinal));
     }
 
     [Fact]
-    public void With_nobody_left_the_last_entry_tells_each_death_once_and_has_no_second_page()
+    public void With_nobody_left_the_last_entry_tells_each_death_and_lists_it()
     {
         using var run = SurvivalRun.InMenu();
         run.LaunchWith("crew mom dad son, item_water 1");
@@ -93,9 +92,8 @@ public class EndReasonTests
         run.EndDay();
         Assert.Equal(["Livia has died of thirst. This was written beforehand, with a space for the date.",
             "Osbert has died of thirst. The space was wide enough for two.", "Anton has died of hunger. The chairs had been pushed in.",
-            "Livia" + Ends + "Nobody is left in the shelter."], Entry.Where(text => text.Trim().Length > 0).TakeLast(4));
-        Assert.DoesNotContain(Entry, text => text.Contains("Day 1", StringComparison.Ordinal));
-        Assert.Single(Book.Page<ReportPageController>().GetSubpagesList()!.Pages);
+            "Livia" + Ends + "Nobody is left in the shelter.", "Day 2: Livia died.\nDay 2: Osbert died.\nDay 2: Anton died."],
+            Entry.Where(text => text.Trim().Length > 0).TakeLast(5));
     }
 
     [Theory]

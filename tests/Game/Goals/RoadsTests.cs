@@ -59,8 +59,8 @@ public class RoadsTests
 
     /// <summary>The road that lacks least, also after the program has ended in between.</summary>
     [Theory]
-    [InlineData("item_radio 1", "No way out had opened yet.")]
-    [InlineData("item_radio 1, var_relief 1", "No way out had opened yet.")]
+    [InlineData("item_radio 1", "No way out had opened yet. Something that we had here could have led to the weather man.")]
+    [InlineData("item_radio 1, var_relief 1", "No way out had opened yet. Something that we had here could have led to the weather man.")]
     [InlineData("var_relief 1, goal_relief open", "The nearest way out was the weather man. We had begun to write him down.")]
     [InlineData("var_relief 4, goal_relief open, var_complaint 1, goal_noise open",
         "The nearest way out was the weather man. He had asked us for a stand-in.")]

@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Interface;
 
 namespace MurrelKovrel.Tests.Days;
@@ -141,6 +142,45 @@ public class BookKeysTests
         }
     }
 
+    /// <summary>The page "Outings" comes after it on some days, and then there is a corner to press.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_hand_begins_on_the_tab_of_the_rations_on_every_day(bool outings)
+    {
+        using var run = SurvivalRun.New($"crew dad mom son daughter, {Things}");
+        run.Answer("yes");
+        if (outings)
+        {
+            run.Tomorrow("evt_quiet_day");
+            run.EndDay();
+        }
+        run.Book.TurnTo(Book.Days.DisplayablePages[Book.Days.DisplayablePages.ToList().IndexOf(Book.Rations) - 1]);
+        HandCursor.Present!.EnterGamepadMode();
+        Book.Next.Select();
+        run.Game.Tap(Key.Enter);
+        run.Game.Run(1);
+        Assert.Equal((Book.Rations, outings), (Book.Shown, Book.Next.IsReachable));
+        Assert.Equal(Book.TabOf(Book.Rations).Button, Selected);
+    }
+
+    [Fact]
+    public void On_the_last_entry_Enter_leads_on_to_the_cord_and_a_press_too_many_puts_out_nothing()
+    {
+        using var run = SurvivalRun.New();
+        run.Given("rep_relief scheduled");
+        run.EndDay();
+        run.EndDay();
+        Assert.True(PlanState.Ending.ShouldEndGame);
+        run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
+        HandCursor.Present!.EnterGamepadMode();
+        run.Game.Run(1);
+        Assert.Equal(Book.TabOf(Book.Shown).Button, Selected);
+        run.Game.Tap(Key.Enter);
+        run.Game.Run(1);
+        Assert.Equal((Book.Cord, JournalController.JournalState.VISIBLE), (Selected, Book.Shell.CurrentJournalState));
+    }
+
     [Fact]
     public void Down_from_the_last_row_leads_to_the_corner_and_never_to_the_way_back()
     {
@@ -209,6 +249,7 @@ public class BookKeysTests
         Assert.DoesNotContain("aside", Notes(), StringComparison.Ordinal);
         game.Tap(Key.Up);
         Assert.Contains("Backspace puts the book aside", Notes(), StringComparison.Ordinal);
+        Assert.Contains("up from the tabs, ends the day", Notes(), StringComparison.Ordinal);
         game.Tap(Key.Backspace);
         Assert.Equal(JournalController.JournalState.PARTIALLY_HIDDEN, Book.Shell.CurrentJournalState);
         game.Tap(game.Hands.PlugIn(), PadButton.Up);

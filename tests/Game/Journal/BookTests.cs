@@ -160,6 +160,8 @@ public class BookTests
             {
                 // A question for yes or no lets nobody past, so the hand is on its cards now, and a press there is an answer.
                 if (press != "click" && Murrel.Events.Selected != null && Murrel.Events.Selected.Get<Toggle>() != null) break;
+                // The last entry leads on to the cord, and a press there is meant.
+                if (Murrel.Events.Selected == Book.Cord.Object) break;
                 if (press == "click") game.Hands.Click(Book.Next.Object);
                 else if (press == "A") game.Tap(pad, PadButton.A);
                 else game.Hands.Press(Key.Enter);
@@ -174,6 +176,24 @@ public class BookTests
             string picked = card == null ? "" : card.Object.ObjectName;
             return $"{Assets.Get<RationingData>("run/rationing").Rations.Count} {Book.Planning.Box.On} {picked}";
         }
+    }
+
+    [Fact]
+    public void The_shoulder_buttons_turn_the_intentions_too()
+    {
+        using var run = SurvivalRun.New("item_water 9");
+        run.Given("goal_relief open, goal_noise open, goal_coach open, goal_drill open");
+        run.EndDay();
+        run.Book.TurnTo<GoalPageController>();
+        var (first, pad) = (Book.Shown, run.Game.Hands.PlugIn());
+        // The first press only brings the hand.
+        run.Game.Tap(pad, PadButton.Up);
+        run.Game.Tap(pad, PadButton.RB);
+        run.Game.Run(1);
+        Assert.Equal((first.RootPage, false), (Book.Shown.RootPage, Book.Shown == first));
+        run.Game.Tap(pad, PadButton.LB);
+        run.Game.Run(1);
+        Assert.Equal(first, Book.Shown);
     }
 
     [Theory]
@@ -213,6 +233,18 @@ public class BookTests
             pad.Set((int)button, false);
             game.Tick();
         }
+    }
+
+    /// <summary>On the first morning it drops while the leaf with the day and the last of the night are still going.</summary>
+    [Fact]
+    public void The_book_can_be_opened_as_soon_as_it_can_be_seen()
+    {
+        using var menu = new MenuVisit();
+        MenuVisit.Launcher.StartSurvival();
+        menu.Arrive();
+        menu.Game.RunUntil(() => Book.Opener.IsReachable);
+        menu.Game.Hands.Click(Book.Opener.Object);
+        Assert.Equal(JournalState.VISIBLE, Book.Shell.CurrentJournalState);
     }
 
     [Fact]

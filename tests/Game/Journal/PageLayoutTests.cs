@@ -103,6 +103,10 @@ public class PageLayoutTests
         run.EndDay();
         Assert.True(PlanState.Ending.ShouldEndGame);
         Assert.True(Book.Days.DisplayablePages.Count > 5);
+
+        // A day is never divided.
+        foreach (var page in Book.Page<ReportPageController>().GetSubpagesList()!.Pages.Skip(2))
+            Assert.StartsWith("Day ", page.Object.GetBelow<TextJournalContentDisplayer>(inactive: true)!.TextField.Lines[0], StringComparison.Ordinal);
     }
 
     static void File(JournalContentsList page, string contents)

@@ -46,6 +46,7 @@ public class LauncherTests
         {
             menu.Play(card);
             menu.Click([.. choices, "Start", "Start"]);
+            LetThemMoveOut(menu.Game);
         }
         void Visit(string scene, string flags, Action? check = null)
         {
@@ -234,6 +235,7 @@ public class LauncherTests
             menu.Play("Staying in");
             string supplies = Told(menu, level)[0];
             menu.Click("Start");
+            LetThemMoveOut(menu.Game);
             menu.Arrive();
             static float Amount(string item) => Assets.Get<ConsumableRemedium>("items/item_" + item).RuntimeData.Amount;
             Assert.Equal($"{Amount("water")} water, {Amount("food")} soup", supplies);

@@ -65,6 +65,26 @@ public class PauseTests
         Assert.StartsWith("scavenge_house_", Scenes.Active!.Name);
     }
 
+    [Fact]
+    public void Whoever_is_captain_hangs_on_the_page_in_the_rocket_and_in_the_shelter()
+    {
+        using var menu = new MenuVisit();
+        string Figure(Action launch)
+        {
+            launch();
+            menu.Arrive();
+            for (int tries = 0; !Pause.Paused; tries++, menu.OpenPause()) Assert.True(tries < 30);
+            string figure = Thing("Figure").Get<Image>()!.Sprite!.ObjectName;
+            menu.Click("To the menu");
+            menu.Arrive();
+            return figure;
+        }
+        void Fly(string captain) => Assets.All<ShipLauncher>()[0].StartRun(Assets.Get<Character>("ship/crew/ship_" + captain));
+
+        Assert.Equal(["livia", "osbert", "livia", "osbert"], [Figure(() => Fly("mom")), Figure(() => Fly("dad")), Figure(() => Fly("mom")),
+            Figure(() => Launcher.StartTutorial())]);
+    }
+
     [Theory]
     [InlineData("the month", true)]
     [InlineData("the drill's days", false)]
@@ -72,6 +92,8 @@ public class PauseTests
     [InlineData("a challenge in the house", false)]
     [InlineData("a shopping trip", false)]
     [InlineData("the month", true, "a shopping trip")]
+    [InlineData("a shopping trip", false, "the month")]
+    [InlineData("the drill's days", false, "the month")]
     public void The_pause_promises_a_day_only_in_a_game_that_is_saved(string what, bool isKept, string? before = null)
     {
         using var run = SurvivalRun.InMenu();
@@ -87,6 +109,7 @@ public class PauseTests
         string foot = Pause.Object.GetBelow<PauseFoot>()!.Object.Get<Label>()!.Text;
         Assert.Equal((true, isKept), (Pause.Paused, foot.StartsWith("A day in the shelter is kept", StringComparison.Ordinal)));
         Assert.Equal(!isKept, foot.StartsWith("Nothing of this game is kept", StringComparison.Ordinal));
+        Assert.Equal(before == "the month", foot.EndsWith("The family already in the shelter stays there.", StringComparison.Ordinal));
 
         void Begin(string game)
         {

@@ -94,6 +94,8 @@ public class ScreenTests
                 string before = State(), path = $"{Shown}/{button.Object.ObjectName}";
                 menu.Game.Hands.Click(PointOn(button));
                 menu.Game.Tick();
+                // Once a family is saved, these ask before they begin.
+                if (path is "Shelter only/Start") LetThemMoveOut(menu.Game);
                 Assert.True(before != State(), path + " has done nothing.");
                 if (!Launcher.IsBusy) continue;
                 launched.Add(path);

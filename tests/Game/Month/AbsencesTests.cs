@@ -28,6 +28,17 @@ public class AbsencesTests
     public void What_has_come_and_gone_in_one_evening_was_there() =>
         Assert.Empty(Absences.Named([new("evt_test/text", "We found a soup."), new("+1 item_food", "")], Before, Now));
 
+    /// <summary>The lantern is with a traveller.</summary>
+    [Theory]
+    [InlineData("+1 item_lantern", true)]
+    [InlineData("+1 item_lantern, -1 item_lantern", false)]
+    [InlineData("+1 item_gong", false)]
+    public void Nobody_gives_us_what_a_traveller_has_along(string page, bool isFault)
+    {
+        var away = Before with { Along = ["item_lantern"] };
+        Assert.Equal(isFault, Absences.Named([.. page.Split(", ").Select(name => new Entry(name, ""))], away, Before).Any());
+    }
+
     [Fact]
     public void A_month_reports_such_a_page_with_its_day()
     {

@@ -17,4 +17,21 @@ public class MorningTests
         Assert.Equal("evt_quiet_day/evening, exp_shop/queue, +2 item_water, +1 item_food, sts_dead/late water, goal_table/over, "
             + "sts_hungry/sandwich, sts_gloomy/worse", run.Report);
     }
+
+    [Theory]
+    [InlineData("evt_coach_3", "yes", "evt_coach_3/fed, -1 item_food")]
+    [InlineData("evt_coat", "act_coat_soup", "evt_coat/soup, -1 item_food")]
+    [InlineData("evt_relief_4", "son", "evt_relief_4/reads, -1 item_food, -1 item_water")]
+    [InlineData("evt_quiet_day", "", "evt_quiet_day/evening, rep_call/eats, -1 item_food")]
+    public void What_somebody_eats_stands_below_the_sentence_about_it(string day, string answer, string expected)
+    {
+        using var run = SurvivalRun.New("item_food 3, item_water 3");
+        run.Tomorrow(day);
+        if (expected.Contains("rep_call", StringComparison.Ordinal)) run.Given("rep_call scheduled");
+        run.EndDay();
+        if (answer.Length > 0) run.Answer(answer);
+        ((MurrelEventManager)EventManager.Instance!).ReportContents.AddJournalContent(new TextJournalContent(new LocalizedText("rep_evening/rain"), 0));
+        run.EndDay();
+        Assert.Contains($"rep_evening/rain, {expected}", run.Report, StringComparison.Ordinal);
+    }
 }

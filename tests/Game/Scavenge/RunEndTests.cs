@@ -50,6 +50,40 @@ public class RunEndTests
         Assert.True(Angles.Of(sun.Object.Rotation).X < afternoon);
     }
 
+    [Fact]
+    public void The_lid_never_swings_into_the_lawn()
+    {
+        using var run = new HouseRun([Yard.With()]);
+        run.Launch(Yard.Scene, prepare: Lasting(8));
+        run.WaitForSiren();
+        var lid = run.Hatch.Child("Collar")!.Child("Hinge")!.Child("Lid")!;
+        float lowest = 1, highest = 0;
+        while (run.Flow.GameRunning)
+        {
+            run.Game.Tick(run.Frame);
+            float edge = lid.ToWorld(new(0, 0, -1.63f)).Y;
+            (lowest, highest) = (Math.Min(lowest, edge), Math.Max(highest, edge));
+        }
+        Assert.InRange(lowest, 0, 0.1);
+        Assert.True(highest > 1.5f);
+    }
+
+    [Fact]
+    public void Whatever_stands_between_the_camera_and_whoever_jumps_is_not_drawn()
+    {
+        string[] before = ["washing_line [0, 0, 2.5]", "tree [1.2, 0, 2.2]", "wardrobe [0.9, 0, 1.3]", "dustbin [0, 0, 3.6]"];
+        string[] others = ["washing_line [0, 0, -3]", "tree [3, 0, 0]", "deck_chair [-1.8, 0, 1.5]"];
+        using var run = new HouseRun([Yard.With(more: string.Concat(before.Concat(others).Select((piece, i) =>
+            $$"""{ "name": "{{i}}", "template": "house/pieces/{{piece.Split(' ')[0]}}", "position": {{piece[piece.IndexOf('[', StringComparison.Ordinal)..]}} },""")))]);
+        run.Launch(Yard.Scene, prepare: Lasting(4));
+        run.WaitForSiren();
+        run.PutAtHatch();
+        run.WaitForEnd();
+        for (int i = 0; i < before.Length + others.Length; i++)
+            Assert.All(Find.Named($"{i}")!.GetAllBelow<Renderer>(), part => Assert.True(part.SwitchedOn == i >= before.Length, $"{i}: {part.Object.ObjectName}"));
+        Assert.All(run.Player.Child("Hips")!.GetAllBelow<MeshRenderer>(), part => Assert.True(part.SwitchedOn));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

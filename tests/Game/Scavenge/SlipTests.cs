@@ -61,6 +61,10 @@ public class SlipTests
             Assert.Equal(2, slips.Length);
             Assert.All(slips, slip => Assert.Empty(
                 Find.All<TakesRoom>().Where(room => room != slip && room.Pixels.Overlaps(slip.Pixels)).Select(room => room.Pixels)));
+
+            // A later one that finds no free place hangs over the list.
+            int list = Find.First<ChallengeItemsController>()!.Object.SiblingIndex;
+            Assert.All(Find.All<SlipPlace>(), slip => Assert.True(slip.Object.SiblingIndex > list));
         });
     }
 }

@@ -174,6 +174,22 @@ public sealed class FilmEveningTests : IDisposable
     }
 
     [Fact]
+    public void Escape_puts_the_form_away_and_then_the_lights_on_and_the_notice_stays()
+    {
+        Open();
+        _evening.Click("Post");
+        _evening.WaitFor(FilmEvening.Window.TwitterPinMenu);
+        foreach (bool isFilmShown in (bool[])[true, false, false])
+        {
+            Game.Hands.Press(Key.Escape);
+            Game.Run(0.5f);
+            Assert.Equal((false, isFilmShown, true),
+                (FilmEvening.Window.TwitterPinMenu.Active, FilmEvening.Window.Canvas.SwitchedOn, Scenes.Named("EndOfGame") != null));
+        }
+        Assert.Equal("Summary", GamepadPanel.CurrentPanel!.Object.ObjectName);
+    }
+
+    [Fact]
     public void A_gamepad_keeps_the_film_and_finds_its_way_out()
     {
         Open();
@@ -191,6 +207,24 @@ public sealed class FilmEveningTests : IDisposable
         Assert.Equal((false, "", "Summary"), (FilmEvening.Window.Canvas.SwitchedOn, Slip, GamepadPanel.CurrentPanel!.Object.ObjectName));
         _run.ToMenu();
         Assert.Single(Gifs);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_film_of_a_killed_program_goes_at_the_next_start_and_no_film_that_was_kept(bool isKept)
+    {
+        Open();
+        string older = Path.Combine(Path.GetDirectoryName(Film.Path)!, "GifCapture-201912312359590000.gif");
+        File.Copy(Film.Path, older);
+        string[] expected = isKept ? [older, Film.Path] : [older];
+        if (isKept) _evening.Click("Keep");
+        var left = Directory.GetFiles(StandardPaths.gifsDataDirectory, "GifCapture*").ToDictionary(path => path, File.ReadAllBytes);
+        _run.Dispose();
+        foreach (var (path, bytes) in left) File.WriteAllBytes(path, bytes);
+
+        using var next = SurvivalRun.InMenu(folder: _services.Folder);
+        Assert.Equal(expected, Directory.GetFiles(StandardPaths.gifsDataDirectory, "GifCapture*").Order());
     }
 
     [Theory]

@@ -68,6 +68,22 @@ public class RoomInterfaceTests
     }
 
     [Fact]
+    public void Left_and_right_pass_nobody_who_sits_lower()
+    {
+        using var run = SurvivalRun.New("item_rope 1");
+        run.Book.Open();
+        HandCursor.Present!.EnterGamepadMode();
+        run.Game.Tap(Key.Backspace);
+        run.Game.Run(0.5f);
+        Room.Root.GetAllBelow<RoomSpot>().Single(spot => spot.Object.Parent!.ObjectName == "Curtain").Object.Get<Control>()!.Select();
+        Assert.Equal(["Seat of daughter", "Rope", "Seat of daughter"], new[] { Key.Left, Key.Left, Key.Right }.Select(way =>
+        {
+            run.Game.Tap(way);
+            return Murrel.Events.Selected!.Parent!.ObjectName;
+        }));
+    }
+
+    [Fact]
     public void What_changes_a_look_is_named_for_the_device_in_use_and_does_it()
     {
         using var run = SurvivalRun.New();

@@ -152,6 +152,15 @@ public sealed class Label : Graphic, IShowsSprites
     /// <summary>The lines shown in this box, as they read.</summary>
     public IReadOnlyList<string> Lines => [.. Lay().Texts.Take(LineCount)];
 
+    /// <summary>How many of the first lines, at most so many, can stand by themselves without dividing a paragraph.</summary>
+    public int WholeParagraphs(int mostLines)
+    {
+        var laid = Lay();
+        int lines = Math.Min(mostLines, laid.Lines.Count);
+        while (lines > 0 && !laid.EndsByItself(lines - 1)) lines--;
+        return lines;
+    }
+
     /// <summary>The upright rectangle round the letters shown, tails included, in pixels of the picture. Empty without any.</summary>
     public Rect TextPixels
     {

@@ -18,6 +18,9 @@ internal sealed class LaidText(StyledText source, int start, IReadOnlyList<TextL
     public IEnumerable<string> Texts => lines.Select(line =>
         string.Concat(line.Runs.SelectMany(run => run.CodePoints.ToArray()).Select(char.ConvertFromUtf32)).TrimEnd());
 
+    /// <summary>Whether a line ends because the text breaks there, and not for want of room. The last one does.</summary>
+    public bool EndsByItself(int line) => line == lines.Count - 1 || lines[line].Runs[^1].CodePoints[^1] is '\n' or '\u2029';
+
     /// <summary>The code point of the source after so many lines.</summary>
     public int End(int count) => count == 0 ? start : start + lines[count - 1].End;
 

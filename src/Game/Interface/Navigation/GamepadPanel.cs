@@ -4,6 +4,9 @@ namespace Ostrel.Tolvane;
 public sealed class GamepadPanelShoulderButtons
 {
     public Button? LB, RB, LT, RT;
+
+    /// <summary>Pressed while the first one is not there: another list of pages has arrows of its own.</summary>
+    public Button? OtherLB, OtherRB;
 }
 
 /// <summary>
@@ -112,8 +115,8 @@ public class GamepadPanel : Component
     public virtual void Hide() { }
     public virtual void Cancel() { }
 
-    public void LB() => ButtonInteraction(ShoulderButtons.LB);
-    public void RB() => ButtonInteraction(ShoulderButtons.RB);
+    public void LB() => ButtonInteraction(Present(ShoulderButtons.LB, ShoulderButtons.OtherLB));
+    public void RB() => ButtonInteraction(Present(ShoulderButtons.RB, ShoulderButtons.OtherRB));
     public void LT() => ButtonInteraction(ShoulderButtons.LT);
     public void RT() => ButtonInteraction(ShoulderButtons.RT);
 
@@ -121,6 +124,8 @@ public class GamepadPanel : Component
     {
         if (Interactable && button != null) button.Click();
     }
+
+    static Button? Present(Button? first, Button? other) => first != null && first.IsEnabled ? first : other;
 
     /// <summary>Becomes the current panel. The focus is there before the selection is asked for, since the block depends on it.</summary>
     protected internal void TakeFocus()

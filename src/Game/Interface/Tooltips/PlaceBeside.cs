@@ -1,8 +1,9 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>
-/// Keeps a tooltip off what it belongs to, off every text, and off whatever else of the same window can be used or has a tooltip. Where that
-/// cannot be had it stays where it was wanted. Once it has gone aside it stays there while the player looks at the same thing.
+/// Keeps a tooltip off what it belongs to, off every text, and off whatever else of the same window can be used or has a tooltip, unless it
+/// would then hang far away, as if it named something else. Where that cannot be had it stays where it was wanted. Once it has gone aside it
+/// stays there while the player looks at the same thing.
 /// </summary>
 sealed class PlaceBeside(SceneObject thing)
 {
@@ -19,10 +20,14 @@ sealed class PlaceBeside(SceneObject thing)
 
     const int OwnCost = 1000, TextCost = 30, ControlCost = 1;
 
+    /// <summary>Canvas units between it and its thing that are as bad as a control covered.</summary>
+    const float FarAway = 100;
+
     readonly List<(Rect Place, int Cost)> _taken = [];
     readonly Canvas? _canvas = thing.GetAbove<Canvas>();
     Rect _own;
     Vector2? _aside;
+    float _costAside;
     double _nextLook;
 
     /// <summary>Another window has opened over the thing.</summary>
@@ -43,18 +48,14 @@ sealed class PlaceBeside(SceneObject thing)
     {
         wanted = OnPicture(wanted, size, margin);
         bool isNew = Look();
-        if (_aside is { } kept && (!isNew || Cost(kept, size) == 0)) return OnPicture(kept, size, margin);
+        if (_aside is { } kept && (!isNew || Cost(kept, size) <= _costAside)) return OnPicture(kept, size, margin);
         _aside = null;
-        int least = Cost(wanted, size);
-        if (least == 0) return wanted;
-        float nearest = float.PositiveInfinity;
+        if (Covered(wanted, size) == 0) return wanted;
+        _costAside = Cost(wanted, size);
         foreach (var place in Places(size))
         {
             var corner = OnPicture(place, size, margin);
-            float distance = Vector2.DistanceSquared(_own.Center, Vector2.Clamp(_own.Center, corner, corner + size));
-            if (least == 0 && distance >= nearest) continue;
-            int cost = Cost(corner, size);
-            if (cost < least || cost == least && _aside != null && distance < nearest) (_aside, least, nearest) = (corner, cost, distance);
+            if (Distance(corner, size) < _costAside && Cost(corner, size) is var cost && cost < _costAside) (_aside, _costAside) = (corner, cost);
         }
         return _aside ?? wanted;
     }
@@ -73,7 +74,12 @@ sealed class PlaceBeside(SceneObject thing)
         return from x in across from y in up select new Vector2(x, y);
     }
 
-    int Cost(Vector2 corner, Vector2 size)
+    float Cost(Vector2 corner, Vector2 size) => Covered(corner, size) + Distance(corner, size);
+
+    float Distance(Vector2 corner, Vector2 size) =>
+        Vector2.Distance(_own.Center, Vector2.Clamp(_own.Center, corner, corner + size)) / (FarAway * Canvas.Scale);
+
+    int Covered(Vector2 corner, Vector2 size)
     {
         Rect panel = new(corner.X, corner.Y, size.X, size.Y);
         int cost = panel.Overlaps(_own) ? OwnCost : 0;

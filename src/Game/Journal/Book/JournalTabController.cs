@@ -83,13 +83,13 @@ public sealed class JournalTabController : Component
 
     public void SetActiveAnimationParameter(bool value) => _animator.Set(Active, value);
 
-    /// <summary>The last page has no corner. There a press too many does nothing.</summary>
+    /// <summary>The last page of a day has no corner. There a press too many does nothing.</summary>
     void LeadOn()
     {
         var page = _pagesDisplayController.GetCurrentPage();
-        var corner = _pagesDisplayController.Corner;
-        var next = page != null && page.RootPage.WantsAnswer ? _button.FindDown() : corner;
-        if (next == null || !next.IsReachable) next = corner;
+        var wayOn = _pagesDisplayController.WayOn;
+        var next = page != null && page.RootPage.WantsAnswer ? _button.FindDown() : wayOn;
+        if (next == null || !next.IsReachable) next = wayOn;
         if (next != null && next.IsReachable) next.Select();
     }
 

@@ -44,6 +44,15 @@ public sealed class CharacterChoiceJournalContent : JournalContent
     public List<Character?> Characters => _characters;
     public LocalizedText CallToActionTerm => _callToActionTerm;
 
+    /// <summary>What stands above the cards. Of a single member nobody asks who: the question is whether at all.</summary>
+    /// <param name="onlyOne">Has a place for the name of "the character".</param>
+    public string Prompt(LocalizedText onlyOne)
+    {
+        Character[] offered = [.. _characters.OfType<Character>()];
+        return _callToActionTerm.IsEmpty || offered.Length != 1 ? _callToActionTerm.Text
+            : new TextJournalContent(onlyOne, 0) { Characters = [offered[0]] }.Text;
+    }
+
     public override string Serialize() =>
         Records.Write(
             Begin(new CharacterChoiceJournalContentWrapper { Characters = GuidsOf(_characters), CallToActionTerm = _callToActionTerm }));

@@ -13,6 +13,8 @@ public partial class JournalContentsList : SavedAsset
 
     int _currentDisplayOrder;
 
+    public bool IsEmpty => Array.TrueForAll(_entries, entry => entry.All.Count == 0);
+
     public void AddJournalContent(JournalContent content)
     {
         content.DisplayOrder = _currentDisplayOrder++;

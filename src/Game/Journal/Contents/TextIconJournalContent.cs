@@ -6,10 +6,10 @@ public sealed class TextIconJournalContent : JournalContent
     string _sign = "";
     LocalizedText _iconTerm;
     ETextIconContentType _iconType;
-    int _amount;
+    float _exactly;
 
-    public TextIconJournalContent(LocalizedText iconTerm, int amount, ETextIconContentType iconType, int displayPriority)
-        : base(EJournalContentType.TEXT_ICON, displayPriority) => (_iconTerm, _amount, _iconType) = (iconTerm, amount, iconType);
+    public TextIconJournalContent(LocalizedText iconTerm, float amount, ETextIconContentType iconType, int displayPriority)
+        : base(EJournalContentType.TEXT_ICON, displayPriority) => (_iconTerm, _exactly, _iconType) = (iconTerm, amount, iconType);
 
     public TextIconJournalContent(string record, SaveEvent channel) : base(channel) => Deserialize(record, channel);
 
@@ -17,17 +17,20 @@ public sealed class TextIconJournalContent : JournalContent
 
     /// <summary>Its text is the picture that follows the amount.</summary>
     public LocalizedText IconTerm => _iconTerm;
-    public int Amount => _amount;
+
+    /// <summary>Whole units, as the journal tells it.</summary>
+    public int Amount => (int)_exactly;
+    public float Exactly => _exactly;
 
     public override string Serialize() =>
         Records.Write(
-            Begin(new TextIconJournalContentWrapper { Sign = _sign, IconTerm = _iconTerm, IconType = _iconType, Amount = _amount }));
+            Begin(new TextIconJournalContentWrapper { Sign = _sign, IconTerm = _iconTerm, IconType = _iconType, Amount = Amount }));
 
     public override void Deserialize(string json, SaveEvent channel)
     {
         var record = Records.Read<TextIconJournalContentWrapper>(json);
         DeserializeBaseWrapper(record, channel);
-        (_sign, _iconTerm, _iconType, _amount) = (record.Sign, record.IconTerm, record.IconType, record.Amount);
+        (_sign, _iconTerm, _iconType, _exactly) = (record.Sign, record.IconTerm, record.IconType, record.Amount);
     }
 }
 

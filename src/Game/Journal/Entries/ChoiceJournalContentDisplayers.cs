@@ -39,6 +39,9 @@ public sealed class CharacterChoiceJournalContentDisplayer : ChoiceJournalConten
 {
     [Data] Label _callToAction;
 
+    /// <summary>Stands in place of the prompt when there is nobody else to choose.</summary>
+    [Data] LocalizedText _onlyOneTerm;
+
     public override void SetContentData(JournalContent content)
     {
         if (content is not CharacterChoiceJournalContent { Characters: var members } choice) return;
@@ -50,7 +53,7 @@ public sealed class CharacterChoiceJournalContentDisplayer : ChoiceJournalConten
                 card.Picture.Size = member.SizeDefinition.Size;
         }
         _callToAction.Object.Active = !choice.CallToActionTerm.IsEmpty;
-        _callToAction.Text = choice.CallToActionTerm.Text;
+        _callToAction.Text = choice.Prompt(_onlyOneTerm);
         Ask(mayStayOpen: true);
     }
 }

@@ -13,6 +13,7 @@ public sealed partial class EventsRendererController
         {
             float room = MathF.Ceiling(text.Box.Height - overflow);
             if (overflow < Lines.LineHeight) room -= Lines.LineHeight - Lines.TextMargin;
+            room = WithoutDividingParagraphs(text, room);
             if (room - text.TextField.Margins.Top >= Lines.LineHeight) return content.Displayer = Split(text, room);
         }
 
@@ -27,6 +28,18 @@ public sealed partial class EventsRendererController
         if (sharesGroup) Pad(group!);
         else if (group != null) Remove(group.Object);
         return widget;
+    }
+
+    /// <summary>
+    /// Less room for a text of several paragraphs, such as the days of the history, so that it breaks between two of them. One that is
+    /// longer than a page breaks anywhere.
+    /// </summary>
+    float WithoutDividingParagraphs(TextJournalContentDisplayer text, float room)
+    {
+        var (field, top) = (text.TextField, text.TextField.Margins.Top);
+        bool hasSeveral = field.WholeParagraphs(text.LinesAmount - 1) > 0;
+        int whole = field.WholeParagraphs((int)((room - top) / field.LineHeight));
+        return hasSeveral && (whole > 0 || _placed.Count > 1) ? top + whole * field.LineHeight : room;
     }
 
     /// <summary>Leaves the text so much room, and gives the widget that goes on with it on a new sub-page.</summary>

@@ -47,8 +47,11 @@ public abstract class BasePagesDisplayController : Component
 
     public PageController? GetCurrentPage() => _currentPage;
 
-    /// <summary>What turns to the next page of this area.</summary>
-    public Control? Corner => _journalButtonNext == null ? null : _journalButtonNext.Get<Control>();
+    /// <summary>What whoever leafs with the keys presses next: the corner.</summary>
+    public virtual Control? WayOn => _journalButtonNext == null ? null : _journalButtonNext.Get<Control>();
+
+    /// <summary>What turns past the last page.</summary>
+    protected Control? Cord => _journalButtonNextEndDay == null ? null : _journalButtonNextEndDay.Get<Control>();
 
     public void ResetPages()
     {

@@ -6,6 +6,9 @@ public sealed class PagesDisplayController : BasePagesDisplayController
     [Data] EndGameData _endGameData;
     [Data] float _timePageSwitchingIsBlockedWhenEndingDay = 2;
 
+    /// <summary>On the last page of the last entry the cord, since nothing else is left to do. On other days it would end a day too soon.</summary>
+    public override Control? WayOn => IsOnLastPage && _endGameData.RuntimeData.ShouldEndGame ? Cord : base.WayOn;
+
     public override void SetPagesInitialVisibility()
     {
         BeginDay(visible: true);

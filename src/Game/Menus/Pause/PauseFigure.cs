@@ -4,13 +4,15 @@ namespace Ostrel.MurrelKovrel.Menu;
 public sealed class PauseFigure : Component
 {
     [Data] Image _image;
-    [Data] CharacterList _crew;
 
-    /// <summary>Each goes with the picture of the same place. Before there is a captain the first one hangs there.</summary>
+    /// <summary>
+    /// Each goes with the picture of the same place. Before there is a captain the first one hangs there. Those aboard come last, since they
+    /// keep their mark until the next game aboard.
+    /// </summary>
     [Data] Character[] _captains = [];
     [Data] Sprite[] _pictures = [];
 
-    protected override void Enable() => _image.Sprite = _pictures[Math.Max(0, Array.IndexOf(_captains, _crew.GetCaptain()))];
+    protected override void Enable() => _image.Sprite = _pictures[Math.Max(0, Array.FindIndex(_captains, one => one.RuntimeData.IsCaptain))];
 
     protected override void Check(Report report)
     {

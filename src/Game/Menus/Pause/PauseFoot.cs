@@ -2,13 +2,13 @@ namespace Ostrel.MurrelKovrel.Menu;
 
 /// <summary>
 /// The line at the foot of the pause page, which says what is kept of the game that is played. It promises no day that the disk has not
-/// taken, and none of a game that is never saved.
+/// taken, and none of a game that is never saved. Who has a family in the shelter reads that it stays.
 /// </summary>
 public sealed class PauseFoot : Component
 {
     [Data] Localise _text;
-    [Data] GlobalBoolVariable _isGameKept;
-    [Data] LocalizedText _saved, _notSaved, _savedAboard, _notSavedAboard, _neverSaved;
+    [Data] GlobalBoolVariable _isGameKept, _isContinueAvailable;
+    [Data] LocalizedText _saved, _notSaved, _savedAboard, _notSavedAboard, _neverSaved, _neverSavedButFamily;
 
     /// <summary>Before the page is drawn for the first time.</summary>
     protected override void Enable() => _text.Term = Line.Term;
@@ -21,7 +21,7 @@ public sealed class PauseFoot : Component
         {
             bool isTaken = BadNews.Worst is not { What: BadNews.Kind.NotSaved } news || news.About.Holds != SavedKind.Game;
             if (GameManager.Instance is var game && game != null && game.InShip) return isTaken ? _savedAboard : _notSavedAboard;
-            if (!_isGameKept.Value) return _neverSaved;
+            if (!_isGameKept.Value) return _isContinueAvailable.Value ? _neverSavedButFamily : _neverSaved;
             return isTaken ? _saved : _notSaved;
         }
     }

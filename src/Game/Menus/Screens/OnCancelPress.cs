@@ -58,3 +58,16 @@ public sealed class ClosePanelOnCancelPress : OnCancelPress
         return true;
     }
 }
+
+/// <summary>Cancels the panel below this object that has the focus, as Backspace does.</summary>
+[Order(PanelOrder)]
+public sealed class CancelFocusOnCancelPress : OnCancelPress
+{
+    protected override bool StepBack()
+    {
+        var panel = GamepadPanel.CurrentPanel;
+        if (panel == null || panel.Object.GetAbove<CancelFocusOnCancelPress>() != this) return false;
+        panel.Cancel();
+        return true;
+    }
+}

@@ -70,6 +70,15 @@ public class FilterOutWithoutStatusNode() : FilterCharactersByNode("Required sta
     protected override bool Stays(Character member) => member.RuntimeData.HasStatus(Given(_status, "a status").Id);
 }
 
+/// <summary>Keeps those who have got the status since the evening before.</summary>
+[Node("filterOutWithoutNewStatusNode", "Filter Out Without New Status")]
+public class FilterOutWithoutNewStatusNode : FilterCharactersNode
+{
+    [Data(Required = true)] CharacterStatus _status = null!;
+
+    protected override bool Stays(Character member) => member.RuntimeData.GetStatusesGained().Contains(_status);
+}
+
 /// <summary>Keeps those who die of the need this evening unless they are given something against it.</summary>
 [Node("filterOutWithTimeLeftNode", "Filter Out With Time Left")]
 public class FilterOutWithTimeLeftNode : FilterCharactersNode

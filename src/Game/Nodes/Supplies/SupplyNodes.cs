@@ -13,7 +13,7 @@ public abstract class SupplyNode : ResourceNode, IWritesJournal
     {
         var supply = Supply;
         supply.Add(amount);
-        TellGain(supply.StaticData.IconTerm, (int)amount);
+        TellGain(supply.StaticData.IconTerm, amount);
     }
 
     /// <summary>Leaves what is planned. Where there is nothing at all, nothing is told.</summary>
@@ -21,7 +21,7 @@ public abstract class SupplyNode : ResourceNode, IWritesJournal
     {
         var supply = Supply;
         _isOperationSuccess = supply.RuntimeData.Amount > 0;
-        if (_isOperationSuccess) TellLoss(supply.StaticData.IconTerm, (int)supply.RemoveAndGetRemovedAmount(amount));
+        if (_isOperationSuccess) TellLoss(supply.StaticData.IconTerm, supply.RemoveAndGetRemovedAmount(amount));
     }
 
     protected override KnobValue GetValue(int output) => output == CurrentAmount ? Supply.Free() : _isOperationSuccess;

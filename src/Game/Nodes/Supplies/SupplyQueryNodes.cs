@@ -21,7 +21,7 @@ public class GetRandomItemNode : ResourceNode
     {
         _candidates.Clear();
         foreach (var one in InScene(ItemManager.Instance).GetItemList().Items)
-            if (one is Item item && item.RuntimeData.IsAvailable == _itemsOnShip && !(_itemsOnShip && item.RuntimeData.IsOnExpedition))
+            if (one is Item item && item.RuntimeData.IsAvailable == _itemsOnShip && !item.RuntimeData.IsOnExpedition)
                 _candidates.Add(item);
         if (output == WasFound) return _candidates.Count > 0;
         return _candidates.Count == 0 ? null : _candidates[Dice.Int(0, _candidates.Count)];

@@ -23,6 +23,9 @@ public sealed class LeapScene : Component
     /// <summary>A window that goes dark. It takes the place of what hangs on the house's nearest wall without a door or a window.</summary>
     [Data] SceneObject _window;
 
+    /// <summary>Where the clip has the camera farthest from the hatch.</summary>
+    [Data] Vector3 _eye;
+
     /// <summary>Metres.</summary>
     [Data] float _shadowsWithin = 6;
 
@@ -53,7 +56,9 @@ public sealed class LeapScene : Component
         (IsLivia ? _liviasArm : _osbertsArm).Active = true;
         _sky.Active = Find.First<LastSeconds>() is var last && last != null && last.Progress > 0;
         if (Find.First<KeyLight>() is var sun && sun != null) sun.ShadowsWithin = _shadowsWithin;
-        foreach (var (i, thing) in GlobalTools.GetPlayerInteraction()!.Held.Take(_held.Length).Index()) Hang(thing, _held[i]);
+        var player = GlobalTools.GetPlayerInteraction()!;
+        foreach (var (i, thing) in player.Held.Take(_held.Length).Index()) Hang(thing, _held[i]);
+        new LeapView(GlobalTools.GetShelter()!.Object, _eye).Clear(player.Object);
     }
 
     void PutWindowIntoWall()

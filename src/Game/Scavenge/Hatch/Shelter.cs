@@ -51,7 +51,7 @@ public sealed class Shelter : Component
 
     public void OpenHatch(bool open, float time)
     {
-        Tween.TurnBy(_hatch, new(open ? -_swingFactor : _swingFactor, 0, 0), time, open ? "easeOutBack" : "easeOutBounce");
+        Tween.TurnBy(_hatch, new(open ? -_swingFactor : _swingFactor, 0, 0), time, "easeOutBounce");
         AudioManager.PlaySoundAtPoint(open ? _openSoundName : _shutSoundName, Object, 1, 1, 0);
     }
 

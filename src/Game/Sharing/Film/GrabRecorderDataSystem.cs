@@ -41,6 +41,7 @@ public sealed class GrabRecorderDataSystem : Asset
     {
         Forget(deleteFile: false);
         var film = _film = new(recorder);
+        recorder.OnFileBegun.Add(UnkeptFilm.Mark);
         recorder.OnFileSaveProgress.Add(Progressed);
         recorder.OnFileSaved.Add(Saved);
         recorder.OnFailed.Add(Fail);
@@ -75,14 +76,21 @@ public sealed class GrabRecorderDataSystem : Asset
 
         void StopListening()
         {
+            recorder.OnFileBegun.Remove(UnkeptFilm.Mark);
             recorder.OnFileSaveProgress.Remove(Progressed);
             recorder.OnFileSaved.Remove(Saved);
             recorder.OnFailed.Remove(Fail);
         }
     }
 
+    /// <summary>The file stays, even if the program should be killed now.</summary>
+    public void KeepFile() => UnkeptFilm.Keep(Path);
+
     /// <summary>Releases the pictures. The file stays.</summary>
     public void Clear() => FlushRing(Forget(deleteFile: false));
+
+    /// <summary>At the program's start: deletes the film that a killed one has left, unless the player has kept it.</summary>
+    public void DeleteLeftOver() => UnkeptFilm.DeleteLeftOver();
 
     /// <summary>Releases the pictures and deletes the file, now or as soon as it is written.</summary>
     public void DeleteGIF() => FlushRing(Forget(deleteFile: true));
@@ -113,7 +121,8 @@ public sealed class GrabRecorderDataSystem : Asset
     static void Release(Film film)
     {
         film.Frames!.ForEach(frame => frame.Flush());
-        if (film.DeleteFile) RawFrames.DeleteNow(film.Path);
+        if (film.DeleteFile) UnkeptFilm.Delete(film.Path);
+        else UnkeptFilm.Keep(film.Path);
     }
 
     T Read<T>(Func<Film, T> value, T without)

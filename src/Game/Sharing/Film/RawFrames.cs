@@ -42,7 +42,7 @@ public static partial class RawFrames
     internal static void DeleteNow(string path) => Guard(path, () => Files.Delete(path));
 
     /// <summary>A disk that fails costs the film a picture, and the game nothing.</summary>
-    static void Guard(string path, Action work)
+    internal static void Guard(string path, Action work)
     {
         try
         {

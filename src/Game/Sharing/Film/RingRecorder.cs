@@ -32,6 +32,9 @@ public abstract class RingRecorder : Component, IImageHook
     /// <summary>The ring was full, and its oldest picture makes room.</summary>
     public event Action? OnOldestDropped;
 
+    /// <summary>Path of the film, as soon as there is a file. On the worker's thread.</summary>
+    public ThreadSafeEvent<Action<string>> OnFileBegun { get; } = new();
+
     /// <summary>Worker and share of the work. On the worker's thread.</summary>
     public ThreadSafeEvent<Action<int, float>> OnFileSaveProgress { get; } = new();
 
@@ -145,6 +148,7 @@ public abstract class RingRecorder : Component, IImageHook
         encoder.SetDelay((int)MathF.Round(m_TimePerFrame * 1000));
         new Worker(frames, encoder, path, Skipping)
         {
+            Begun = file => OnFileBegun.Invoke(tell => tell(file)),
             Progressed = (id, share) => OnFileSaveProgress.Invoke(tell => tell(id, share)),
             Saved = (id, file, film) => OnFileSaved.Invoke(tell => tell(id, file, film)),
             Failed = Fail,

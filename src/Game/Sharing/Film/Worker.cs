@@ -14,6 +14,7 @@ sealed class Worker(List<GifFrame> m_Frames, GifEncoder m_Encoder, string m_File
 
     readonly int m_Id = ++_made;
 
+    public required Action<string> Begun { get; init; }
     public required Action<int, float> Progressed { get; init; }
     public required Action<int, string, List<GifFrame>> Saved { get; init; }
     public required Action Failed { get; init; }
@@ -54,7 +55,7 @@ sealed class Worker(List<GifFrame> m_Frames, GifEncoder m_Encoder, string m_File
         }
         catch (OperationCanceledException)
         {
-            RawFrames.DeleteNow(m_FilePath);
+            UnkeptFilm.Delete(m_FilePath);
             return;
         }
         catch (Exception e)
@@ -70,6 +71,7 @@ sealed class Worker(List<GifFrame> m_Frames, GifEncoder m_Encoder, string m_File
     List<GifFrame> Encode()
     {
         m_Encoder.Start(m_FilePath);
+        Begun(m_FilePath);
         Progressed(m_Id, 0.05f);
         // The end stands for twice as long.
         List<GifFrame> film = [.. Thinned(), m_Frames[^1], m_Frames[^1]];

@@ -43,6 +43,7 @@ public abstract partial class ShareScreen : Component
         if (!GrabRecorderDataSystem.Ready || !FilmIsThere()) return;
         if (!_saved) Run(_SaveFakeProgress());
         _saved = true;
+        GrabRecorderDataSystem.KeepFile();
         GifPreviewWindow.HideOperationFeedback();
         OpenFileLocation.Open(GrabRecorderDataSystem.Path, ShowSaveSuccess, ShowSaveFailure);
     }

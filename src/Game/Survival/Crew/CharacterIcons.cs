@@ -9,6 +9,7 @@ public class CharacterIcons
     [Data] Sprite? _deadIcon;
     [Data] Sprite? _disabledIcon;
     [Data] Sprite? _portraitIcon;
+    [Data] Sprite? _unwellIcon;
 
     public Sprite? JournalIcon => _journalIcon.FromPack();
     public Sprite? CursorIcon => _cursorIcon.FromPack();
@@ -16,4 +17,7 @@ public class CharacterIcons
     public Sprite? DeadIcon => _deadIcon.FromPack();
     public Sprite? DisabledIcon => _disabledIcon.FromPack();
     public Sprite? PortraitIcon => _portraitIcon.FromPack();
+
+    /// <summary>The portrait of a member who needs first aid.</summary>
+    public Sprite? UnwellIcon => _unwellIcon.FromPack();
 }

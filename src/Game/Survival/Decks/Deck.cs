@@ -98,13 +98,22 @@ public class Deck : SavedAsset
     public bool HasActiveEvents() => _activeEvents.Count > 0;
     public bool HasDiscardedEvents() => _discardedEvents.Count > 0;
 
+    List<SurvivalEventDeckArrayElement> PoolToDraw => CountAvailableEvents(_activeEvents) > 0 ? _activeEvents : _discardedEvents;
+
     /// <summary>None when there is nothing to draw.</summary>
     public SurvivalEvent? GetRandomEvent()
     {
-        var pool = CountAvailableEvents(_activeEvents) > 0 ? _activeEvents : _discardedEvents;
+        var pool = PoolToDraw;
         if (pool.Count == 0) return null;
         float sum = SumEventsProbability(pool);
         return sum <= 0 ? GetRandomEventBasedOnRandomIndex(pool) : GetRandomEventBasedOnProbability(pool, sum);
+    }
+
+    /// <summary>One of those among which <see cref="GetRandomEvent"/> draws; none when all of them are refused.</summary>
+    public SurvivalEvent? GetRandomEvent(Predicate<SurvivalEvent> isWanted)
+    {
+        var pool = PoolToDraw.FindAll(entry => HasWeight(entry) && isWanted(entry.SurvivalEvent));
+        return pool.Count == 0 ? null : GetRandomEventBasedOnProbability(pool, SumEventsProbability(pool));
     }
 
     public static int CountAvailableEvents(IReadOnlyList<SurvivalEventDeckArrayElement> pool)

@@ -129,7 +129,8 @@ public partial class Scheduler
     void DrawEvent()
     {
         var deck = _restingEvents != null ? DrawDeckOrNone() : DrawDeck();
-        var drawn = deck != null ? deck.GetRandomEvent() : _restingEvents!.Otherwise;
+        var drawn = _restingEvents == null ? deck!.GetRandomEvent()
+            : deck != null ? _restingEvents.DrawFrom(deck, _currentDay) : _restingEvents.Otherwise;
         if (drawn != null && _restingEvents != null) _restingEvents.Add(drawn, _currentDay);
         var entry = new ScheduleEvent(drawn);
         if (deck is CharacterDeck characterDeck)

@@ -180,6 +180,7 @@ public partial class Scheduler : SavedAsset
     public IEnumerator<Wait> CleanState()
     {
         Clean();
+        if (_restingEvents != null) _restingEvents.BeginStay();
         yield return Wait.Frame;
     }
 

@@ -101,7 +101,7 @@ sealed record Entry(string Name, string Wording)
         SpriteJournalContent picture => new(picture.Sprite == null ? "no picture" : picture.Sprite.ObjectName, ""),
         YesNoChoiceJournalContent => new("yes/no", ""),
         ItemChoiceJournalContent choice => new(Options(choice.Items), ""),
-        CharacterChoiceJournalContent choice => new(Options(choice.Characters), choice.CallToActionTerm.Text),
+        CharacterChoiceJournalContent choice => new(Options(choice.Characters), choice.Prompt(new("Journal/only_one"))),
         SpriteChoiceJournalContent choice => new(Options(choice.ActionConditions), ""),
         _ => throw new ArgumentException($"{content.GetType().Name} stands on no page of a day."),
     };

@@ -29,5 +29,6 @@ public static class Carousel
     {
         Describe(game, word);
         game.Hands.Click(Thing("Start"));
+        LetThemMoveOut(game);
     }
 }

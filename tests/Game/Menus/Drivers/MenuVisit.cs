@@ -96,6 +96,13 @@ public sealed class MenuVisit : IDisposable
         Click(card);
     }
 
+    /// <summary>Lets a new game take the place of a saved one, if that has been asked.</summary>
+    public static void LetThemMoveOut(TestGame game)
+    {
+        game.Run(0.5f);
+        if (Find.Named("They move out") is var yes && yes != null) game.Hands.Click(yes);
+    }
+
     /// <summary>Waits for the end of the change of scene, and of the night with which a shelter begins.</summary>
     public void Arrive()
     {

@@ -11,6 +11,9 @@ namespace MurrelKovrel.Tests.Month;
 /// <param name="Gone">Those who are dead or overdue, or have never come down.</param>
 sealed record Absences(IReadOnlyCollection<string> Things, IReadOnlyCollection<string> Away, IReadOnlyCollection<string> Gone)
 {
+    /// <summary>Those of the things that a traveller has along.</summary>
+    public IReadOnlyCollection<string> Along { get; init; } = [];
+
     /// <summary>
     /// There is one of each thing at most, so "a gong" is any, and "the gong" is ours. Soup and water are ours unless the page says that
     /// there are none.
@@ -74,14 +77,24 @@ sealed record Absences(IReadOnlyCollection<string> Things, IReadOnlyCollection<s
                 : !item.BaseRuntimeData.IsAvailable);
             Character[] alive = [.. Sight.Family], home = [.. Sight.AtHome];
             var gone = Assets.In<Character>("crew").Except(alive);
-            return new([.. lacking.Select(item => item.Guid)], Names(alive.Except(home)), Names(gone));
+            return new([.. lacking.Select(item => item.Guid)], Names(alive.Except(home)), Names(gone))
+            {
+                Along = [.. Assets.All<Item>().Where(item => item.RuntimeData.IsOnExpedition).Select(item => item.Guid)],
+            };
         }
     }
 
-    /// <summary>A sentence for each entry that names something or somebody that is not there.</summary>
+    /// <summary>
+    /// A sentence for each entry that names something or somebody that is not there, and for each thing that the family is given while a
+    /// traveller has it along. Once it has been used up, or lost with the traveller, it may come anew.
+    /// </summary>
     /// <param name="before">On the morning before, for a page that tells of that day; else the same as now.</param>
     public static IEnumerable<string> Named(IReadOnlyCollection<Entry> page, Absences before, Absences now)
     {
+        if (!now.Gone.Except(before.Gone).Any())
+            foreach (string thing in before.Along)
+                if (page.Any(entry => entry.Name == $"+1 {thing}") && !page.Any(entry => entry.Name == $"-1 {thing}"))
+                    yield return $"We are given {thing}, which a traveller has along.";
         foreach (var entry in page)
         {
             string[] names = [entry.Name, entry.Name.Split('/')[0]];

@@ -11,6 +11,9 @@ sealed class PlayedMonth
     /// <summary>Stands among the events for a day on which somebody was being sent out.</summary>
     public const string SendingDay = "evt_expedition_day";
 
+    /// <summary>A run that is still open then is left.</summary>
+    public const int Longest = 60;
+
     /// <summary>The event of a day on which nothing happens.</summary>
     public const string QuietDay = "evt_quiet_day";
 
@@ -18,6 +21,13 @@ sealed class PlayedMonth
     public int Seed;
     public int Difficulty = 1;
     public string Challenge = "";
+
+    /// <summary>The stay before it in the same player's folder. Without one it is the first.</summary>
+    public PlayedMonth? Before;
+
+    /// <summary>The day on which it is given up, if it has not ended by then.</summary>
+    public int LastDay = Longest;
+
     public int Days;
     public bool Won;
 
@@ -26,6 +36,9 @@ sealed class PlayedMonth
 
     /// <summary>From day 1 on: each day's event with its answer, if there was one: "evt_drip item_kettle".</summary>
     public List<string> Events = [];
+
+    /// <summary>Those that stand in a deck, without the quiet days.</summary>
+    public List<string> FromDecks = [];
 
     /// <summary>On every seventh day.</summary>
     public List<float> People = [];
@@ -70,5 +83,6 @@ sealed class PlayedMonth
     /// <summary>Names the run and one of its days, and says how to read it.</summary>
     public string Cite(int day) => string.Create(CultureInfo.InvariantCulture,
         $"{Player}, seed {Seed}, day {day}: dotnet run --project tests/Benchmarks -c Release -- --run {Seed} --player \"{Player}\"")
-        + string.Concat(Kind.Switches.Select(word => " " + word));
+        + string.Concat(Kind.Switches.Select(word => " " + word))
+        + (Before is null ? "" : string.Create(CultureInfo.InvariantCulture, $" --after {Before.LastDay}"));
 }

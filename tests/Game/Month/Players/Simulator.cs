@@ -10,13 +10,13 @@ namespace MurrelKovrel.Tests.Month;
 /// <param name="files">Laid over the content.</param>
 sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : IDisposable
 {
-    /// <summary>A run that is still open then is left.</summary>
-    const int LastDay = 60;
-
     /// <summary>One run in so many is kept in its file; the program ends on one of its days and another one goes on.</summary>
     const int KeepsEvery = 20;
 
     const int DrillDays = 5, Trivets = 4;
+
+    /// <summary>The stay before another one has its seed, and so much more.</summary>
+    const int SeedsBetween = 100_000;
 
     /// <summary>The ends that belong to a road.</summary>
     public static readonly Dictionary<string, string> Roads = new()
@@ -39,14 +39,21 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
     public IEnumerable<string> Left => _ways.Select(one => one.Left).Aggregate((some, others) => some.Intersect(others));
 
     /// <summary>The same player and seed give the same month, whatever has been played before.</summary>
-    public PlayedMonth Play(string player, int seed, Diary? diary = null, GameKind? kind = null)
+    /// <param name="after">The month follows another one in the same player's folder, which is given up on this day.</param>
+    public PlayedMonth Play(string player, int seed, Diary? diary = null, GameKind? kind = null, int? after = null)
     {
         kind ??= GameKind.Plain;
-        var month = new PlayedMonth { Player = player, Seed = seed, Difficulty = kind.Difficulty, Challenge = kind.Challenge };
+        var before = after is { } day ? Play(new() { Player = player, Seed = seed + SeedsBetween, LastDay = day }, diary: null) : null;
+        return Play(new() { Player = player, Seed = seed, Difficulty = kind.Difficulty, Challenge = kind.Challenge, Before = before }, diary);
+    }
+
+    PlayedMonth Play(PlayedMonth month, Diary? diary)
+    {
         try
         {
             if (_run is null) Enter(SurvivalRun.InMenu(files));
             else _run.ToMenu();
+            if (month.Before is null) ForgetLastStay();
             PlayDays(month, diary);
             string[] summary = PlanState.Ending.ShouldEndGame ? ReadEnding(month, diary) : [];
             if (month.Challenge.Length == 0) month.Threads.AddRange(Threads(month, summary));
@@ -62,12 +69,18 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         return month;
     }
 
+    static void ForgetLastStay()
+    {
+        Assets.Get<LastStay>("decks/last_stay").ResetData();
+        Assets.Get<GlobalIntVariable>("flags/var_last_evening").ResetData();
+    }
+
     void PlayDays(PlayedMonth month, Diary? diary)
     {
         string? haul = Hauls.For(month.Player, month.Seed);
         var mind = Player.Kinds[haul is null ? month.Player : "careful"](month.Seed);
         bool isDrill = month.Challenge == GameKind.Drill;
-        int lastDayOfProgram = month.Seed % KeepsEvery == 0 && !isDrill ? new Random(month.Seed).Next(2, LastDay / 2) : 0;
+        int lastDayOfProgram = month.Seed % KeepsEvery == 0 && !isDrill ? new Random(month.Seed).Next(2, PlayedMonth.Longest / 2) : 0;
         if (isDrill) _run!.LaunchDrill(seed: month.Seed);
         else if (month.Challenge.Length > 0) _run!.LaunchChallenge(month.Challenge, month.Seed, keep: lastDayOfProgram > 0);
         else if (haul is null)
@@ -94,21 +107,25 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
                 .Concat(Absences.Named(_run.Pages.Action, Absences.Now, Absences.Now)))
                 Fault(month, sentence);
             if (_run.Pages.Report.Count + _run.Pages.Action.Count == 0) Fault(month, "There is nothing to read.");
-            if (PlanState.Ending.ShouldEndGame || month.Days >= LastDay) return;
+            if (PlanState.Ending.ShouldEndGame || month.Days >= month.LastDay) return;
             if (_run.Event == "none") Fault(month, "There is no event.");
             if (Journal.AsksInVain) Fault(month, $"{_run.Event} asks, and no card can be picked.");
             if (Journal.OffersNone && Journal.Cards().Length > 0)
                 Fault(month, $"{_run.Event} has a card for choosing nothing, and another one can be picked.");
 
-            walks.Read(_run);
+            if (walks.Read(_run) is { } weather) Fault(month, weather);
             string answer = mind.Play(_run);
             month.Events.Add($"{_run.Event} {answer}".TrimEnd());
+            if (IsFromDeck(_run.Event)) month.FromDecks.Add(_run.Event);
             diary?.Answer(answer);
             (evening, silent, absent) = (home, [.. Silent], Absences.Now);
             _run.EndDay();
             if (walks.Judge() is { } wrong) Fault(month, wrong);
         }
     }
+
+    static bool IsFromDeck(string name) =>
+        PlayedMonth.IsEventful(name) && Assets.All<Deck>().Any(deck => deck.SurvivalEvents.Any(one => one.SurvivalEvent.Guid == name));
 
     static IEnumerable<string> Silent => Sight.Family.Where(one => one.Is("silent")).Select(one => one.StaticData.Name.Text);
 

@@ -18,10 +18,12 @@ sealed class Walks(PlayedMonth month)
     /// </summary>
     static bool IsSafe => IsSet("events/relief/var_left_dry") || IsSet("events/coat/var_coat_worn");
 
-    /// <summary>In the morning, before a walk is planned.</summary>
-    public void Read(SurvivalRun run)
+    /// <summary>In the morning, before a walk is planned. Tells what is wrong with the weather.</summary>
+    public string? Read(SurvivalRun run)
     {
         if (run.CanPlanTrip) _isWarned = Sight.IsWarned;
+        bool anybody = run.CanPlanTrip && Sight.AtHome.Any(one => !one.RuntimeData.HasStatusPreventingGoingOnExpeditions());
+        return IsSet("events/relief/var_dry_tomorrow") && !anybody ? "A dry day is announced, and nobody can go out on it." : null;
     }
 
     /// <summary>In the evening. Tells what was wrong if somebody has left. A run that is over has no dangers.</summary>

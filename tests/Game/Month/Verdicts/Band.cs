@@ -106,6 +106,25 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
             months.FirstOrDefault(one => one.Repeats().Any()) is { } run ? run.Cite(run.Repeats().First()) : "");
     }
 
+    /// <summary>Of careful months that follow another one. They are as good as the first, and begin with other events.</summary>
+    public static IEnumerable<Band> OfNextStays(IReadOnlyList<PlayedMonth> months)
+    {
+        var afterWhole = months.ToLookup(one => one.Before!.LastDay == PlayedMonth.Longest);
+        yield return Known("when that was given up", [.. afterWhole[false]], 25);
+        yield return Known("when that was whole", [.. afterWhole[true]], 100);
+        // Those that compare players have no number here.
+        foreach (var band in All(months).Where(band => !double.IsNaN(band.Measured))) yield return band;
+    }
+
+    static Band Known(string when, PlayedMonth[] months, double atMost)
+    {
+        const int First = 10;
+        static IEnumerable<string> Again(PlayedMonth month) => month.FromDecks.Take(First).Where(month.Before!.FromDecks.Contains);
+        return new($"of the first {First} events from the decks, those that the stay before had, {when}, %",
+            100.0 * months.Sum(one => Again(one).Count()) / months.Sum(one => Math.Min(First, one.FromDecks.Count)), 0, atMost,
+            months.MaxBy(one => Again(one).Count())?.Cite(1) ?? "");
+    }
+
     /// <summary>Of the other difficulties and the challenges. Shares of fewer than <see cref="FullSample"/> runs get wider bands.</summary>
     public static IEnumerable<Band> OfKind(GameKind kind, IReadOnlyList<PlayedMonth> months)
     {

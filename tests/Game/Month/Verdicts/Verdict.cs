@@ -31,6 +31,13 @@ static class Verdict
         .. Band.OfKind(kind, months).Where(one => !one.Holds).Select(band => $"Outside its band: {band}\n  {band.Example}"),
     ];
 
+    /// <summary>The same for careful months that follow another one in the same player's folder.</summary>
+    public static IEnumerable<string> AgainstNextStays(IReadOnlyList<PlayedMonth> months) =>
+    [
+        .. months.SelectMany(month => month.Before!.Faults.Concat(month.Faults)),
+        .. Band.OfNextStays(months).Where(one => !one.Holds).Select(band => $"Outside its band: {band}\n  {band.Example}"),
+    ];
+
     public static IEnumerable<string> NeverCame(IReadOnlyList<PlayedMonth> months, IEnumerable<string> events) =>
         events.Except(months.SelectMany(month => month.EventNames));
 }

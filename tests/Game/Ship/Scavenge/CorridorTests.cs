@@ -71,6 +71,14 @@ public sealed class CorridorTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_out_beside_the_hatch_along_the_near_post_of_the_door_can_throw_in()
+    {
+        const float FarDoor = 4.8f, HalfOpening = 0.65f, Captain = 0.3f;
+        _run.Put(new(0, 0, FarDoor - HalfOpening + Captain));
+        Assert.True(ShipRun.Captain.isNearRescuePod);
+    }
+
+    [Fact]
     public void In_the_last_seconds_the_mat_says_which_button_leaves()
     {
         using var run = new ShipRun([FixedSeeds(), HuntOf(9)]);

@@ -55,6 +55,32 @@ public class DeckTests
         Assert.Equal(Get("plain"), Deck.GetRandomEvent());
     }
 
+    [Theory]
+    [InlineData("plain", 14, 0.5, "tagged")]
+    [InlineData("plain", 14, 2.5, "quiet")]
+    [InlineData("plain tagged", 14, 0.5, "plain")]
+    [InlineData("plain", 15, 0.5, "plain")]
+    public void What_the_last_stay_had_gives_way_for_two_weeks_but_never_to_a_quiet_day(string had, int day, double draw, string expected)
+    {
+        using var game = Open(Event("quiet"), ("assets/stays.json", """
+            {
+              "deck": { "type": "Deck", "_guid": "full_deck", "_saveEvent": "channels/run", "_deckProbability": 1, "_survivalEvents": [
+                  { "_survivalEvent": "plain", "_probability": 1 }, { "_survivalEvent": "tagged", "_probability": 1 },
+                  { "_survivalEvent": "quiet", "_probability": 1 } ] },
+              "last": { "type": "LastStay", "_guid": "last", "_saveEvent": "channels/global" },
+              "resting": { "type": "RestingEvents", "_guid": "resting", "_saveEvent": "channels/run", "_days": 10, "_otherwise": "quiet",
+                  "_lastStay": "stays/last", "_daysOfNextStay": 14, "_asEver": ["quiet"] }
+            }
+            """));
+        GraphGame.Get<LastStay>("stays/last").Events = had.Split(' ');
+        var resting = GraphGame.Get<RestingEvents>("stays/resting");
+        resting.BeginStay();
+        var deck = GraphGame.Get<Deck>("stays/deck");
+        deck.SetActive(true);
+        Dice.Script(draw, 0.5);
+        Assert.Equal(Get(expected), resting.DrawFrom(deck, day));
+    }
+
     [Fact]
     public void Forbidden_tags_keep_events_out_of_every_draw_until_they_are_allowed()
     {

@@ -51,7 +51,7 @@ public class ChallengeTour(Display display)
         Look("challenge-house", "Numbers", "Card/Picture", "List/Row 2", "Prize/Rosette/Icon", "Best time");
         AllOfTheKindFit("challenges/list_house");
         menu.Click("Back", "Previous", "Previous", "Previous", "Choose");
-        Look("challenge-shelter", "House rules/Rules/Rule/Medal", "Warning");
+        Look("challenge-shelter", "House rules/Rules/Rule/Medal");
         AllOfTheKindFit("challenges/list_shelter");
     }
 

@@ -16,6 +16,9 @@ public class DrillTour(Display display)
         var board = drill.WaitForBoard().Object;
         tour.Keep(game, "drill-board");
         tour.Shows(game, board.Child("Clipboard")!.Child("Device")!);
+        drill.CloseBoard();
+        house.Wait(1.5);
+        tour.Keep(game, "drill-first");
 
         foreach (var (stage,
             name) in new[] { (MOVE1, "marker"), (MOVE2, "turn"), (EXPLORE, "chair"), (GRAB_SON, "anton"), (GRAB_WATER, "water") })
@@ -43,6 +46,10 @@ public class DrillTour(Display display)
         tour.Keep(game, "drill-slip");
         var slip = Find.All<SlipPlace>().Select(place => place.Object.GetBelow<TakesRoom>()).Single(room => room != null)!;
         Assert.DoesNotContain(Find.All<TakesRoom>(), other => other != slip && other.Pixels.Overlaps(slip.Pixels));
+
+        house.Flow.ShowGoal(false, "");
+        drill.Driver.EndTutorial();
+        JumpTour.Keep(tour, house, "jump-drill");
     }
 
     [Fact]

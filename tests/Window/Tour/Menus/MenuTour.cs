@@ -102,7 +102,36 @@ public class MenuTour(Display display)
         menu.Click("Back");
         menu.Play("Staying in");
         Point(menu, "Hard");
-        Keep(tour, menu, "menu-shelter-only", "Family", "Warning");
+        Keep(tour, menu, "menu-shelter-only", "Family");
+    }
+
+    [Fact]
+    public void The_sign_before_a_shelter_and_a_lifeboat_that_are_occupied()
+    {
+        using var tour = new Tour(display);
+        using var menu = new MenuVisit(prepare: game =>
+        {
+            foreach (string flag in (string[])["flags/var_continue", "ship/flags/ship_continue"]) Assets.Get<GlobalBoolVariable>(flag).Value = true;
+            foreach (var day in Assets.All<SurvivalData>())
+                File.WriteAllText(Path.Combine(game.DataFolder, day.SaveEvent!.DataTag), "{" + day.ID + ":{\"CurrentDay\":36}}");
+        });
+        menu.Play("Staying in");
+        menu.Click("Start");
+        Show("menu-occupied", "They stay", "They move out");
+        menu.Press(Key.Escape);
+        menu.Press(Key.F12);
+        menu.Arrive();
+        menu.Game.Hands.Click(Find.Named("Console")!);
+        Show("developer-menu-occupied", "They stay", "They move out");
+
+        void Show(string name, params string[] buttons)
+        {
+            menu.Game.Run(0.5f);
+            tour.Keep(menu.Game, name);
+            foreach (string button in buttons) tour.Shows(menu.Game, Find.Named(button)!);
+            foreach (var label in Find.Named("Board")!.GetAllBelow<Label>())
+                Assert.True(label.PreferredHeight <= label.Object.Get<Box>()!.Height, $"\"{label.Text}\" does not fit its box.");
+        }
     }
 
     [Theory]

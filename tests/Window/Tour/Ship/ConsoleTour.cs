@@ -52,6 +52,24 @@ public sealed class ConsoleTour(Display display) : IDisposable
     }
 
     [Fact]
+    public void Whoever_needs_first_aid_looks_it_and_a_crew_that_is_gone_gets_no_card()
+    {
+        _boat = Lifeboat.New();
+        Lifeboat.Given("crew ship_dad ship_mom ship_weatherman");
+        Room.Make("ship_weatherman", "injured", "sick");
+        _boat.Click("Tray 3");
+        Keep("console-first-aid", "Name", "Ailments");
+        _boat.Click("Close");
+        foreach (var member in Lifeboat.Crew) member.RuntimeData.SetNeedValue("need_thirst", 0.125f);
+        _boat.PassDay();
+        _boat.Click("Teleprinter");
+        Keep("console-gone-log", "Pages");
+        _boat.Finish();
+        PutTheHandAway();
+        KeepAsItIs("console-gone", Find.Named("Not at home")!.Child("Lifeboat")!, Find.Named("Not at home")!.Child("Stamp")!);
+    }
+
+    [Fact]
     public void What_is_out_of_order_says_that_it_leads_to_its_mending()
     {
         _boat = Lifeboat.New();

@@ -65,8 +65,8 @@ public sealed class Teleprinter : Component
 
         if (item != null && kind == ETextIconContentType.SUBTRACTION && item.BaseRuntimeData.IsAvailable && item.IsDamaged())
             TolvaneEventManager.DisplayTextIconContent(phase, true, item, false);
-        else if (item != null) TolvaneEventManager.DisplayTextIconContent(phase, kind, line.Amount, item, false);
-        else if (resource != null) TolvaneEventManager.DisplayTextIconContent(phase, kind, line.Amount, resource, false);
+        else if (item != null) TolvaneEventManager.DisplayTextIconContent(phase, kind, line.Exactly, item, false);
+        else if (resource != null) TolvaneEventManager.DisplayTextIconContent(phase, kind, line.Exactly, resource, false);
         else
         {
             string words = $"{TextIconContent.SignOf(kind)}{(line.Amount == 0 ? "" : Texts.Number(line.Amount))} {line.IconTerm.Text}";

@@ -30,14 +30,17 @@ public class ExpeditionSummaryController : Component
         IconRow.Fill(_currentChancesFor, _iconTemplate, _chanceForHolder, place.ResourcesToFind.Select(resource => resource.Icon)
             .Concat(place.DynamicData.Items.Select(item => item.BaseStaticData.IconJournal)));
         IconRow.Fill(_currentHazards, _iconTemplate, _hazardsHolder, place.Threats.Select(threat => threat.StaticData.Icon));
-        int clocks = _lengthsRanges.GetAmountOfLengthsIconsForRange(place.Event!.MinimumDaysAway, place.Event.MaximumDaysAway);
+        // The night of leaving comes before the days away. Of a trip that is under way, those that are over count no more.
+        int nights = 1 - (temporaryCard || _expeditionData.RuntimeData.IsPlanned ? 0 : _expeditionData.RuntimeData.ElapsedExpeditionTime);
+        int clocks = _lengthsRanges.GetAmountOfLengthsIconsForRange(
+            place.Event!.MinimumDaysAway + nights, place.Event.MaximumDaysAway + nights);
         IconRow.Fill(_currentLengths, _iconTemplate, _lengthHolder, Enumerable.Repeat(_lengthSprite, clocks));
     }
 
     public void SetExpeditionCharacter(bool temporaryCard)
     {
         var member = GetOngoingExpData(temporaryCard).ExpeditionCharacter!.StaticData;
-        _characterName.Text = member.Name.Text;
+        _characterName.Text = Sentences.Begin(member.Name.Text);
         _characterImage.Sprite = member.Icons.JournalIcon;
     }
 

@@ -29,7 +29,7 @@ public sealed class StarlogCrewMemberController : Component
         _topDescriptionField.Text = written.Description.Text;
         _personalGoalField.Object.Active = state.IsCaptain;
         if (state.IsCaptain) _personalGoalField.Text = $"{_personalGoalTerm.Text} {Describe(written.PersonalGoal)}";
-        _updateField.Text = string.Concat(state.CharacterHistory.Select(entry => entry.Text));
+        _updateField.Text = string.Join(' ', state.CharacterHistory.Select(entry => entry.Text));
         _deceasedObject.Active = !state.IsAlive();
     }
 

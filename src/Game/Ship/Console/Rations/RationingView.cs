@@ -36,7 +36,13 @@ public sealed class RationingView : WindowView
     [Data] SItemValueLabel[] _itemValueLabels = [];
     [Data] Label _characterNameField;
     [Data] SRationNeedEntry[] _needEntries = [];
-    [Data] LocalizedText _needStatusDefaultText;
+
+    /// <summary>What stands beside a need that is in order. Whoever needs first aid has other words for it.</summary>
+    [Data] LocalizedText _needStatusDefaultText, _needStatusUnwellText;
+
+    /// <summary>Whatever it would help the member against is written beside it.</summary>
+    [Data] Remedium _firstAid;
+    [Data] Label _ailmentsField;
     [Data] Color _positiveStatusColor, _neutralStatusColor, _negativeStatusColor, _warningStatusColor;
     [Data] Image _characterIconField;
 
@@ -53,13 +59,17 @@ public sealed class RationingView : WindowView
 
     public void SetCharacterInfo()
     {
-        (_characterNameField.Text, _characterIconField.Sprite) = (Character.StaticData.FullName, Character.StaticData.Icons.JournalIcon);
+        var ailments = Character.RuntimeData.CurrentStatuses.FindAll(_firstAid.StaticData.RemoveStatuses.Contains);
+        var (icons, fine) = (Character.StaticData.Icons, ailments.Count == 0 ? _needStatusDefaultText : _needStatusUnwellText);
+        (_characterNameField.Text, _characterIconField.Sprite) =
+            (Character.StaticData.FullName, ailments.Count == 0 ? icons.JournalIcon : icons.UnwellIcon);
+        _ailmentsField.Text = string.Join(Environment.NewLine, ailments.Select(ailment => ailment.Name.Text));
         foreach (var entry in _needEntries)
         {
             var need = Character.RuntimeData.GetNeedById(entry.Need.Id);
             var status = need?.GetCurrentCharacterStatusForNeedStatus();
             entry.NeedNameLabel.Text = need is null ? "" : entry.Need.Name.Text;
-            entry.NeedStatusLabel.Text = need is null ? "" : status == null ? _needStatusDefaultText.Text : status.Name.Text;
+            entry.NeedStatusLabel.Text = need is null ? "" : status == null ? fine.Text : status.Name.Text;
             entry.NeedStatusLabel.Color = ColorOf(status);
         }
     }

@@ -1,6 +1,6 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>The recipe card: what is worked on, how long it takes, and what it costs or gives.</summary>
+/// <summary>The recipe card: what is worked on, how long it still takes, and what is still to be paid or gained.</summary>
 public class CraftingSummaryController : Component
 {
     [Data] CraftingData _craftingData;
@@ -20,7 +20,8 @@ public class CraftingSummaryController : Component
     public void SetContent(bool temporaryCard)
     {
         var state = _craftingData.RuntimeData;
-        var work = (state.IsPlanned || temporaryCard ? state.PlannedCraftingActionData
+        bool isPlan = state.IsPlanned || temporaryCard;
+        var work = (isPlan ? state.PlannedCraftingActionData
             : state.IsOngoing ? state.OngoingCraftingActionData : null)
             ?? throw new InvalidOperationException("Current crafting data is null but SetContent() method was invoked! That's an error,");
         if (work.Item == null && work.System == null)
@@ -29,10 +30,12 @@ public class CraftingSummaryController : Component
         _itemIcon.Sprite = work.Icon;
         var operation = OperationOf(work)
             ?? throw new InvalidOperationException("We're trying to set crafting operation information but craftingOperation is null.");
-        ShowDays(operation.MinDays, operation.MaxDays);
-        ShowResources(operation.Resources, cost => work.PlannedCraftingAction == EPlannedCraftingAction.RECYCLE
-            ? $"+ {cost.Amount} "
-            : state.IsOngoing ? $"{cost.Amount}/{cost.Amount}" : HaveOfNeed(cost));
+        int left = state.CraftingTotalTime - state.CraftingCurrentTime;
+        if (isPlan) ShowDays(operation.MinDays, operation.MaxDays);
+        else ShowDays(left, left);
+        // What is under way has been paid for.
+        if (work.PlannedCraftingAction == EPlannedCraftingAction.RECYCLE) ShowResources(operation.Resources, cost => $"+ {cost.Amount} ");
+        else ShowResources(isPlan ? operation.Resources : [], HaveOfNeed);
     }
 
     /// <summary>What it takes to mend a system: amounts first, then things.</summary>

@@ -17,7 +17,7 @@ public sealed class LeaveSign : Component
         var players = ScavengePlayersManager.Instance;
         bool leaves = players != null && players.ScavengeManager != null && players.ScavengeManager.CanActiveJump()
             && players.IsNearRescuePod() && !players.HandsController.IsHoldingSomething;
-        if (leaves) _words.Text = _text.Format(KeyNames.NameOf(INTERACT, ShipControls.OfShip));
+        if (leaves) _words.Text = Sentences.Begin(_text.Format(KeyNames.NameOf(INTERACT, ShipControls.OfShip)));
         _board.Active = leaves;
     }
 

@@ -111,7 +111,7 @@ public class LogTests
             Assert.Equal("", Page);
         }
         boat.Click("Back");
-        Assert.Equal($"{Heading} | yawn", Page);
+        Assert.Equal($"{Heading} | {Texts.Get("ship_rep_nothing/told")} | yawn", Page);
     }
 
     [Fact]
@@ -228,10 +228,10 @@ public class LogTests
         Afflict(3, "dead");
         Assert.Equal("dad - son - daughter - mom", Order());
         Crew.RemoveAt(0);
-        Crew[1].RuntimeData.AddTextUpdate(new("Console/yes"));
+        foreach (string update in (string[])["Console/yes", "Console/no"]) Crew[1].RuntimeData.AddTextUpdate(new(update));
         Assert.Equal("son - daughter - mom", Order());
         var anton = Words(panel.Object.Children[0]);
-        Assert.Equal((Crew[1].StaticData.FullName, "Yes"), (anton[0], anton[^1]));
+        Assert.Equal((Crew[1].StaticData.FullName, "Yes No"), (anton[0], anton[^1]));
         Assert.Equal(2, panel.Object.GetAllBelow<Image>().Count(image => image.ObjectName == "Deceased"));
     }
 }

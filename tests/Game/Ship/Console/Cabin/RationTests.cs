@@ -55,6 +55,24 @@ public class RationTests
     }
 
     [Fact]
+    public void The_menu_card_knows_who_needs_first_aid()
+    {
+        using var boat = Begin();
+        Afflict(2, "injured");
+        Afflict(2, "sick");
+        foreach (var (tray, needs, thirst, portrait) in new[]
+        {
+            (2, "", "Can't complain", "ship_portrait_mom"), (3, "Injured/Sick", "The least of it", "ship_portrait_son_unwell"),
+        })
+        {
+            boat.Click($"Tray {tray}");
+            Assert.Equal((needs, thirst, portrait), (string.Join('/', Words(Thing("Ailments"))).ReplaceLineEndings("/"), Words(Thing("Thirst"))[1],
+                Thing("Portrait").Get<Image>()!.Sprite!.ObjectName));
+            boat.Click("Close");
+        }
+    }
+
+    [Fact]
     public void The_clipboard_gives_out_no_more_than_there_is_and_an_empty_seat_nothing()
     {
         using var boat = Begin();

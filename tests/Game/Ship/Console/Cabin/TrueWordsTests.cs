@@ -1,5 +1,6 @@
 using MurrelKovrel.Tests.Menus;
 using Ostrel.MurrelKovrel.Menu;
+using Ostrel.Tolvane.Scavenge;
 using static MurrelKovrel.Tests.Ship.Becalmed;
 using static MurrelKovrel.Tests.Ship.Lifeboat;
 
@@ -8,6 +9,8 @@ namespace MurrelKovrel.Tests.Ship;
 /// <summary>What the lifeboat's windows say has to be so, and nothing that counts goes without a word.</summary>
 public class TrueWordsTests
 {
+    static readonly Dictionary<string, string> Resources = new() { ["ship_chemical"] = "fizz", ["ship_mineral"] = "gravel", ["ship_power"] = "atoms" };
+
     [Fact]
     public void On_the_first_day_the_goal_with_a_date_says_how_it_is_reached()
     {
@@ -21,15 +24,30 @@ public class TrueWordsTests
     {
         using var boat = Lifeboat.New();
         string goal = Assets.Get<Goal>("ship/goals/ship_goal_van").Description.Text;
-        Dictionary<string, string> names = new() { ["ship_chemical"] = "fizz", ["ship_mineral"] = "gravel", ["ship_power"] = "atoms" };
         foreach (var cost in (CraftingOperation[])[Workshop.GetUpgradeCostForCurrentLevel(), Item<Item>("radio").StaticData.UpgradeCosts[0]])
         {
-            string price = string.Join(", ", cost.Resources.Where(one => one.Amount > 0).Select(one => $"{one.Amount} {names[one.Resource.Guid]}"));
+            string price = string.Join(", ", cost.Resources.Where(one => one.Amount > 0).Select(one => $"{one.Amount} {Resources[one.Resource.Guid]}"));
             Assert.Contains($"({price})", goal, StringComparison.Ordinal);
         }
     }
 
-    /// <summary>Both have two clocks.</summary>
+    [Fact]
+    public void The_goal_of_the_van_says_that_whoever_has_no_radio_makes_one()
+    {
+        using var boat = Lifeboat.New();
+        Expect("ship_radio 0");
+        Assert.Contains("make a radio", Assets.Get<Goal>("ship/goals/ship_goal_van").Description.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Whoever_is_told_to_fetch_jars_is_told_what_is_in_them()
+    {
+        using var boat = Begin();
+        Assert.All(Assets.Get<ScavangeResource>("ship/pickups/ship_oddments").resources, held =>
+            Assert.Contains(Resources[held.Guid], Texts.Get("Ship/lesson_needs"), StringComparison.Ordinal));
+        Assert.Contains("jars of atoms", Texts.Get("Ship/intro_caption"), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void The_tags_say_after_how_many_nights_work_is_ready_and_somebody_is_home()
     {
@@ -44,11 +62,25 @@ public class TrueWordsTests
 
         boat.Send("ship_son", "ship_dst_clouds");
         boat.Improve("ship_workshop");
+        Assert.Equal((3, 2, "2/2 6/6"), OnTheClipboard());
         foreach (var (level, away) in ((int, bool)[])[(1, true), (2, true), (2, false)])
         {
             boat.PassDay();
             Assert.Equal((level, away), (Workshop.SystemLevel, Airlock.RuntimeData.IsOngoing));
+            // Of what is under way it shows what is left.
+            if (level == 1) Assert.Equal((2, 1, ""), OnTheClipboard());
         }
+
+        (int Trip, int Work, string Price) OnTheClipboard()
+        {
+            boat.Open("Day counter");
+            var (trip, work) = (Clocks("Postcard"), Clocks("Recipe"));
+            string price = string.Join(' ', Words(Thing("Recipe")));
+            boat.Click("Close");
+            return (trip, work, price);
+        }
+
+        static int Clocks(string card) => Thing(card).GetAllBelow<Image>().Count(image => image.Sprite != null && image.Sprite.ObjectName == "ship_clock");
     }
 
     [Fact]
@@ -214,5 +246,11 @@ public class TrueWordsTests
         Assert.Contains("Livia and the weather man are hungry", log, StringComparison.Ordinal);
         boat.Click("Close", "Tray 3");
         Assert.Equal("The weather man (retired)", Words(Thing("Name"))[0]);
+        Assert.Equal(1, Thing("Name").Get<Label>()!.LineCount);
+        boat.Click("Close");
+        Given("ship_planet1 on, ship_airlock working");
+        boat.Send("ship_weatherman", "ship_dst_puddles");
+        boat.Click("Day counter");
+        Assert.Contains("The weather man", Words(Thing("Postcard")));
     }
 }

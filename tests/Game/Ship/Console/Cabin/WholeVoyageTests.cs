@@ -48,7 +48,7 @@ public class WholeVoyageTests
     {
         boat.Finish();
         var form = Find.First<EndOfGameViewManager>()!.Object;
-        Assert.Superset(new HashSet<string> { "Form 2001: Notice of collection", stamp, $"{Day.CurrentDay}", "Said yes" },
+        Assert.Superset(new HashSet<string> { "Form 2001: Whereabouts", stamp, $"{Day.CurrentDay}", "Said yes" },
             Words(form).ToHashSet());
         Assert.DoesNotContain(stamp == "Collected" ? "Not at home" : "Collected", Words(form));
         boat.Click(form.GetBelow<Button>()!.Object);
@@ -129,7 +129,7 @@ public class WholeVoyageTests
         boat = Enter(menu, "Console");
         Assert.Equal(first, Morning(boat));
         while (!Ending.RuntimeData.ShouldEndGame) boat.PassDay();
-        LeaveByTheForm(menu, boat, "Not at home");
+        LeaveByTheForm(menu, boat, "All hands lost");
         Assert.Equal(shelter, Files());
         menu.Click("Continue");
         menu.Arrive();
@@ -183,13 +183,13 @@ public class WholeVoyageTests
             "PreEventSystems 7 CraftingManager", "PreEventSystems 20 Scheduler", "PreEventSystems 90 TolvaneEventManager",
             "ReportEvents 0 Scheduler",
             "Update 5 RationingManager", "Update 10 ExpeditionManager", "Update 15 RationingManager",
-            "SystemEvents 5 Scheduler", "SystemEvents 10 RationingManager", "SystemEvents 11 ship_tells_thirst",
+            "SystemEvents 5 Scheduler", "SystemEvents 6 ship_tells_mending", "SystemEvents 9 ship_tells_death", "SystemEvents 10 RationingManager", "SystemEvents 11 ship_tells_thirst",
             "SystemEvents 12 ship_tells_hunger", "SystemEvents 13 ship_tells_last_water", "SystemEvents 14 ship_tells_last_soup",
             "SystemEvents 15 CharacterList", "SystemEvents 25 ExpeditionManager", "SystemEvents 100 ship_tells_last_words",
             "Goals 4 EndGameManager", "Goals 6 SaveManager", "Goals 20 GoalManager",
             "PrepareSystem 3 TolvaneEventManager", "PrepareSystem 4 TolvaneEventManager", "PrepareSystem 100 Scheduler",
-            "PrepareSystem 200 ship_tells_too_late", "PrepareSystem 201 ship_tells_waits", "PrepareSystem 999 TolvaneEventManager",
-            "PrepareSystem 1000 SaveManager",
+            "PrepareSystem 200 ship_tells_too_late", "PrepareSystem 201 ship_tells_waits", "PrepareSystem 202 ship_tells_nothing",
+            "PrepareSystem 999 TolvaneEventManager", "PrepareSystem 1000 SaveManager",
             "ActionEvents 0 Scheduler", "ActionEvents 1000 SaveManager",
             "Visuals 0 SpaceshipConsumableShelfController", "Visuals 1 DayDisplayView", "Visuals 1 CharacterSlot",
             "Visuals 2 EndOfDayManager", "Visuals 3 EndOfDayManager", "Visuals 4 ShelfItemVisibility", "Visuals 4 ItemVisibility",

@@ -31,7 +31,7 @@ public class ExpeditionWindowTests
         boat.Open("Airlock");
         Assert.Equal(("DESTINATION", "Red", false), (Step, Light, CanAccept));
         boat.Use("Cloud works");
-        Assert.Equal((2, 1, 2), (Icons("Finds"), Icons("Threats"), Icons("Postcard/Days")));
+        Assert.Equal((2, 1, 3), (Icons("Finds"), Icons("Threats"), Icons("Postcard/Days")));
         boat.Use("Accept");
         Assert.Equal(["Passport 2", "Passport 3"], Passports.Select(slot => slot.Object.ObjectName));
         boat.Use("Passport 3");

@@ -97,7 +97,7 @@ public class WorkshopWindowTests
             (CRAFT, "water, kettle, medkit"),
             (RECYCLE, "radio, sock, coat, toolbox, globe, cookbook"),
             (REPAIR, $"globe {Dear}"),
-            (UPGRADE, $"coat, workshop {Dear}, airlock {Dear}, suit, autopilot (At workshop level 3)"),
+            (UPGRADE, $"coat, workshop {Dear}, airlock {Dear}, suit, autopilot (Would rather not know)"),
         ];
         foreach (var (work, list) in offers)
         {
@@ -142,7 +142,7 @@ public class WorkshopWindowTests
         // In space the airlock and the suit are out of reach; a better workshop takes the radio.
         Given("ship_planet1 off, ship_workshop level 2");
         boat.OpenList(UPGRADE);
-        Assert.Equal($"radio {Dear}, coat, autopilot (At workshop level 3)", List);
+        Assert.Equal($"radio {Dear}, coat, autopilot (Would rather not know)", List);
     }
 
     [Fact]

@@ -13,7 +13,8 @@ sealed partial class LogReader
 {
     const string LastWords = "ship_rep_last_words/last";
 
-    static readonly string[] Ends = ["ship_sts_dead/told", "ship_sts_missing/told"];
+    static readonly string[] Ends =
+        ["ship_rep_dead/one", "ship_rep_dead/two", "ship_rep_dead/three", "ship_rep_dead/four", "ship_sts_missing/told"];
 
     /// <summary>The lines that announce an event, and the event.</summary>
     static readonly Dictionary<string, string> Announcements = new()

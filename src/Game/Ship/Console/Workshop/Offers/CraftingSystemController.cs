@@ -22,7 +22,7 @@ public class CraftingSystemController : CraftingCraftableController
         if (!Object.Active) return;
         var cost = _shipSystem.GetUpgradeCostForCurrentLevel();
         if (!_shipSystem.AvailableInCraftingDuringExpedition && trips.IsOngoing) Refuse(_onExpeditionTerm.Text);
-        else if (_ignoreSystemLevel) Refuse($"{LevelTerm.Text} {cost.RequiredSystemLevel}");
+        else if (_ignoreSystemLevel) Refuse(LevelTerm.Format(cost.RequiredSystemLevel));
         else OfferIf(AvailableResources.CanLockForCraftingUI(cost.Resources));
         _systemLabel.Active = Togglable;
     }
