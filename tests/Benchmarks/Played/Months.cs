@@ -147,6 +147,7 @@ static class Months
             .. Orders("careful", whole, firstSeed + runs - whole).Select(order => (string[])[.. order, Second, $"{PlayedMonth.Longest}"])]);
         var months = RunsOf<PlayedMonth>(answers);
         MonthTable.PrintNextStays(months);
+        if (months.Length < Verdict.EnoughPairs) Console.WriteLine($"\nBands count from {Verdict.EnoughPairs} pairs on.");
         return Tell([.. answers.Select(answer => answer.Fault).OfType<string>(), .. Verdict.AgainstNextStays(months)]);
     }
 

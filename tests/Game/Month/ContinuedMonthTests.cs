@@ -28,6 +28,8 @@ public class ContinuedMonthTests
         string[] Play(bool leaves)
         {
             var (mind, diary) = (Player.Kinds[player](seed), new Diary());
+            SurvivalRun.ForgetLastStay();
+            Assets.Get<LastStay>("decks/last_stay").Events = ["evt_drip", "evt_meter", "evt_ironing", "evt_rug", "evt_census", "evt_ball"];
             run.Launch(seed: seed);
             while (run.Day < LastDay && !PlanState.Ending.ShouldEndGame)
             {

@@ -53,7 +53,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         {
             if (_run is null) Enter(SurvivalRun.InMenu(files));
             else _run.ToMenu();
-            if (month.Before is null) ForgetLastStay();
+            if (month.Before is null) SurvivalRun.ForgetLastStay();
             PlayDays(month, diary);
             string[] summary = PlanState.Ending.ShouldEndGame ? ReadEnding(month, diary) : [];
             if (month.Challenge.Length == 0) month.Threads.AddRange(Threads(month, summary));
@@ -67,12 +67,6 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
         }
         diary?.Close(month);
         return month;
-    }
-
-    static void ForgetLastStay()
-    {
-        Assets.Get<LastStay>("decks/last_stay").ResetData();
-        Assets.Get<GlobalIntVariable>("flags/var_last_evening").ResetData();
     }
 
     void PlayDays(PlayedMonth month, Diary? diary)

@@ -6,6 +6,9 @@ static class Verdict
     /// <summary>With fewer runs a rare event may be missed and a share be off by chance, so only faults count.</summary>
     public const int EnoughRuns = 1000;
 
+    /// <summary>The same for months that follow another one.</summary>
+    public const int EnoughPairs = 400;
+
     /// <summary>Months that begin with a haul come on top.</summary>
     public static bool AreEnough(IEnumerable<PlayedMonth> months) =>
         months.Count(one => Player.Kinds.ContainsKey(one.Player)) >= EnoughRuns;
@@ -19,7 +22,7 @@ static class Verdict
         if (!AreEnough(months)) yield break;
         foreach (string missing in NeverCame(months, events)) yield return $"{missing} has come in no run.";
         foreach (string way in waysLeft) yield return $"No run and no plan takes the way {way}. Write a case for it, or take it out.";
-        foreach (var band in Band.All(months).Where(one => !one.Holds)) yield return $"Outside its band: {band}\n  {band.Example}";
+        foreach (string band in Outside(Band.All(months))) yield return band;
     }
 
     /// <summary>The same for runs of one challenge or difficulty.</summary>
@@ -28,15 +31,18 @@ static class Verdict
     [
         .. months.SelectMany(month => month.Faults),
         .. NeverCame(months, events).Select(missing => $"{missing} has come in no run."),
-        .. Band.OfKind(kind, months).Where(one => !one.Holds).Select(band => $"Outside its band: {band}\n  {band.Example}"),
+        .. Outside(Band.OfKind(kind, months)),
     ];
 
     /// <summary>The same for careful months that follow another one in the same player's folder.</summary>
     public static IEnumerable<string> AgainstNextStays(IReadOnlyList<PlayedMonth> months) =>
     [
         .. months.SelectMany(month => month.Before!.Faults.Concat(month.Faults)),
-        .. Band.OfNextStays(months).Where(one => !one.Holds).Select(band => $"Outside its band: {band}\n  {band.Example}"),
+        .. months.Count < EnoughPairs ? [] : Outside(Band.OfNextStays(months)),
     ];
+
+    static IEnumerable<string> Outside(IEnumerable<Band> bands) =>
+        bands.Where(one => !one.Holds).Select(band => $"Outside its band: {band}\n  {band.Example}");
 
     public static IEnumerable<string> NeverCame(IReadOnlyList<PlayedMonth> months, IEnumerable<string> events) =>
         events.Except(months.SelectMany(month => month.EventNames));

@@ -81,6 +81,25 @@ public class VerdictTests
         if (fault.StartsWith("Outside", StringComparison.Ordinal)) Assert.Matches("seed \\d+, day \\d+: .* --run \\d+ --player", fault);
     }
 
+    /// <summary>After a whole stay there may be nothing new.</summary>
+    [Theory]
+    [InlineData(2, null)]
+    [InlineData(3, "when that was given up, %: 30 (at most 25)\n  careful, seed 1, day 1: dotnet run --project tests/Benchmarks "
+        + "-c Release -- --run 1 --player \"careful\" --after 25")]
+    public void A_second_stay_begins_with_other_events_than_one_that_was_given_up(int again, string? sentence)
+    {
+        PlayedMonth[] months = [.. Of("careful", 400, 280)];
+        foreach (var month in months)
+        {
+            bool isWhole = month.Seed > 300;
+            month.FromDecks = [.. Enumerable.Range(0, 12).Select(i => $"evt_{i}")];
+            month.Before = new() { LastDay = isWhole ? PlayedMonth.Longest : 25, FromDecks = month.FromDecks[..(isWhole ? 10 : again)] };
+        }
+        string[] faults = [.. Verdict.AgainstNextStays(months)];
+        if (sentence is null) Assert.Empty(faults);
+        else Assert.EndsWith(sentence, Assert.Single(faults), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_few_months_are_judged_by_their_faults_only()
     {

@@ -236,6 +236,13 @@ public sealed partial class SurvivalRun : IDisposable
         return true;
     }
 
+    /// <summary>The next game begins as if nothing had been played before it.</summary>
+    public static void ForgetLastStay()
+    {
+        Assets.Get<LastStay>("decks/last_stay").ResetData();
+        Assets.Get<GlobalIntVariable>("flags/var_last_evening").ResetData();
+    }
+
     /// <summary>As the menu starts a game that begins in the shelter; with a state, as <see cref="New"/> says.</summary>
     /// <param name="livia">She is drawn as the captain, in place of Osbert.</param>
     public void Launch(string? given = null, string mission = "ms_SurvivalMission", int seed = 1, bool evenings = false, bool keep = true,
