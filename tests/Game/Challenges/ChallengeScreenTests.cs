@@ -132,6 +132,25 @@ public class ChallengeScreenTests
     }
 
     [Fact]
+    public void The_keys_find_the_way_down_from_both_arrows()
+    {
+        using var menu = new MenuVisit();
+        menu.Click("Challenges");
+        HandCursor.Present!.EnterGamepadMode();
+        string[] Below(string arrow)
+        {
+            Thing(arrow).Get<Control>()!.Select();
+            return [.. ((Key[])[Key.Down, Key.Up]).Select(key =>
+            {
+                menu.Game.Tap(key);
+                return ControlBoard.Selected!;
+            })];
+        }
+        Assert.Equal(["Choose", "Previous"], Below("Next"));
+        Assert.Equal(["Back", "Previous"], Below("Previous"));
+    }
+
+    [Fact]
     public void A_gamepad_alone_turns_chooses_goes_back_and_starts()
     {
         RawPad pad = null!;

@@ -172,6 +172,7 @@ public class BookKeysTests
         run.EndDay();
         run.EndDay();
         Assert.True(PlanState.Ending.ShouldEndGame);
+        run.Book.Open();
         run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
         HandCursor.Present!.EnterGamepadMode();
         run.Game.Run(1);

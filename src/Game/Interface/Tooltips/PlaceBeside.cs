@@ -18,7 +18,7 @@ sealed class PlaceBeside(SceneObject thing)
     /// <summary>Canvas units at the edge of a control that answer the pointer and show nothing.</summary>
     const float EmptyEdge = 12;
 
-    const int OwnCost = 1000, TextCost = 30, ControlCost = 1;
+    const int OwnCost = 1000, TextCost = 30, HandCost = 5, ControlCost = 1;
 
     /// <summary>Canvas units between it and its thing that are as bad as a control covered.</summary>
     const float FarAway = 100;
@@ -97,7 +97,7 @@ sealed class PlaceBeside(SceneObject thing)
         _taken.Clear();
         var pointer = HandCursor.PointerPlace.AsVector2();
         float hand = Hand * Canvas.Scale;
-        _taken.Add((new(pointer.X, pointer.Y - hand, hand, hand), ControlCost));
+        _taken.Add((new(pointer.X, pointer.Y - hand, hand, hand), HandCost));
         foreach (var label in Find.All<Label>())
             if (IsSeen(label) && label.Object.GetAbove<Canvas>() is var canvas && canvas != null && canvas.Layer != "tooltip"
                 && !IsWithin(label.Object, thing)) _taken.Add((label.TextPixels, TextCost));

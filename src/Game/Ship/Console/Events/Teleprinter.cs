@@ -63,6 +63,8 @@ public sealed class Teleprinter : Component
         var item = isNamed ? _itemList.Items.Find(one => one.BaseStaticData.IconTerm.Term == icon) : null;
         var resource = isNamed ? _resources.Find(one => one.IconTerm.Term == icon) : null;
 
+        // Nothing has come or gone. Its line would be empty.
+        if (line.Exactly == 0 && (item != null || resource != null)) return;
         if (item != null && kind == ETextIconContentType.SUBTRACTION && item.BaseRuntimeData.IsAvailable && item.IsDamaged())
             TolvaneEventManager.DisplayTextIconContent(phase, true, item, false);
         else if (item != null) TolvaneEventManager.DisplayTextIconContent(phase, kind, line.Exactly, item, false);

@@ -59,6 +59,7 @@ public class LogTests
                 $"{Heading} | a | [+2_power] | b | [+2_power]"),
             ([Amount(SUBTRACTION, 1, "kettle"), Amount(SUBTRACTION, 1, "globe"), Amount(ADDITION, 0, "water")],
                 $"{Heading} | [damaged -1_globe]"),
+            ([Text("a"), Amount(SUBTRACTION, 0, "water")], $"{Heading} | a"),
             ([new TextIconJournalContent(new("calm/two"), 4, ADDITION, 0)], $"{Heading} | +4 beans"),
             ([new SpriteJournalContent(kettle.BaseStaticData.IconJournal, ESpriteAlign.RIGHT, 0)], $"{Heading} | ship_kettle MiddleRight"),
         ];
