@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Reflection;
 using System.Runtime.InteropServices;
 using System.Text;
@@ -120,7 +121,7 @@ public sealed class SharedQueue : XunitTestFramework
         {
             file.Position = _read;
             using var reader = new StreamReader(file, leaveOpen: true);
-            while (reader.ReadLine()?.Split(' ', 2) is [var program, var test]) _known[test] = int.Parse(program);
+            while (reader.ReadLine()?.Split(' ', 2) is [var program, var test]) _known[test] = int.Parse(program, CultureInfo.InvariantCulture);
             _read = file.Length;
         }
 

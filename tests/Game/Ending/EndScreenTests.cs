@@ -157,6 +157,15 @@ public class EndScreenTests
         Assert.Equal(["vid_album", "vis_son vid_keepsake"], Album.Looks);
     }
 
+    /// <summary>A note that lacks one of its two texts is never shown.</summary>
+    [Fact]
+    public void The_button_to_the_pictures_has_a_note()
+    {
+        using var run = SurvivalRun.New("day 3");
+        Album.End(run, won: false);
+        Assert.True(Album.Screen.GetAllBelow<UIButtonTooltipContent>(inactive: true).Single(one => one.Object.ObjectName == "Share").IsValid());
+    }
+
     [Fact]
     public void A_slide_that_fails_costs_one_error_and_not_the_way_to_the_summary()
     {

@@ -191,9 +191,10 @@ public class GrabbingTests
         run.Launch(Yard.Scene, prepare: Yard.PlayErrand);
         run.WaitForSiren();
         var place = run.Things[0].Position;
-        foreach (float away in (float[])[3, 1.8f])
+        foreach (float away in (float[])[3, 1.8f, -1])
         {
-            run.Put(place - Vector3.UnitZ * away, place);
+            // The last time with his back to it.
+            run.Put(place - Vector3.UnitZ * away, place + Vector3.UnitZ * 5);
             run.Wait(2);
             run.Interact();
             run.Wait(0.1);
@@ -239,9 +240,68 @@ public class GrabbingTests
     }
 
     [Fact]
-    public void The_first_press_before_empty_shoes_says_what_they_are()
+    public void Another_answer_takes_the_place_of_the_last_one_at_once()
     {
-        using var run = new HouseRun([Yard.With(more: """{ "template": "house/pieces/draped_table", "position": [20, 0, 0] },""")]);
+        using var run = new HouseRun([Yard.With("lantern")]);
+        run.Launch(Yard.Scene, prepare: HasSavedThings);
+        run.WaitForSiren();
+        var thing = run.Things[0].Position;
+        (float Ahead, float Aside, string? Answer)[] cases =
+        [
+            (1.8f, 0, "One step closer."), (0.7f, 0.9f, "Turn right. Hands only reach ahead."), (0.7f, -0.9f, "Turn left. Hands only reach ahead."),
+            (-5, 0, null),
+        ];
+        foreach (var (ahead, aside, answer) in cases)
+        {
+            var place = thing - new Vector3(aside, 0, ahead);
+            run.Put(place, place + Vector3.UnitZ);
+            run.Interact();
+            run.Wait(0.1);
+            Assert.Equal(answer, Remarks().SingleOrDefault());
+        }
+    }
+
+    [Fact]
+    public void A_key_that_is_held_down_on_the_way_asks_for_nothing_until_he_is_there()
+    {
+        using var run = new HouseRun([Yard.With("lantern")]);
+        run.Launch(Yard.Scene, prepare: HasSavedThings);
+        run.WaitForSiren();
+        var thing = run.Things[0].Position;
+        run.Put(thing - Vector3.UnitZ * 4, thing);
+        run.Game.Hands.Hold(Key.W);
+        run.Wait(0.1);
+        var heard = run.Game.Listen();
+        run.Game.Hands.Hold("PickUp");
+        while (run.Reach.Held.Count == 0 && run.Player.Position.Z < thing.Z)
+        {
+            run.Game.Tick(run.Frame);
+            Assert.Empty(Remarks());
+        }
+        Assert.Single(run.Reach.Held);
+        Assert.DoesNotContain("event:/House/Refusal/Dad", heard.Started);
+
+        // Whoever lets go on the way has pressed for nothing.
+        run.Put(new(60, 0, -20), new(60, 0, 0));
+        run.Wait(1);
+        heard = run.Game.Listen();
+        run.Game.Hands.Release("PickUp");
+        run.Game.Tick(run.Frame);
+        run.Game.Hands.Hold("PickUp");
+        run.Wait(0.2);
+        Assert.DoesNotContain("event:/Interface/Refuse", heard.Started);
+        run.Game.Hands.Release("PickUp");
+        run.Wait(0.1);
+        Assert.Contains("event:/Interface/Refuse", heard.Started);
+    }
+
+    [Fact]
+    public void The_first_press_before_empty_shoes_says_what_they_are_unless_a_wall_hides_them()
+    {
+        using var run = new HouseRun([Yard.With(more: """
+            { "template": "house/pieces/draped_table", "position": [20, 0, 0] }, { "template": "house/pieces/draped_table", "position": [30, 0, 0] },
+            { "layer": "Wall", "position": [30, 1.2, -0.6], "components": [{ "type": "BoxCollider", "size": [4, 2.4, 0.1] }] },
+            """)]);
         run.Launch(Yard.Scene, prepare: HasSavedThings);
         run.WaitForSiren();
         run.Put(new(20, 0, -1), new(20, 0, 0));
@@ -249,6 +309,10 @@ public class GrabbingTests
         run.Interact();
         run.Wait(0.1);
         Assert.Equal("Only shoes. Nobody is in them.", Assert.Single(Remarks()));
+        run.Put(new(30, 0, -1), new(30, 0, 0));
+        run.Interact();
+        run.Wait(0.1);
+        Assert.Empty(Remarks());
     }
 
     [Fact]
@@ -304,6 +368,25 @@ public class GrabbingTests
         Assert.True(run.Player.Position.Z > 0);
     }
 
+    [Fact]
+    public void The_rules_of_the_first_run_are_only_shown_while_they_hold()
+    {
+        using var run = new HouseRun([Yard.With("food gong")]);
+        run.Launch(Yard.Scene);
+        run.WaitForSiren();
+        while (run.Hands.FreeSlots > 2) run.Hands.AddItem(HouseRun.Item("food"));
+        run.PutAt("gong");
+        run.Wait(0.3);
+        Assert.Empty(Remarks());
+
+        run.PutAtHatch();
+        run.Wait(0.3);
+        Assert.Equal("Face the hole. Space throws it all in.", Assert.Single(Remarks()));
+        run.Interact();
+        run.Wait(0.5);
+        Assert.Empty(Remarks());
+    }
+
     [Theory]
     [InlineData(5, "left")]
     [InlineData(-5, "right")]
@@ -328,7 +411,7 @@ public class GrabbingTests
         {
             run.Launch(Yard.Scene, difficulty: difficulty);
             run.Wait(1.5);
-            Assert.Equal("Walk: W. Turn: the mouse.\nGrab, once the siren goes: Space.\nKeys that turn: pause, Settings, Controls.",
+            Assert.Equal("Walk: W. Turn: the mouse.\nGrab, once the siren goes: Space.\nKeys that turn are in the pause, under Settings.",
                 Assert.Single(Remarks()));
             run.WaitForSiren();
             run.Wait(0.5);

@@ -33,6 +33,33 @@ public class HiddenTests
         Assert.True(hidden.Count == 0, $"Of {tried} ways {hidden.Count} end at something hidden: {string.Join(", ", hidden)}");
     }
 
+    /// <summary>Things lie where they do in play. Only what he could take there may hold him.</summary>
+    [Theory, MemberData(nameof(StayingTests.Houses), MemberType = typeof(StayingTests))]
+    public void Whoever_meets_a_doors_post_with_a_shoulder_gets_through_the_door(int house)
+    {
+        using var run = new HouseRun { Frame = 1 / 30.0 };
+        run.Launch($"scavenge_house_{house}", prepare: session => session.SetScavengeData(0, 100_000));
+        run.WaitForSiren();
+        foreach (var body in Find.All<Body>().Where(body => body.Object != run.Player)) body.Object.Active = false;
+        int tried = 0;
+        var held = new List<string>();
+        foreach (var (door, way) in Find.All<LayoutTile>().SelectMany(tile => HousePlanTests.DoorsOf(tile.Object)))
+            foreach (float aside in (float[])[-1, -0.8f, -0.6f, 0.6f, 0.8f, 1])
+            {
+                var start = (door - way + new Vector3(way.Z, 0, -way.X) * aside) with { Y = 0 };
+                if (!IsFree(start)) continue;
+                tried++;
+                run.Put(start, start + way);
+                run.Game.Hands.Hold(Key.W);
+                run.Wait(2);
+                run.Game.Hands.Release(Key.W);
+                if (Vector3.Dot(run.Player.Position - door, way) < 0.2f && run.Reach.CurrentTarget == null && !IsHeldByFurniture(run.Player.Position, way))
+                    held.Add($"{aside} m off the middle of the door at {door}, to {way}");
+            }
+        Assert.True(tried > 30, $"Only {tried} ways have been tried.");
+        Assert.True(held.Count == 0, string.Join("\n", held.Prepend($"Of {tried} ways {held.Count} end at a post:")));
+    }
+
     [Fact]
     public void A_bench_beside_a_door_does_not_lead_him_out_of_the_room()
     {
@@ -68,13 +95,18 @@ public class HiddenTests
     static Vector3? FreePlace(Vector3 middle, Vector3 way)
     {
         const float farthest = 1.5f, step = 0.05f;
-        var solid = new Layers(~FloorGrid.Layer(HouseTags.Player).Bits);
         for (float far = 0.2f; far < farthest; far += step)
             if (IsFree(middle + way * far)) return IsFree(middle + way * (far + Away)) ? middle + way * (far + Away) : null;
         return null;
+    }
 
-        bool IsFree(Vector3 place) => Physics.InSphere(place with { Y = 0.32f }, Radius, solid, Found) == 0
-            && Physics.InSphere(place with { Y = 1 }, Radius, solid, Found) == 0;
+    static bool IsHeldByFurniture(Vector3 feet, Vector3 way) =>
+        Physics.InSphere((feet + way * 0.1f) with { Y = 0.5f }, Radius, FloorGrid.Layer("Furniture"), Found) > 0;
+
+    static bool IsFree(Vector3 place)
+    {
+        var solid = new Layers(~FloorGrid.Layer(HouseTags.Player).Bits);
+        return Physics.InSphere(place with { Y = 0.32f }, Radius, solid, Found) == 0 && Physics.InSphere(place with { Y = 1 }, Radius, solid, Found) == 0;
     }
 
     static bool IsHidden(SceneObject player, BoxCollider box)

@@ -248,6 +248,32 @@ public class RunningTests
         Assert.Equal(isPast, run.Player.Position.Z > -26.5f);
     }
 
+    [Fact]
+    public void Furniture_that_holds_him_unseen_is_seen_through_his_back_until_he_gets_on()
+    {
+        const string Wall = "house/walls/long";
+        string[] pieces = ["house/pieces/dolls_house", "house/pieces/sideboard", Wall];
+        using var run = Launch(string.Concat(pieces.Select(static (piece, i) => $$"""
+            { "template": "{{piece}}", "position": [{{30 + i * 6}}, 0, -27.5] }, { "template": "{{Wall}}", "position": [{{30 + i * 6}}, 0, -27] },
+            """)));
+        run.WaitForSiren();
+        var through = run.Player.Get<LookThrough>()!;
+        foreach (var (i, seen) in new[] { "Dolls house", null, null }.Index())
+        {
+            var place = Lawn + Vector3.UnitX * i * 6;
+            run.Put(place, place + Vector3.UnitZ);
+            run.Game.Hands.Hold(Key.W);
+            run.Wait(0.3);
+            Assert.Null(through.At);
+            run.Wait(0.8);
+            Assert.InRange(run.Player.Position.Z, -29, -27.5f);
+            Assert.Equal(seen, through.At != null ? through.At.ObjectName : null);
+            run.Player.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
+            run.Wait(0.2);
+            Assert.Null(through.At);
+        }
+    }
+
     [Theory]
     [InlineData("pouffe")]
     [InlineData("basket")]

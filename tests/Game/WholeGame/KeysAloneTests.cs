@@ -225,7 +225,7 @@ public partial class KeysAloneTests
         menu.Arrive();
         menu.Game.Run(2);
         string Slip() => Find.All<Label>().Single(label => label.Text.StartsWith("Walk: ", StringComparison.Ordinal)).Text;
-        Assert.Contains("Keys that turn: pause, Settings, Controls.", Slip());
+        Assert.Contains("Keys that turn are in the pause, under Settings.", Slip());
         menu.OpenPause();
         menu.Click("Settings", "Controls", "Modes/Next", "Back", "Back", "Carry on");
         menu.Game.Run(0.5f);

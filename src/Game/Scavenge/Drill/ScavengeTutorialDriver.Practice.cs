@@ -81,6 +81,7 @@ public sealed partial class ScavengeTutorialDriver
         List<(SceneObject Piece, Vector3 Position, Quaternion Rotation)> furniture)
     {
         bool isReady = false;
+        ShowGoalText(default, false);
         Say(_texts.Fail, () => isReady = true);
         while (!isReady) yield return Wait.Seconds(ResetPoll);
         yield return Run(_gameFlow.DoTutorialResetStart());

@@ -9,7 +9,9 @@ public sealed partial class PlayerInteraction
     /// <summary>Whoever runs on against the rim for so many seconds does not know what to do there.</summary>
     const float Puzzled = 1;
 
-    /// <summary>Lets one see a thing or a person that he acts on through his back. The hatch is larger than he is and needs none.</summary>
+    /// <summary>
+    /// Lets one see through his back what he acts on, or else the furniture that holds him. The hatch is larger than he is and needs none.
+    /// </summary>
     [Data] LookThrough? _lookThrough;
 
     /// <summary>Beyond the ink line, in pixels of a picture 1080 lines high.</summary>
@@ -42,9 +44,9 @@ public sealed partial class PlayerInteraction
         Outline();
         if (_lookThrough == null) return;
         var thing = _outlined != null ? _outlined : _itemToGrab;
-        _lookThrough.At = thing != null ? thing.Object : null;
         // He leans over the rim, and walks over the open lid.
         _lookThrough.IsWhole = _shelter.WayToRing(Position) < LidOutsideRing;
+        _lookThrough.At = thing != null ? thing.Object : _lookThrough.IsWhole ? null : _thirdPersonController.HeldUnseenBy;
     }
 
     /// <summary>The target has its outline exactly while a press would take it, or find that it does not fit.</summary>

@@ -46,6 +46,12 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     bool _isNearShelter, _canGrab, _canDrop, _showGrabLimit;
     readonly List<ScavengeItemController> _held = [];
     ScavengeItemController? _itemToGrab, _currentTarget;
+
+    /// <summary>What a press was answered last, and its words where they change.</summary>
+    (ScavengeTextController? Remark, string Words) _answer = (null, "");
+
+    /// <summary>The key went down on the run with nothing in reach, and has had no answer yet.</summary>
+    bool _isReaching;
     double _nextInteractionTime, _nextShowGrabLimitTime;
     InputPlayer _player;
     Animator _anim;
@@ -119,15 +125,22 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
 
     protected override void Frame()
     {
-        if (PauseMenuControl.TakesInput || !IsFree || !_player.DownOrRepeats(InputMapConsts.Action.INTERACT)) return;
+        if (PauseMenuControl.TakesInput || !IsFree) return;
+        // Whoever holds the key down on the run asks for nothing until he is there, stops or lets go.
+        bool isDue = _isReaching && !IsReaching;
+        if (!isDue && !_player.DownOrRepeats(InputMapConsts.Action.INTERACT)) return;
+        bool isPress = _isReaching || _player.Down(InputMapConsts.Action.INTERACT);
+        _isReaching = false;
         if (IsAtHatchWithLoad)
         {
             if (IsFacingHatch) Drop();
             else Refuse(_gameFlow.TurnToHole(right: Vector3.Dot(Object.Right, _shelter.Position - Position) > 0));
         }
-        else if (_canGrab) GrabItem();
+        else if (_canGrab) GrabItem(isPress);
         else if (_gameFlow.PreGame && !Session.Setup!.IsTutorialGame()) Refuse(_gameFlow.BeforeSirenText);
     }
+
+    bool IsReaching => _player.Held(InputMapConsts.Action.INTERACT) && _thirdPersonController.Way != default;
 
     void NoteShelter(Collider zone, bool near)
     {
@@ -168,7 +181,8 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         return best;
     }
 
-    bool CanReach(ScavengeItemController item) => item.CanBePickedUp && item.RaycastTarget != null
+    /// <summary>Whether it lies ahead, in reach and in sight. What the hands may do does not count.</summary>
+    public bool CanReach(ScavengeItemController item) => item.CanBePickedUp && item.RaycastTarget != null
         && Flat(item.Position - Position).Length() <= item.MaxReachDistance && GetAngleTo(item.Position) < _maxAngle
         && IsSeenFrom(item.RaycastTarget.Position);
 
@@ -199,13 +213,15 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         if (Session.Setup!.GameType == EGameType.CHALLENGE_SCAVENGE && _gameFlow.IsChallengeConditionAchieved()) _gameFlow.Terminate();
     }
 
-    void GrabItem()
+    /// <param name="isPress">Has an answer also when there is nothing. The repetitions of a key that is held down have none.</param>
+    void GrabItem(bool isPress)
     {
         // The outline is a little older than the press. What has it is taken, though something else may have come nearer since.
         var target = _currentTarget != null && CanReach(_currentTarget) ? _currentTarget : FindClosestItemInSight();
         if (target == null)
         {
-            FindNothing();
+            _isReaching = isPress && IsReaching;
+            if (isPress && !_isReaching) FindNothing();
             return;
         }
         _thirdPersonController.StopMovement();
@@ -231,32 +247,30 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     /// </summary>
     void FindNothing()
     {
-        bool isPress = _player.Down(InputMapConsts.Action.INTERACT);
-        if (!_showGrabLimit && !isPress) return;
         Func<ScavengeTextController>? answer = null;
         float least = float.PositiveInfinity;
 
         foreach (var item in ScavengeItemManager.Instance!.ScavengeItems)
         {
+            // Where things have no outline they are to be found, and no answer leads to one.
+            if (HighlightColor.A == 0) break;
             if (item == null || !item.CanBePickedUp || item.RaycastTarget == null) continue;
             float away = Flat(item.Position - Position).Length() - item.MaxReachDistance;
-            // Where things have no outline they are to be found, and no answer leads to one.
-            if (away > 0 && HighlightColor.A == 0) continue;
             bool isAhead = GetAngleTo(item.Position) < _maxAngle, isNear = away <= (isAhead ? OneStep : 0);
-            // A key that is held down on the way to the next thing asks for nothing yet.
-            if (!isNear && !(isPress && isAhead && away + item.MaxReachDistance < InSight) || IsHiddenFrom(item.RaycastTarget.Position)) continue;
+            if (!isNear && !(isAhead && away + item.MaxReachDistance < InSight) || IsHiddenFrom(item.RaycastTarget.Position)) continue;
             Consider(item.Position, isNear && _gameFlow.HandsController.WillItemFit(item.ScavengeItem), () => HowToReach(item));
         }
         if (_canDrop && !_gameFlow.HandsController.AreHandsEmpty() && _shelter.WayToRing(Position) < AlmostInRing)
             Consider(_shelter.Position, IsFacingHatch, () => _gameFlow.IntoRingText);
         if (_showGrabLimit)
             foreach (var one in Find.All<Mistakable>())
-                if (Flat(one.Position - Position).Length() < Mistaking && GetAngleTo(one.Position) < _maxAngle)
+                if (Flat(one.Position - Position).Length() < Mistaking && GetAngleTo(one.Position) < _maxAngle && !IsHiddenFrom(one.Position))
                     Consider(one.Position, true, () => _gameFlow.Mistaken(one));
 
         if (answer != null) Refuse(answer());
-        else if (_showGrabLimit && isPress)
+        else if (_showGrabLimit)
         {
+            TakeBackAnswer();
             _gameFlow.HandsController.Shake();
             AudioManager.PlaySound(_missSoundName, 1, 1, 0);
         }
@@ -279,11 +293,21 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
             : _gameFlow.TurnToThing(right: Vector3.Dot(Object.Right, way) > 0);
     }
 
+    /// <summary>The same answer comes again only after a while. Another one takes its place at once.</summary>
     void Refuse(ScavengeTextController? remark)
     {
-        if (Clock.Time < _nextShowGrabLimitTime) return;
+        var answer = (remark, remark != null ? remark.Words : "");
+        if (Clock.Time < _nextShowGrabLimitTime && answer == _answer) return;
+        if (remark != _answer.Remark) TakeBackAnswer();
+        _answer = answer;
         if (remark != null) remark.ShowText();
         AudioManager.PlaySound(Session.Character == ECharacter.DAD ? _nopeMaleSoundName : _nopeFemaleSoundName, 1, 1, 0);
         DelayShowGrabLimit();
+    }
+
+    void TakeBackAnswer()
+    {
+        if (_answer.Remark != null) _answer.Remark.HideText();
+        _answer = (null, "");
     }
 }

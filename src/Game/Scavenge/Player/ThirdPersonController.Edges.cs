@@ -4,16 +4,19 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 
 // The camera stands behind the runner, so his own picture hides whatever is no wider than he is. He does not stay caught on it, nor with a
 // shoulder on a door's post, but gets past it, close to the line on which he came. Furniture behind which that line ends at a wall is where
-// he stands: past its edge he would get elsewhere, such as out of a door.
-// Where a thing or a person lies or has just been taken he has arrived, and stays until he is steered elsewhere. What his hands may do does
-// not count for that. People and the hatch's hole are round, and he would slide round them: whoever runs up to them stands. Whoever sets off
-// at the hole's rim, or turns there, and looks past its opening, wants to get round it.
+// he stands: past its edge he would get elsewhere, such as out of a door. If he hides it, it is seen through his back.
+// Before a thing or a person that he could take he stays, and where he has just taken one until he is steered elsewhere. What his hands may
+// do does not count for that. People and the hatch's hole are round, and he would slide round them: whoever runs up to them stands. Whoever
+// sets off at the hole's rim, or turns there, and looks past its opening, wants to get round it.
 public sealed partial class ThirdPersonController
 {
     /// <summary>
     /// Metres from the line on which he came, up to which he is led aside. What ends farther off is seen on both sides of him.
     /// </summary>
     const float FarthestAside = 0.65f;
+
+    /// <summary>Metres above the floor. Behind him, what is higher is seen over his head.</summary>
+    const float Shoulders = 1.45f;
 
     /// <summary>Metres ahead within which his way has to go on behind what holds him.</summary>
     const float Deepest = 2.5f;
@@ -26,10 +29,13 @@ public sealed partial class ThirdPersonController
     /// <summary>Metres between a thing and the furniture at whose foot it lies.</summary>
     const float AtFoot = 0.3f;
 
-    /// <summary>Steered elsewhere he is so many metres away, or runs another way: this is the cosine of the angle between the two.</summary>
-    const float Elsewhere = 1.5f, OtherWay = 0.8f;
+    /// <summary>Steered elsewhere he is so many metres away.</summary>
+    const float Elsewhere = 1.5f;
 
-    /// <summary>The cosine of the angle to either side within which he runs up to somebody, and does not merely brush past.</summary>
+    /// <summary>
+    /// The cosine of the angle to either side within which he runs up to somebody, and does not merely brush past, and within which he is
+    /// not steered elsewhere.
+    /// </summary>
     const float Ahead = 0.71f;
 
     /// <summary>The same for who looks into the hole's opening, and of the angle within which he still runs the way on which he came.</summary>
@@ -46,17 +52,32 @@ public sealed partial class ThirdPersonController
 
     readonly Collider?[] _holding = new Collider?[6];
 
-    /// <summary>Where he has arrived, and the line on which he has come to what holds him.</summary>
-    (Vector3 Place, Vector3 Way)? _arrived, _line;
+    /// <summary>Where he has taken something, and which way he ran.</summary>
+    (Vector3 Place, Vector3 Way)? _arrived;
+
+    /// <summary>Where he has got no further for so many seconds.</summary>
     Vector3 _heldAt;
+    float _held;
 
     /// <summary>On which he has come to the hole. None for who has set off at its rim.</summary>
     Vector3 _wayToHole;
-    float _held;
     bool _isPassing;
 
     /// <summary>The direction in which he is steered, whether he gets on or not. None while no key is down.</summary>
     public Vector3 Way { get; private set; }
+
+    /// <summary>What he runs on the spot before and does not see, since his own picture hides it.</summary>
+    public SceneObject? HeldUnseenBy
+    {
+        get
+        {
+            if (!HasInput || _isPassing || _held < Patience) return null;
+            int count = FurnitureAhead();
+            for (int i = 0; i < count; i++)
+                if (IsSeen(_holding[i]!)) return null;
+            return count > 0 ? _holding[0]!.Object : null;
+        }
+    }
 
     /// <summary>For how long he has run on against somebody, or against the hole's rim, and got nowhere.</summary>
     public float SecondsAtGoal { get; private set; }
@@ -77,35 +98,31 @@ public sealed partial class ThirdPersonController
     Vector3 PastEdges()
     {
         Way = HasInput ? Object.DirectionToWorld(Vector3.Normalize(new(Math.Sign(_sideways.Input), 0, Math.Sign(_forward.Input)))) : default;
-        if (IsSteeredFrom(_arrived)) _arrived = null;
-        if (IsSteeredFrom(_line)) _line = null;
-        bool isFree = !IsStraight || WayPast.IsFree(Position, Way, _edges);
-        if (!isFree && _arrived == null && !_isPassing && IsHeldByThing()) Arrive();
-        if (isFree || _arrived != null || !_isPassing && Vector3.Distance(Position, _heldAt) > Budge) (_heldAt, _held) = (Position, 0);
+        if (!HasInput || Vector3.Distance(Position, _heldAt) > Budge) (_heldAt, _held) = (Position, 0);
         else _held += Clock.FixedStep;
-        _isPassing = !isFree && _arrived == null
-            && (_isPassing || _held >= Patience && (IsHeldByWall() || WayPast.GoesOn(Position, Way, Deepest, _edges, _walls)));
-        if (!isFree) _line ??= (Position, Way);
-        if (!_isPassing) return default;
-
-        var aside = WayPast.Aside(Position, Way, FarthestAside, _edges);
-        return aside == default || FromLine(Position + aside) > FarthestAside + Budge ? default
-            : Vector3.Normalize(aside) * GetCurrentMaxStrafeVelocity();
+        if (_arrived is var (place, way) && (!IsStraight || Vector3.Dot(way, Way) < Ahead || Vector3.Distance(place, Position) > Elsewhere))
+            _arrived = null;
+        bool stays = !IsStraight || _arrived != null || WayPast.IsFree(Position, Way, _edges) || !_isPassing && IsHeldByThing();
+        bool passes = !stays && (_isPassing
+            || _held >= Patience && (FurnitureAhead() == 0 || WayPast.GoesOn(Position, Way, Deepest, _edges, _walls)));
+        var aside = passes ? WayPast.Aside(Position, Way, FarthestAside, _edges) : default;
+        _isPassing = aside != default;
+        return _isPassing ? Vector3.Normalize(aside) * GetCurrentMaxStrafeVelocity() : default;
     }
 
-    float FromLine(Vector3 place)
+    /// <summary>How much of it holds him. None does when he has met a door's post with a shoulder.</summary>
+    int FurnitureAhead() => WayPast.InTheWay(Position, Way, new(_edges.Bits & ~_walls.Bits), _holding);
+
+    /// <summary>It looks out above him or beside him.</summary>
+    bool IsSeen(Collider piece)
     {
-        var (from, way) = _line!.Value;
-        return (place - from - way * Vector3.Dot(place - from, way)).Length();
+        var aside = new Vector3(Way.Z, 0, -Way.X);
+        return Extent(Vector3.UnitY) > Shoulders || Math.Max(Extent(aside), Extent(-aside)) > FarthestAside;
+
+        float Extent(Vector3 way) => Vector3.Dot(Physics.Nearest(piece, Position + way * 10) - Position, way);
     }
 
-    /// <summary>By no furniture: he has met a door's post with a shoulder.</summary>
-    bool IsHeldByWall() => WayPast.InTheWay(Position, Way, new(_edges.Bits & ~_walls.Bits), _holding) == 0;
-
-    bool IsSteeredFrom((Vector3 Place, Vector3 Way)? from) => from is var (place, way)
-        && (!IsStraight || Vector3.Dot(way, Way) < OtherWay || Vector3.Distance(place, Position) > Elsewhere);
-
-    void Arrive() => _arrived = (Position, Way);
+    void Arrive() => (_arrived, _held) = ((Position, Way), 0);
 
     /// <summary>Somebody whom he could take, or the hole, is in his way.</summary>
     bool IsAtGoal()
@@ -126,14 +143,15 @@ public sealed partial class ThirdPersonController
         return false;
     }
 
-    /// <summary>Something to take lies on what holds him, or at its foot, or is a person who stands there.</summary>
+    /// <summary>Something that he could take lies on what holds him, or at its foot, or is a person who stands there.</summary>
     bool IsHeldByThing()
     {
         int count = WayPast.InTheWay(Position, Way, _edges, _holding);
+        var reach = Object.Get<PlayerInteraction>()!;
         var things = ScavengeItemManager.Instance!.ScavengeItems;
         for (int i = 0; i < things.Count; i++)
         {
-            if (things[i] == null) continue;
+            if (things[i] == null || !reach.CanReach(things[i])) continue;
             var place = things[i].Position;
             for (int j = 0; j < count; j++)
                 if (Vector3.Distance(Physics.Nearest(_holding[j]!, place), place) < AtFoot) return true;

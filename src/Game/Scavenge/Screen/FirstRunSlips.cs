@@ -32,7 +32,7 @@ public sealed class FirstRunSlips : Component
     {
         var reach = GlobalTools.GetPlayerInteraction();
         bool canAct = reach != null && reach.CanAct;
-        if (_shown != null && (Clock.Time >= _ends || !canAct)) Hide();
+        if (_shown != null && (Clock.Time >= _ends || !canAct || !IsTrue(_shown, reach!))) Hide();
         if (!canAct) return;
         bool isStuck = reach!.IsStuckAtHole, isLast = _run.TheWatch.TimeLeft <= LastSeconds.Length;
         if (isStuck && !_wasStuck && _shown == null)
@@ -45,8 +45,13 @@ public sealed class FirstRunSlips : Component
         if (!_isFirstRun || !_run.GameRunning) return;
         if (isLast) Tell(_last);
         else if (reach.IsAtHatchWithLoad) Tell(_ring);
-        else if (reach.CurrentTarget != null) Tell(_outline);
+        else if (reach.CurrentTarget != null && IsTrue(_outline, reach)) Tell(_outline);
     }
+
+    /// <summary>No hands are free for what has a red outline, and empty ones throw nothing.</summary>
+    bool IsTrue(ScavengeTextController rule, PlayerInteraction reach) =>
+        rule == _outline ? reach.CurrentTarget == null || _run.HandsController.WillItemFit(reach.CurrentTarget.ScavengeItem)
+        : rule != _ring || !_run.HandsController.AreHandsEmpty();
 
     void Tell(ScavengeTextController rule)
     {

@@ -7,8 +7,12 @@ public sealed class ScavengeTextController : Component
 
     Animator _animator;
 
-    /// <summary>For a remark whose words are only known in the run.</summary>
-    public string Words { set => Object.GetBelow<Label>(inactive: true)!.Text = value; }
+    /// <summary>For a remark whose words are only known in the run. Others have none here.</summary>
+    public string Words
+    {
+        get;
+        set => Object.GetBelow<Label>(inactive: true)!.Text = field = value;
+    } = "";
 
     public void ShowText() => _animator.Trigger(SHOW_TEXT_PROPERTY_NAME);
 

@@ -101,6 +101,7 @@ public class DrillTests
         {
             var cover = GameManager.Instance!.LoadingManager.ObscurerController;
             house.Until(() => cover.IsObscurerVisible, atMost: 90, frame: 0.125);
+            Assert.Equal("", drill.Goal);
             house.Until(() => !cover.IsObscurerVisible);
             Assert.Equal(["food 1", "radio 1", "son 1", "water 1"], Haul.Kinds.Where(item => item.Amount + item.AmountHolded > 0)
                 .Select(item => $"{item.ObjectName} {item.Amount + item.AmountHolded}").Order());
@@ -112,6 +113,7 @@ public class DrillTests
             Assert.DoesNotContain(Find.All<Highlight>(), outline => outline.IsOn);
             house.Until(() => drill.IsPractising, frame: 0.125);
             Assert.Equal((60, TIMED_SCAVENGE), (house.Flow.TheWatch.TimeLeft, drill.Driver.Stage));
+            Assert.Equal("Five more things down the hatch", drill.Goal);
             Assert.All(house.Things, thing => Assert.True(thing.Object.GetBelow<Highlight>()!.IsOn));
         }
     }

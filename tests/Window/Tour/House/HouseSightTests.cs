@@ -9,10 +9,10 @@ namespace MurrelKovrel.Window.Tests;
 public class HouseSightTests(Display display)
 {
     [Fact]
-    public void The_thing_that_he_would_take_is_seen_through_him()
+    public void What_he_would_take_and_what_holds_him_is_seen_through_him()
     {
         using var tour = new Tour(display);
-        using var run = new HouseRun([Yard.With("food")]);
+        using var run = new HouseRun([Yard.With("food", """{ "template": "house/pieces/dolls_house", "position": [20, 0, 0] },""")]);
         run.Launch(Yard.Scene);
         run.WaitForSiren();
 
@@ -26,6 +26,13 @@ public class HouseSightTests(Display display)
         Assert.True(IsSeen(middle, shown => tin.Object.Active = shown));
         var figure = run.Player.GetAllBelow<MeshRenderer>().FindAll(shape => shape.SwitchedOn);
         Assert.True(IsSeen(middle, shown => figure.ForEach(shape => shape.SwitchedOn = shown)));
+
+        var house = Find.Named("Dolls house")!;
+        run.Put(house.Position - Vector3.UnitZ, house.Position);
+        run.Game.Hands.Hold(Key.W);
+        run.Wait(1);
+        tour.Keep(run.Game, "house-seen-through-furniture");
+        Assert.True(IsSeen(house.Position + Vector3.UnitY * 0.5f, shown => house.Active = shown));
 
         // He is whole where neither the thing nor its outline is behind him.
         void OpensOnlyRound(Component thing)
