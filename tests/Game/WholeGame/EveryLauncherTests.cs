@@ -1,10 +1,11 @@
+using MurrelKovrel.Tests.Days;
 using MurrelKovrel.Tests.Menus;
 using Ostrel.MurrelKovrel.Scavenge;
 using static MurrelKovrel.Tests.Menus.MenuVisit;
 
 namespace MurrelKovrel.Tests.WholeGame;
 
-/// <summary>One game after the other in one program: none leaves anything behind for the next.</summary>
+/// <summary>One game after the other in one program: none leaves anything behind for the next, but what a stay has had.</summary>
 public sealed class EveryLauncherTests : IDisposable
 {
     static readonly Dictionary<string, (Action Start, bool IsSaved)> Games = new()
@@ -86,6 +87,7 @@ public sealed class EveryLauncherTests : IDisposable
     static string[] Play(MenuVisit menu, string game)
     {
         Launcher.CurrentDifficultyLevel = Assets.Get<DifficultyLevel>("house/difficulties/normal");
+        SurvivalRun.ForgetLastStay();
         Dice.Seed(7);
         Games[game].Start();
         Dice.Seed(7);
