@@ -104,6 +104,7 @@ public sealed class Content
         foreach (var type in EngineTypes.All)
             if (!type.IsAbstract && typeof(ContentRule).IsAssignableFrom(type))
                 _report.Check(type, ((ContentRule)DataFields.New(type)).Check);
+        _report.ThrowStumble();
         return _report;
     }
 

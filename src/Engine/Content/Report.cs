@@ -1,3 +1,5 @@
+using System.Runtime.ExceptionServices;
+
 namespace Murrel;
 
 /// <summary>One thing that is wrong in a content file.</summary>
@@ -16,6 +18,7 @@ public sealed class Report
     readonly Dictionary<Type, (int Places, Array Found)> _byKind = [];
     (int Places, HashSet<string> Templates) _copied = (0, []);
     object? _about;
+    ExceptionDispatchInfo? _stumbled;
 
     /// <summary>By file and line. Files that are no JSON are told alone, since most other faults then only follow from them.</summary>
     public IReadOnlyList<Fault> Faults
@@ -122,9 +125,10 @@ public sealed class Report
         {
             check(this);
         }
-        catch (Exception) when (_faults.Count > 0)
+        catch (Exception e)
         {
-            // A check may stumble over a value that could not be read. That has been told.
+            // A check may stumble over a value that could not be read, or that is missing. That has been told, or will be.
+            _stumbled ??= ExceptionDispatchInfo.Capture(e);
         }
         finally
         {
@@ -156,5 +160,12 @@ public sealed class Report
     internal void ThrowFaults()
     {
         if (_faults.Count > 0) throw new ContentException(Faults);
+        ThrowStumble();
+    }
+
+    /// <summary>A check has broken off, and nobody has told why.</summary>
+    internal void ThrowStumble()
+    {
+        if (_faults.Count == 0) _stumbled?.Throw();
     }
 }

@@ -16,7 +16,10 @@ public abstract class PlayerDecisionNode : EventNode
     public virtual Type? Asks => null;
 
     /// <summary>A question would have a card that can be picked now.</summary>
-    public virtual bool CanBeAnswered => true;
+    public virtual bool CanBeAnswered => HasCard;
+
+    /// <summary>The same, with the options as they were written or last pulled.</summary>
+    internal virtual bool HasCard => true;
 
     /// <summary>The kind of answer that the node acts on, none when it acts on none.</summary>
     public virtual Type? Reads => null;

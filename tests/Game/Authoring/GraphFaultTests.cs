@@ -151,6 +151,16 @@ public class GraphFaultTests
             "\"Output 3\" is the way on from \"Decision 3\", and no question leads there." },
         { Split("'Output 1': 'end', 'Output 2': 'n'"), 5, "\"y\" takes its answer from \"which\", but no way on from there leads to it." },
 
+        // What would break off each time.
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'IncrementIntVariableNode', '_variable': "
+            + "'month/var_own_story', 'to': { 'Out': 'end' } }", 2, "Only whole numbers are counted, and var_own_story is none." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'SwitchNode', '_type': 'FLOAT', 'to': { 'Default': "
+            + "'end' } }", 2, "SwitchNode switches on INT, STRING, CHARACTER, ITEM, STATUS, not on FLOAT." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'ChanceNode', '_values': [] }", 2,
+            "A chance has a weight for each way on." },
+        { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'DowngradeItemNode', '_item': 'items/item_water', "
+            + "'to': 'end' }", 2, "Supplies and remedies have no levels." },
+
         // Supplies, texts and sounds.
         { "R { 'id': 'r', 'type': 'OnReportNode', 'to': 'n' },\n{ 'id': 'n', 'type': 'AddItemVisualNode', 'to': 'end' }", 2,
             "\"n\" can only fail without \"Item\"." },
@@ -253,10 +263,8 @@ public class GraphFaultTests
                 .Select(f => f.ToString()["content/graphs/".Length..]));
     }
 
-    /// <summary>The functions "outer" and "inner" end the run two calls down, "asks" puts a question, and "again" calls itself.</summary>
+    /// <summary>The function "asks" puts a question, and "again" calls itself.</summary>
     [Theory]
-    [InlineData("ReportEvent", "OnReportNode", "{ 'id': 'n', 'type': 'SetQuestSummaryNode', '_endGameCanvas': 'endings/end_coach', 'to': "
-        + "'f' }, { 'id': 'f', 'type': 'ExecuteFunctionNode', '_nodeFunction': 'outer', 'to': 'end' }", "chooses an ending", false)]
     [InlineData("ReportEvent", "OnReportNode", "{ 'id': 'n', 'type': 'ExecuteFunctionOnlyNode', '_nodeFunction': 'asks', 'to': 'end' }",
         "Nobody can answer", true)]
     [InlineData("ConditionEvent", "ConditionEvaluationNode",
@@ -269,9 +277,6 @@ public class GraphFaultTests
     {
         static string Graph(string kind, string entry, string nodes) =>
             $"{{ 'type': '{kind}', 'nodes': [ {{ 'id': 'e', 'type': '{entry}', 'to': 'n' }}, {nodes} ] }}".Replace('\'', '"');
-        static string Calls(string function) =>
-            Graph("NodeFunction", "StartNode",
-                $"{{ 'id': 'n', 'type': 'ExecuteFunctionNode', '_nodeFunction': '{function}', 'to': 'end' }}");
 
         using var engine = new Engine(new()
         {
@@ -279,10 +284,9 @@ public class GraphFaultTests
             Overlay = new Dictionary<string, string>
             {
                 ["graphs/test.json"] = Graph(kind, entry, nodes),
-                ["graphs/outer.json"] = Calls("inner"),
-                ["graphs/inner.json"] = Graph("NodeFunction", "StartNode", "{ 'id': 'n', 'type': 'EndGameNode', 'to': 'end' }"),
                 ["graphs/asks.json"] = Graph("NodeFunction", "StartNode", "{ 'id': 'n', 'type': 'DisplayYesNoNode' }"),
-                ["graphs/again.json"] = Calls("again"),
+                ["graphs/again.json"] = Graph("NodeFunction", "StartNode",
+                    "{ 'id': 'n', 'type': 'ExecuteFunctionNode', '_nodeFunction': 'again', 'to': 'end' }"),
             },
         });
         Assert.Equal(told, engine.CheckContent().Faults.Any(fault => fault.Text.Contains(sentence, StringComparison.Ordinal)));

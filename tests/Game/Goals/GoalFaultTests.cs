@@ -38,8 +38,6 @@ public class GoalFaultTests
             + "{ 'id': 'n', 'type': 'DisplayEndGameTextNode', '_textId': 'ending/txt_title', 'to': 'end' }",
         "\"Var 0\" takes a yes or no, a whole number or a decision, and \"half\" gives a float.")]
     [InlineData("EndGameCanvas", "", "Nobody has played this ending through.")]
-    [InlineData("ReportEvent", Report + "{ 'id': 'n', 'type': 'SetQuestSummaryNode', '_endGameCanvas': 'slide', 'to': 'end' }",
-        "\"n\" chooses an ending, and the run goes on.")]
     [InlineData("ReportEvent", "", "The id \"txt_title\" is already that of ")]
     // What they look back at, and whom they change.
     [InlineData("ReportEvent", "{ 'id': 'n', 'type': 'GetGlobalStatNode', '_key': 'TestsMade' }", "Nobody counts \"TestsMade\"")]

@@ -16,6 +16,10 @@ sealed class ChallengesRule : ContentRule
                     $"{challenge.Guid} has {challenge.Rewards.Count} prizes, and the conclusion shows {conclusion.Places}.",
                     "_rewards");
         }
+        CheckOwn(report, "_challengeCompleted", challenge => challenge.ChallengeCompleted, "both would count as won");
+        CheckOwn(report, "_gameSetup", challenge => challenge.GameSetup, "both would be played in one house");
+        CheckOwn(report, "_mission", challenge => challenge.ChallengeType == Challenge.EChallengeType.SURVIVAL ? challenge.Mission : null,
+            "both would have the same days");
 
         var locks = report.All<HatData>().Select(hat => hat.IsUnlockedVariable)
             .Concat(report.All<SkinData>().Select(look => look.IsUnlockedVariable)).Where(one => one != null).ToHashSet();
@@ -38,11 +42,22 @@ sealed class ChallengesRule : ContentRule
         Need(challenge.Rewards.Count > 0, "_rewards");
         Need(challenge.ChallengeCompleted != null, "_challengeCompleted");
         Need(challenge.SaveEvent != null, "_saveEvent");
+        if (challenge.ChallengeCompleted is var won && won != null && (won.IsStatic || won.SaveEvent != challenge.SaveEvent))
+            report.Fault(challenge, $"{won.Guid} is not saved with {challenge.Guid}, so a win would be forgotten. Both need the same "
+                + "\"_saveEvent\".", "_challengeCompleted");
 
         void Need(bool isThere, string field)
         {
             if (!isThere) report.Fault(challenge, $"{challenge.Guid} needs \"{field}\".", field);
         }
+    }
+
+    /// <summary>What was left as it stood where a challenge was copied from.</summary>
+    static void CheckOwn(Report report, string field, Func<Challenge, Asset?> part, string consequence)
+    {
+        foreach (var same in report.All<Challenge>().Where(challenge => part(challenge) != null).GroupBy(part))
+            foreach (var challenge in same.Skip(1))
+                report.Fault(challenge, $"{challenge.Guid} has the \"{field}\" of {same.First().Guid}: {consequence}.", field);
     }
 
     static void CheckLists(Report report, Challenge challenge)

@@ -16,10 +16,11 @@ sealed class AnswersAtHandRule : ContentRule
         foreach (var day in report.All<SurvivalEvent>())
         {
             if (!day.AssetPath.StartsWith(Month, StringComparison.Ordinal) || day.Conditions.Any(Waits)) continue;
-            // While content is checked nobody owns anything, and nobody is at home.
+            // While content is checked nobody owns anything, nobody is at home, and no graph could find out about them.
             Node[] questions = [.. day.nodes.Where(node => node is PlayerDecisionNode { Asks: not null })];
             if (questions.Length > 0
-                && !Array.Exists(questions, one => one is DisplayCharactersNode || ((PlayerDecisionNode)one).CanBeAnswered))
+                && !Array.Exists(questions, one => one is DisplayCharactersNode or DisplayChooseSpriteNode { AsksGraphs: true }
+                    || ((PlayerDecisionNode)one).HasCard))
                 report.Fault(questions[0], $"The family may have nothing that \"{questions[0].Id}\" offers. Offer an action that "
                     + "can always be picked, or write \"_conditionEvents\": [\"events/cnd_at_hand\"].");
         }

@@ -12,7 +12,7 @@ static class GraphCheck
     [
         new ValuesFit(), new FlowsLeadOn(), new EntriesAreThere(), new EveryWayAnswers(), new NothingRunsInRings(),
         new AnswersComeFromQuestions(), new QuestionsCanBeAnswered(), new OwnListsChange(), new DaysAreSaved(), new NeedsAreMet(),
-        new NodesKnowTheirGraph(), new ChosenEndingsCome(), new MemoryIsPrivate(), new ThreeItemsAboard()
+        new NodesKnowTheirGraph(), new MemoryIsPrivate(), new ThreeItemsAboard()
     ];
 
     /// <summary>Tests of what a faulty graph does at run time load it all the same.</summary>

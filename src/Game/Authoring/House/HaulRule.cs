@@ -28,6 +28,11 @@ sealed class HaulRule : ContentRule
     {
         if (setup.GameType is EGameType.FULL or EGameType.SCAVENGE && setup.ForcedLevelMin >= setup.ForcedLevelMax)
             report.Fault(setup, "A house is drawn from at least two numbers.", "_forcedLevelMax");
+        if (setup.IsScavengeGame() && setup.LevelData.PlayerTemplate == null)
+            report.Fault(setup, "Osbert may run, and \"PlayerTemplate\" has no figure for him.", "_levelData");
+        // In a challenge only he does.
+        if (setup.IsScavengeGame() && !setup.IsChallengeGame() && setup.LevelData.TamselaTemplate == null)
+            report.Fault(setup, "Livia may run, and \"TamselaTemplate\" has no figure for her.", "_levelData");
         foreach (string scene in House.ScenesOf(setup))
         {
             var house = houses.Find(one => one.Name == scene);

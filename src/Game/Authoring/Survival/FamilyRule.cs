@@ -1,7 +1,7 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>
-/// Everybody has every need and ability. Needs stand in one order, since they are saved by it.
+/// Everybody is listed, and has every need and ability. Needs stand in one order, since they are saved by it.
 /// </summary>
 sealed class FamilyRule : ContentRule
 {
@@ -9,6 +9,9 @@ sealed class FamilyRule : ContentRule
     {
         foreach (var game in report.All<Character>().OrderBy(member => member.Guid, StringComparer.Ordinal).GroupBy(report.IsOfShip))
             CheckFamily([.. game], report);
+        foreach (var family in report.All<CharacterSet>())
+            foreach (var member in report.AllBeside<Character>(family).Except(family.AllCharacters))
+                report.Unnamed(member, $"{member.Guid} is missing, and would be gone from every game that is continued.", "_characters", family);
     }
 
     static void CheckFamily(Character[] family, Report report)

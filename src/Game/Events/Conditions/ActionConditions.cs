@@ -77,10 +77,23 @@ public class FunctionActionCondition : BaseActionCondition
 {
     [Data] NodeFunction? _canSelect, _onSelect, _onDeselect;
 
+    internal override bool AsksGraphs => _canSelect != null;
+
+    static NodeFunctionConnectionDefinition? AnswerOf(NodeFunction function) =>
+        function.Outputs.FirstOrDefault(output => output.ConnectionTypeId == "Bool");
+
+    protected override void Check(Report report)
+    {
+        if (_canSelect != null && AnswerOf(_canSelect) is var answer
+            && (answer is null || !_canSelect.nodes.Exists(node => node is SetOutputValueNode set && set.Output == answer.ConnectionName)))
+            report.Fault($"{_canSelect.AssetPath} gives no yes or no. It needs an output of the kind \"Bool\", and a SetOutputValueNode for it.",
+                nameof(_canSelect));
+    }
+
     public override bool CanSelect()
     {
         if (_canSelect == null) return true;
-        var answer = _canSelect.Outputs.FirstOrDefault(output => output.ConnectionTypeId == "Bool")
+        var answer = AnswerOf(_canSelect)
             ?? throw new InvalidOperationException(
                 $"There is no bool output in {_canSelect.ObjectName} function used by {ObjectName} Action Condition");
         _canSelect.Execute(null);
@@ -118,6 +131,8 @@ public class MultipleActionCondition : BaseActionCondition
         "{0} Action Condition multiple usages of the same Consumable type object. It's not allowed.";
 
     [Data] List<BaseActionCondition> _actionConditions = [];
+
+    internal override bool AsksGraphs => _actionConditions.Exists(one => one.AsksGraphs);
 
     public override bool CanSelect()
     {

@@ -13,6 +13,9 @@ public abstract class BaseActionCondition : OstrelDataAsset
     public LocalizedText SelectableTerm => _selectableTerm;
     public LocalizedText NotSelectableTerm => _notSelectableTerm;
 
+    /// <summary><see cref="CanSelect"/> runs a graph, which may ask about anything in the scene.</summary>
+    internal virtual bool AsksGraphs => false;
+
     public virtual bool CanSelect() => true;
     public virtual void OnSelect() { }
     public virtual void OnDeselect() { }

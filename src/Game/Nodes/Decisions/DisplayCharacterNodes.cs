@@ -8,6 +8,9 @@ public abstract class DisplayCharactersNode : DisplayChoiceNode<PlayerCharacterD
     /// <summary>As pulled when the question was put.</summary>
     protected abstract IReadOnlyList<Character?> Offered { get; }
 
+    internal sealed override bool HasCard => Offered.Count <= Places
+        && Offered.Any(one => one != null && one.CanLock() && !one.RuntimeData.HasStatusPreventingSelectionInEventChoices());
+
     protected override void Read(ChoiceCardController? card)
     {
         if (card == null) Answer.Result = null;
@@ -78,9 +81,6 @@ public class DisplayChooseCharacterListNode : DisplayCharactersNode
 
     protected override IReadOnlyList<Character?> Offered => _characters ?? [];
     protected virtual LocalizedText Prompt => default;
-
-    public sealed override bool CanBeAnswered => GetInputValue<List<Character>>(1) is { Count: <= Places } offered
-        && offered.Exists(one => one.CanLock() && !one.RuntimeData.HasStatusPreventingSelectionInEventChoices());
 
     protected override void CreateOptions() => CreateInput("Character list", "CharacterList").Needed();
 

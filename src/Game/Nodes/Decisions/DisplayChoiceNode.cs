@@ -10,6 +10,15 @@ public abstract class DisplayChoiceNode<TDecision> : PlayerDecisionNode where TD
 
     public sealed override Type Asks => typeof(TDecision);
 
+    public sealed override bool CanBeAnswered
+    {
+        get
+        {
+            PullOptions();
+            return HasCard;
+        }
+    }
+
     /// <summary>The node's one record. Everybody who reads the answer holds it.</summary>
     protected TDecision Answer => _result;
 

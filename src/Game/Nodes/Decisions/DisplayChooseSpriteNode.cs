@@ -10,7 +10,10 @@ public class DisplayChooseSpriteNode : DisplayChoiceNode<PlayerSpriteDecision>
 
     BaseActionCondition?[] Offered => [_choice1, _choice2, _choice3, _choice4];
 
-    public sealed override bool CanBeAnswered => CanPick(_choice1) || CanPick(_choice2) || CanPick(_choice3) || CanPick(_choice4);
+    internal sealed override bool HasCard => CanPick(_choice1) || CanPick(_choice2) || CanPick(_choice3) || CanPick(_choice4);
+
+    /// <summary>Whether an action can be taken is found out by a graph.</summary>
+    internal bool AsksGraphs => Array.Exists(Offered, action => action != null && action.AsksGraphs);
 
     static bool CanPick(BaseActionCondition? action) => action != null && action.CanSelect();
 

@@ -11,7 +11,7 @@ public class DisplayChooseItemNode : DisplayChoiceNode<PlayerItemDecision>
     protected virtual IItem?[] Offered => [_item1, _item2, _item3, null];
     protected virtual int FirstNumber => 1;
 
-    public override bool CanBeAnswered => CanPick(_item1) || CanPick(_item2) || CanPick(_item3);
+    internal override bool HasCard => CanPick(_item1) || CanPick(_item2) || CanPick(_item3);
 
     protected static bool CanPick(IItem? item) => item != null && item.IsLockable() && item.BaseRuntimeData.IsAvailable;
 
@@ -49,7 +49,7 @@ public class QmDisplayChooseItemNode : DisplayChooseItemNode
 
     internal bool OffersFour => _item4 != null || Inputs[^1].isConnected;
 
-    public sealed override bool CanBeAnswered => base.CanBeAnswered || CanPick(_item4);
+    internal sealed override bool HasCard => base.HasCard || CanPick(_item4);
 
     protected override IItem?[] Offered => [.. base.Offered[..3], _item4];
     protected override int FirstNumber => 0;

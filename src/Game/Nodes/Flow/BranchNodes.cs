@@ -79,4 +79,9 @@ public class ChanceNode : FlowNode
         }
         Continue(Outputs.Count - 1);
     }
+
+    protected internal override void Check(Report report)
+    {
+        if (_values.Count == 0) report.Fault("A chance has a weight for each way on.", nameof(_values));
+    }
 }

@@ -11,6 +11,8 @@ public abstract class AnySwitchNode : FlowNode
 
     protected EValueType ValueType => _type;
 
+    /// <summary>What the class can switch on.</summary>
+    protected abstract EValueType[] Types { get; }
     protected abstract int CaseCount { get; }
 
     protected override void Create()
@@ -32,6 +34,11 @@ public abstract class AnySwitchNode : FlowNode
 
     /// <summary>Pulls the value and looks for it; -1 when no case fits.</summary>
     protected abstract int FindCase();
+
+    protected internal override void Check(Report report)
+    {
+        if (!Types.Contains(_type)) report.Fault($"{GetType().Name} switches on {string.Join(", ", Types)}, not on {_type}.", nameof(_type));
+    }
 
     protected Exception WrongType() =>
         new ArgumentOutOfRangeException(nameof(_type), _type, $"{GetType().Name} cannot switch on this kind of value.");
@@ -57,6 +64,8 @@ public class SwitchNode : AnySwitchNode
     [Data] List<Character?> _characterValues = [];
     [Data] List<IItem?> _itemValues = [];
     [Data] List<CharacterStatus?> _statusValues = [];
+
+    protected override EValueType[] Types => [EValueType.INT, EValueType.STRING, EValueType.CHARACTER, EValueType.ITEM, EValueType.STATUS];
 
     protected override int CaseCount => ValueType switch
     {
@@ -97,6 +106,8 @@ public class SwitchNodeLegacy : AnySwitchNode
     [Data] List<string?> _stringValues = ["Empty"];
     [Data] List<int> _intValues = [0];
 
+    protected override EValueType[] Types => [EValueType.INT, EValueType.STRING];
+
     protected override int CaseCount => ValueType == EValueType.STRING ? _stringValues.Count : _intValues.Count;
 
     protected override int FindCase() => ValueType switch
@@ -119,6 +130,8 @@ public class SwitchNodeLegacy : AnySwitchNode
 public class SwitchVarNode : AnySwitchNode
 {
     [Data] List<Variable> _values = [];
+
+    protected override EValueType[] Types => [EValueType.INT];
 
     protected override int CaseCount => _values.Count;
 

@@ -28,6 +28,8 @@ public class SetOutputValueNode : EventNode
 {
     [Data] NodeFunctionConnectionDefinition _outputDefinition = new();
 
+    internal string Output => _outputDefinition.ConnectionName;
+
     protected override void Create()
     {
         CreateMutliInput("In", "Flow");

@@ -5,6 +5,8 @@ public abstract class ChangeItemNode<T> : ResourceNode where T : IItem
 {
     [Data] T? _item;
 
+    protected T? Item => _item;
+
     protected override void Create()
     {
         CreateMutliInput("In", "Flow");
@@ -92,6 +94,13 @@ public class UpgradeItemNode : ChangeItemNode<IItem>
 public class DowngradeItemNode : ChangeItemNode<IItem>
 {
     protected override void Change(IItem item) => item.Downgrade();
+
+    protected internal override void Check(Report report)
+    {
+        var item = Inputs[1].Source is GetItemNode named ? named.Item : Inputs[1].isConnected ? null : Item;
+        if (item is ConsumableRemedium or MurrelRemedium || Inputs[1].connection?.typeID == ConsumableRemediumConnection.ID)
+            report.Fault("Supplies and remedies have no levels. Only something durable can be lowered by one.");
+    }
 }
 
 /// <summary>Takes an item apart: it is gone, and its resources are in the store. Its recycling event, if it has one, comes today.</summary>
@@ -104,5 +113,12 @@ public class DecraftItemNode : ChangeItemNode<IItem>
         InScene(ItemManager.Instance).GetPlayerResources().AddResources(item.GetRecyclingCostForCurrentLevel().Resources);
         if (item.BaseStaticData.RecyclingEvent != null)
             InScene(SchedulerManager.Instance).Schedule(item.BaseStaticData.RecyclingEvent, 0, false);
+    }
+
+    protected internal override void Check(Report report)
+    {
+        if (TwoGames.IsShipFile(Written?.File.Path))
+            report.Fault("Aboard only the workshop takes things apart: its event would add the parts once more. Take RemoveItemVisualNode, and "
+                + "AddReourceVisualNode for the parts.");
     }
 }

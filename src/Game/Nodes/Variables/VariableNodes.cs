@@ -72,16 +72,22 @@ public class SetVariableNode : ChangeVariableNode
     }
 }
 
+/// <summary>Counts on a variable that holds a whole number.</summary>
+public abstract class CountVariableNode(int step) : ChangeVariableNode
+{
+    protected sealed override void Change() => Variable.SetValue(unchecked((int)Variable.GetValue()! + step));
+
+    protected internal override void Check(Report report)
+    {
+        if (Variable.GetVariableType != typeof(int))
+            report.Fault($"Only whole numbers are counted, and {Variable.Guid} is none.", "_variable");
+    }
+}
+
 /// <summary>Adds 1 to a variable.</summary>
 [Node("EE_IncrementIntVariableNode", "Increment Int Variable Node")]
-public class IncrementIntVariableNode : ChangeVariableNode
-{
-    protected override void Change() => Variable.SetValue(unchecked((int)Variable.GetValue()! + 1));
-}
+public class IncrementIntVariableNode() : CountVariableNode(1);
 
 /// <summary>Takes 1 from a variable.</summary>
 [Node("EE_DecrementIntVariableNode", "Decrement Int Variable Node")]
-public class DecrementIntVariableNode : ChangeVariableNode
-{
-    protected override void Change() => Variable.SetValue(unchecked((int)Variable.GetValue()! - 1));
-}
+public class DecrementIntVariableNode() : CountVariableNode(-1);

@@ -7,7 +7,9 @@ namespace Ostrel.MurrelKovrel;
 /// <summary>What one difficulty means in the house. Times are seconds; the game goes by nothing else.</summary>
 public struct SDifficultyData
 {
-    public int PrepareTime, ScavengeTime, StartDay;
+    public int PrepareTime;
+    [Data(Required = true)] public int ScavengeTime;
+    public int StartDay;
     public SPairValue ItemsCollected, FamilyMembersCollected, FoodCollected, WaterCollected, SuitcaseStock;
     public SPairValue ExpeditionSicknessFalloutChance, ExpeditionSicknessPostFalloutChance;
     public SPairValue ExpeditionRaidersFollowChance, ExpeditionInventoryDmgChance;
@@ -38,7 +40,7 @@ public struct SDifficultyData
 
 public struct SDifficultyCollection
 {
-    public SDifficultyData Easy, Normal, Hard;
+    [Data(Required = true)] public SDifficultyData Easy, Normal, Hard;
 
     /// <summary>All zero without a difficulty.</summary>
     public readonly SDifficultyData Of(EGameDifficulty difficulty) => difficulty switch

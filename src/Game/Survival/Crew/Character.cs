@@ -15,7 +15,11 @@ public class Character : SavedAsset, ITextParameters
     [Data] StaticCharacterData _staticData = new();
     readonly RuntimeCharacterData _runtimeData = new();
 
-    protected override void Complete() => _staticData.CompleteStatuses();
+    protected override void Complete()
+    {
+        _staticData.CompleteStatuses();
+        foreach (var need in _staticData.Needs) need.CompleteLevel();
+    }
 
     public StaticCharacterData StaticData => _staticData;
     public RuntimeCharacterData RuntimeData => _runtimeData;

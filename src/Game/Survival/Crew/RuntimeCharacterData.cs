@@ -59,7 +59,8 @@ public partial class RuntimeCharacterData
         _currentNeeds = authored.GetMutableNeeds();
         _currentAttributes = authored.GetMutableAttributes();
         _currentStatuses = [.. authored.StartingStatuses];
-        _previousStatuses = [.. authored.StartingStatuses];
+        foreach (var need in _currentNeeds) AddStatus(need.GetCurrentCharacterStatusForNeedStatus());
+        _previousStatuses = [.. _currentStatuses];
         _characterHistory = [];
         IsCaptain = false;
         _showsEndOfGameSlide = true;

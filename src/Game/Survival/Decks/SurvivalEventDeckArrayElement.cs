@@ -4,7 +4,7 @@ namespace Ostrel.Tolvane;
 public sealed class SurvivalEventDeckArrayElement
 {
     [Data(Required = true)] SurvivalEvent _survivalEvent = null!;
-    [Data] float _probability;
+    [Data(Required = true)] float _probability;
     [Data] bool _locked;
 
     public SurvivalEvent SurvivalEvent => _survivalEvent;

@@ -28,5 +28,5 @@ public class MedalReward
 public class MedalRequirement
 {
     public Medal Medal;
-    public int Number;
+    [Data(Required = true)] public int Number;
 }

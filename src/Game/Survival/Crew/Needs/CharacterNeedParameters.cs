@@ -153,6 +153,12 @@ public class CharacterNeedParameters
     public void CheckFallToLowStatus() => Enter(ECharacterNeedStatus.LOW, _value > 0 && _value <= _lowValueThreshold);
     public void CheckFallToMinStatus() => Enter(ECharacterNeedStatus.MIN, IsAbout(_value, 0));
 
+    /// <summary>Unless another level is written, it follows from the value.</summary>
+    internal void CompleteLevel()
+    {
+        if (_needStatus == ECharacterNeedStatus.NORMAL) UpdateLevel();
+    }
+
     internal void Check(Report report)
     {
         if (_lowValueThreshold > _riseToNormalValueThreshold || _riseToNormalValueThreshold > _highValueThreshold)

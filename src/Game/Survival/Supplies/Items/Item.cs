@@ -75,8 +75,7 @@ public class Item : IItem
         Records.Fill(_runtimeData, jsonData);
         CheckSavedLevel();
         // What is used up goes below 0.
-        int most = _staticData.Durabilites.Append(_staticData.Durability).Max();
-        RecordNumber.Check(_runtimeData.Durability, int.MinValue, most, "_durability");
+        RecordNumber.Check(_runtimeData.Durability, int.MinValue, ItemRuntimeData.MostDurability, "_durability");
     }
 
     public override void ResetData() => InitializeWithDefaultData();

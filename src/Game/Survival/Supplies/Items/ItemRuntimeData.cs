@@ -3,6 +3,9 @@ namespace Ostrel.Tolvane;
 /// <summary>How a durable item is doing.</summary>
 public class ItemRuntimeData : IItemRuntimeData
 {
+    /// <summary>Events may give a thing more than it is authored with, up to this.</summary>
+    public const int MostDurability = 999;
+
     [Data] int _durability;
     [Data] bool _isDamaged;
 
@@ -12,7 +15,7 @@ public class ItemRuntimeData : IItemRuntimeData
         get => _durability;
         set
         {
-            _durability = value;
+            _durability = Math.Min(value, MostDurability);
             if (value >= 1)
             {
                 _isDamaged = false;

@@ -4,7 +4,7 @@ namespace Ostrel.Tolvane;
 public class Influence
 {
     [Data] CharacterNeed _need;
-    [Data] float _value;
+    [Data(Required = true)] float _value;
 
     public CharacterNeed Need => _need;
 
