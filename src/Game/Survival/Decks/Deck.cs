@@ -14,7 +14,7 @@ public class Deck : SavedAsset
     /// <summary>Lighter events come only when there is nothing else.</summary>
     public const float MIN_EVENT_PROBABILITY = 0.001f;
 
-    [Data(Required = true)] float _deckProbability;
+    [Data] float _deckProbability;
     [Data] List<SurvivalEventDeckArrayElement> _survivalEvents = [];
 
     readonly List<SurvivalEventDeckArrayElement> _activeEvents = [], _discardedEvents = [], _junkedEvents = [], _notToDrawnEvents = [];

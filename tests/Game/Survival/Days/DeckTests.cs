@@ -117,10 +117,10 @@ public class DeckTests
     public void A_members_deck_goes_with_a_status_and_comes_back_when_it_is_over()
     {
         using var game = Open(("assets/people.json", """
-            { "sons": { "type": "CharacterDeck", "_guid": "sons", "_saveEvent": "channels/run", "_character": "crew/son",
-              "_deactivateStatuses": ["crew/status_sick"] },
-              "captains": { "type": "CharacterDeck", "_guid": "captains", "_saveEvent": "channels/run", "_character": "crew/dad",
-                "_useForCaptain": false } }
+            { "sons": { "type": "CharacterDeck", "_guid": "sons", "_saveEvent": "channels/run", "_deckProbability": 0,
+              "_character": "crew/son", "_deactivateStatuses": ["crew/status_sick"] },
+              "captains": { "type": "CharacterDeck", "_guid": "captains", "_saveEvent": "channels/run", "_deckProbability": 0,
+                "_character": "crew/dad", "_useForCaptain": false } }
             """));
         var sons = GraphGame.Get<CharacterDeck>("people/sons");
         var son = GraphGame.Get<Character>("crew/son").RuntimeData;
