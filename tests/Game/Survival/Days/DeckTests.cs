@@ -9,7 +9,7 @@ public class DeckTests
         {
           "deck": { "type": "Deck", "_guid": "deck", "_saveEvent": "channels/run", "_deckProbability": 1, "_survivalEvents": [
               { "_survivalEvent": "plain", "_probability": 1 }, { "_survivalEvent": "tagged", "_probability": 1 },
-                { "_survivalEvent": "light" } ] },
+                { "_survivalEvent": "light", "_probability": 0 } ] },
           "tag": { "type": "EventTag", "_guid": "tag" }
         }
         """;
