@@ -27,8 +27,9 @@ vec4 inWorld(vec3 place)
     float strength = length(Wind.xy);
     if (strength == 0.0 || InSway.y == 0.0) return world;
     float gust = 0.85 + 0.15 * sin(Wind.z - world.x * 1.1 - world.z * 0.7), turn = InSway.y * strength * gust;
-    world.xz += Wind.xy / strength * abs(InSway.x) * sin(turn);
-    world.y -= InSway.x * (1.0 - cos(turn));
+    float height = InSway.x * length(ToWorld[1].xyz);
+    world.xz += Wind.xy / strength * abs(height) * sin(turn);
+    world.y -= height * (1.0 - cos(turn));
     return world;
 }
 

@@ -33,7 +33,7 @@ public sealed class Wind : Component
     internal static void Place(ReadOnlySpan<MeshCorner> corners, in Matrix4x4 toWorld, List<Vector3> to)
     {
         var wind = Present;
-        float strength = wind.AsVector2().Length();
+        float strength = wind.AsVector2().Length(), size = Vector3.TransformNormal(Vector3.UnitY, toWorld).Length();
         foreach (var corner in corners)
         {
             var place = Vector3.Transform(corner.Place, toWorld);
@@ -41,8 +41,8 @@ public sealed class Wind : Component
             {
                 float gust = 0.85f + 0.15f * MathF.Sin(wind.Z - place.X * 1.1f - place.Z * 0.7f);
                 var (sin, cos) = MathF.SinCos(corner.Sway.Y * strength * gust);
-                float aside = MathF.Abs(corner.Sway.X) * sin / strength;
-                place += new Vector3(wind.X * aside, corner.Sway.X * (cos - 1), wind.Y * aside);
+                float height = corner.Sway.X * size, aside = MathF.Abs(height) * sin / strength;
+                place += new Vector3(wind.X * aside, height * (cos - 1), wind.Y * aside);
             }
             to.Add(place);
         }

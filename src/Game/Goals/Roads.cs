@@ -48,10 +48,8 @@ public class Roads : SavedAsset
         {
             if (_ownStory.Value) return null;
             if (Array.Exists(_roads, road => road.IsOpen)) return (_isOpen, []);
-            _ways.Execute(null);
-            // The first event of a road may be on the way already, of which nobody knows.
-            LocalizedText[] ours = [.. from road in _roads where Is(road.CanBegin) || Is(road.CanLeadOut)
-                let thing = road.Things.FirstOrDefault(thing => thing.IsOurs) where thing != null select thing.Name];
+            LocalizedText[] ours = [.. AtHand.Select(road => road.Things.FirstOrDefault(thing => thing.IsOurs)).OfType<RoadThing>()
+                .Select(thing => thing.Name)];
             if (ours.Length > 0) return (_isAtHand[ours.Length - 1], ours);
             LocalizedText[] kinds = [.. from road in _roads where road.Step.Value == 0 && (!road.TakesCompany || Is(_company)) select road.Takes];
             return (_isNotAtHand[kinds.Length], kinds);
@@ -66,17 +64,17 @@ public class Roads : SavedAsset
             if (_ownStory.Value) return null;
             if (_roads.Where(road => road.IsOpen).MinBy(road => road.Lacks) is { } open) return (_wasOpen, [open.Name, open.Reached]);
             if (_roads.Where(road => road.IsClosed).MinBy(road => road.Lacks) is { } closed) return (_wasClosed, [closed.Name]);
-            return AtHand is { } begins ? (_wasAtHand, [begins.Name]) : (_wasNone, []);
+            return AtHand.FirstOrDefault() is { } begins ? (_wasAtHand, [begins.Name]) : (_wasNone, []);
         }
     }
 
-    /// <summary>A road that something here could open. Its first event may be on the way already, of which nobody knows.</summary>
-    Road? AtHand
+    /// <summary>Those that something here could open. Their first event may be on the way already, of which nobody knows.</summary>
+    Road[] AtHand
     {
         get
         {
             _ways.Execute(null);
-            return Array.Find(_roads, road => Is(road.CanBegin) || Is(road.CanLeadOut));
+            return Array.FindAll(_roads, road => Is(road.CanBegin) || Is(road.CanLeadOut));
         }
     }
 

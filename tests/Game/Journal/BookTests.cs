@@ -147,7 +147,7 @@ public class BookTests
             Assert.Equal((today, pages[^1], plan), (today, Book.Shown, Plan()));
             if (today != "the last") run.Ration("item_water", "dad", "mom", "son", "daughter");
         }
-        Assert.Equal([2, 3, 4, 5], lengths.Order());
+        Assert.Equal([3, 4, 5], lengths.Order());
 
         void Leaf()
         {

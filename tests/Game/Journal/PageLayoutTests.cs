@@ -105,7 +105,7 @@ public class PageLayoutTests
         Assert.True(Book.Days.DisplayablePages.Count > 5);
 
         // A day is never divided.
-        foreach (var page in Book.Page<ReportPageController>().GetSubpagesList()!.Pages.Skip(2))
+        foreach (var page in Book.Page<ReportPageController>().GetSubpagesList()!.Pages.Skip(1))
             Assert.StartsWith("Day ", page.Object.GetBelow<TextJournalContentDisplayer>(inactive: true)!.TextField.Lines[0], StringComparison.Ordinal);
     }
 

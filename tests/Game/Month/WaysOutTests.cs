@@ -109,7 +109,7 @@ public class WaysOutTests
     {
         using var run = SurvivalRun.InMenu();
         var ends = new SortedSet<string>(StringComparer.Ordinal);
-        for (int seed = 1; seed <= 10; seed++)
+        for (int seed = 1; seed <= 20; seed++)
         {
             if (seed > 1) run.ToMenu();
             run.Launch("item_water 4, var_passengers 4", seed: seed);

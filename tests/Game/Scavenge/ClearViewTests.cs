@@ -39,9 +39,8 @@ public class ClearViewTests
             {
                 if (was[piece] == 0 && piece.Sunk > 0) sinks++;
                 was[piece] = piece.Sunk;
-                bool isSeenFromBehind = piece.Fades && pieces.Exists(wall => wall.IsWall && wall.Sunk > 0
-                    && Vector3.Distance(standing[wall].Center, Vector3.Clamp(standing[wall].Center, standing[piece].Min, standing[piece].Max)) < 1.5f);
-                if (piece.Sunk == 0 || isSeenFromBehind || seen.Any(point => Crosses(Camera.Main!.Position, point, standing[piece]))) neededAt[piece] = Clock.Time;
+                if (piece.Sunk == 0 || seen.Any(point => Crosses(Camera.Main!.Position, point, standing[piece]))
+                    || !piece.Sinks && CoversSixth(standing[piece])) neededAt[piece] = Clock.Time;
                 if (Clock.Time - neededAt[piece] > Lag)
                     idle.Add($"{piece.Object.Parent!.ObjectName} at {piece.Position} when he is at {run.Player.Position}");
             }
@@ -109,44 +108,51 @@ public class ClearViewTests
         Assert.Equal(1, looks.Sunk);
     }
 
-    [Fact]
-    public void A_tree_in_whose_crown_he_stands_is_cut()
+    /// <summary>He faces north, so the camera stands 5 m south of him.</summary>
+    [Theory]
+    [InlineData("behind him", 0, 1.2f, true)]
+    [InlineData("right behind him", 0, 0.6f, true)]
+    [InlineData("beside him", 1.6f, 0, false)]
+    [InlineData("ahead of him", 0, -1.5f, false)]
+    [InlineData("close to the camera", 1.4f, 2.4f, true)]
+    public void A_tree_gets_small_as_a_whole_only_where_it_covers_something(string tree, float east, float north, bool covers)
     {
-        using var run = new HouseRun();
-        var (crown, trunk) = FindTree(run);
-        foreach (var side in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
-        {
-            run.Put(trunk + side * 0.7f, trunk + side * 5);
-            run.Wait(1);
-            Assert.Equal(1, crown.Sunk);
-        }
-    }
-
-    [Fact]
-    public void A_trees_crown_never_covers_the_hatch_nor_flickers_when_he_turns_past_it()
-    {
-        using var run = new HouseRun();
-        var (crown, trunk) = FindTree(run);
-        var way = Vector3.Normalize((run.Hatch.Position - trunk) with { Y = 0 });
-        var place = trunk - way * 2 + new Vector3(way.Z, 0, -way.X) * 0.5f;
-        run.Put(place, run.Hatch.Position);
-        run.Wait(1);
-        Assert.False(crown.Hides(Camera.Main!.Position, run.Hatch.Position));
-        Assert.Equal(1, crown.Sunk);
-
-        run.Put(run.Hatch.Position + way * 4, run.Hatch.Position);
-        run.Wait(0.4);
-        Assert.Equal(1, crown.Sunk);
-        run.Wait(0.8);
-        Assert.Equal(0, crown.Sunk);
-    }
-
-    static (Cutaway Crown, Vector3 Trunk) FindTree(HouseRun run)
-    {
-        run.Launch("scavenge_house_2");
+        using var run = new HouseRun([Yard.With(more: """{ "template": "house/pieces/tree", "position": [30, 0, -30] },""")]);
+        run.Launch(Yard.Scene);
         run.WaitForSiren();
-        var crown = Find.All<Cutaway>().First(one => one.Object.Parent!.ObjectName == "Crown");
-        return (crown, crown.Standing.Center with { Y = 0 });
+        var place = new Vector3(30 + east, 0, -30 + north);
+        run.Put(place, place + Vector3.UnitZ);
+        run.Wait(1.2);
+        var looks = Find.Named("Tree")!.GetBelow<Cutaway>()!;
+        Assert.True(looks.Sunk == (covers ? 1 : 0), $"It is {tree}.");
+        Assert.Single(looks.Object.Parent!.GetAllBelow<MeshRenderer>());
+
+        run.Put(place with { X = 60 }, new(60, 0, 0));
+        run.Wait(0.4);
+        Assert.Equal(covers ? 1 : 0, looks.Sunk);
+        run.Wait(0.5);
+        Assert.Equal((0, Vector3.One), (looks.Sunk, looks.Object.Scale));
+    }
+
+    [Fact]
+    public void A_tree_never_covers_the_hatch()
+    {
+        using var run = new HouseRun([Yard.With(more: """{ "template": "house/pieces/tree", "position": [0, 0, -3] },""")]);
+        run.Launch(Yard.Scene);
+        run.WaitForSiren();
+        run.Put(new(1.2f, 0, -4), new(1.2f, 0, 0));
+        run.Wait(0.5);
+        Assert.Equal(1, Find.Named("Tree")!.GetBelow<Cutaway>()!.Sunk);
+    }
+
+    /// <summary>A sixth of the picture, which is what keeps a piece out of the way.</summary>
+    static bool CoversSixth(Bounds box)
+    {
+        int covered = 0;
+        for (int x = 0; x < 12; x++)
+            for (int y = 0; y < 8; y++)
+                if (ClearView.Crosses(Camera.Main!.Position, Camera.Main.ToWorld(Screen.Size * new Vector2((x + 0.5f) / 12, (y + 0.5f) / 8), 30), box)) covered++;
+        return covered >= 16;
     }
 
     /// <summary>Of the figure, and of the floor within his reach that no wall keeps him from.</summary>

@@ -11,6 +11,8 @@ public class HiddenTests
 
     static readonly Collider?[] Found = new Collider?[1];
 
+    public static TheoryData<string> Houses => [.. Authored.Houses.Select(house => $"scavenge_house_{house}"), .. Authored.HouseChallenges];
+
     [Theory, MemberData(nameof(StandingTests.Plans), MemberType = typeof(StandingTests))]
     public void What_the_runner_hides_does_not_hold_him(string plan)
     {
@@ -34,11 +36,12 @@ public class HiddenTests
     }
 
     /// <summary>Things lie where they do in play. Only what he could take there may hold him.</summary>
-    [Theory, MemberData(nameof(StayingTests.Houses), MemberType = typeof(StayingTests))]
-    public void Whoever_meets_a_doors_post_with_a_shoulder_gets_through_the_door(int house)
+    [Theory, MemberData(nameof(Houses))]
+    public void Whoever_meets_a_doors_post_with_a_shoulder_gets_through_the_door(string house)
     {
         using var run = new HouseRun { Frame = 1 / 30.0 };
-        run.Launch($"scavenge_house_{house}", prepare: session => session.SetScavengeData(0, 100_000));
+        if (Authored.HouseChallenges.Contains(house)) run.LaunchErrand(house, prepare: HasTime);
+        else run.Launch(house, prepare: HasTime);
         run.WaitForSiren();
         foreach (var body in Find.All<Body>().Where(body => body.Object != run.Player)) body.Object.Active = false;
         int tried = 0;
@@ -53,11 +56,14 @@ public class HiddenTests
                 run.Game.Hands.Hold(Key.W);
                 run.Wait(2);
                 run.Game.Hands.Release(Key.W);
-                if (Vector3.Dot(run.Player.Position - door, way) < 0.2f && run.Reach.CurrentTarget == null && !IsHeldByFurniture(run.Player.Position, way))
+                bool isThrough = Vector3.Dot(run.Player.Position - door, way) > 0.2f;
+                if (!isThrough && run.Reach.CurrentTarget == null && !IsHeldByFurniture(run.Player.Position, way))
                     held.Add($"{aside} m off the middle of the door at {door}, to {way}");
             }
         Assert.True(tried > 30, $"Only {tried} ways have been tried.");
         Assert.True(held.Count == 0, string.Join("\n", held.Prepend($"Of {tried} ways {held.Count} end at a post:")));
+
+        static void HasTime(GameSessionData session) => session.SetScavengeData(0, 100_000);
     }
 
     [Fact]
@@ -106,7 +112,8 @@ public class HiddenTests
     static bool IsFree(Vector3 place)
     {
         var solid = new Layers(~FloorGrid.Layer(HouseTags.Player).Bits);
-        return Physics.InSphere(place with { Y = 0.32f }, Radius, solid, Found) == 0 && Physics.InSphere(place with { Y = 1 }, Radius, solid, Found) == 0;
+        return Physics.InSphere(place with { Y = 0.32f }, Radius, solid, Found) == 0
+            && Physics.InSphere(place with { Y = 1 }, Radius, solid, Found) == 0;
     }
 
     static bool IsHidden(SceneObject player, BoxCollider box)

@@ -176,7 +176,7 @@ public class RunningTests
     [InlineData("tool_wall", true)]
     [InlineData("dresser", false)]
     [InlineData("refrigerator", false)]
-    public void What_hangs_on_a_wall_sinks_with_it_and_what_stands_against_it_is_seen_through(string piece, bool hangs)
+    public void What_hangs_on_a_wall_sinks_with_it_and_what_stands_against_it_stays_whole(string piece, bool hangs)
     {
         using var run = Launch($$"""
             { "template": "house/walls/long", "position": [30, 0, -31] }, { "template": "house/walls/long", "position": [32.5, 0, -31] },
@@ -186,7 +186,7 @@ public class RunningTests
         run.Wait(0.5);
         Assert.Equal(1, Find.Named("Wall")!.GetBelow<Cutaway>()!.Sunk);
         var looks = Find.All<Cutaway>().Single(one => !one.IsWall);
-        Assert.Equal((1, !hangs, hangs), (looks.Sunk, looks.Fades, looks.Position.Y < -0.1f));
+        Assert.Equal((hangs ? 1 : 0, !hangs, hangs), (looks.Sunk, looks.Fades, looks.Position.Y < -0.1f));
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public class StandingTests
 
         int tried = 0;
         var down = new List<string>();
-        foreach (var piece in Find.All<Cutaway>().Where(piece => !piece.Fades))
+        foreach (var piece in Find.All<Cutaway>().Where(piece => piece.Sinks))
         {
             bool isTried = false, isDown = false;
             var whole = piece.Object.Parent!;

@@ -4,7 +4,10 @@ using SkiaSharp;
 
 namespace MurrelKovrel.Window.Tests;
 
-/// <summary>When the window tests end, puts all pictures of the tour side by side into <c>all.png</c>.</summary>
+/// <summary>
+/// When the window tests end, puts all pictures of the tour side by side into <c>all.png</c>, and compares them with those of an earlier tour
+/// if the variable TOUR_BEFORE names a folder.
+/// </summary>
 public sealed class ContactSheet : IDisposable
 {
     const int Columns = 8, Width = 400, Height = 225, Caption = 26, Gap = 8;
@@ -31,5 +34,6 @@ public sealed class ContactSheet : IDisposable
             canvas.DrawText(Path.GetFileNameWithoutExtension(file), cell.Left, cell.Bottom + 18, SKTextAlign.Left, font, paper);
         }
         Tour.Keep(all, "all");
+        if (Environment.GetEnvironmentVariable("TOUR_BEFORE") is { Length: > 0 } before) new TourChanges(before).Tell(files);
     }
 }

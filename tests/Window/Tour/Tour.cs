@@ -51,16 +51,16 @@ sealed class Tour : IDisposable
     {
         using var pixels = sheet.PeekPixels();
         using var png = pixels.Encode(QuickPacking)!;
-        Write(name, png.ToArray());
+        Write(Path.Combine(Folder, name + ".png"), png.ToArray());
     }
 
     /// <summary>All at once, since another process may be making its contact sheet.</summary>
-    static void Write(string name, byte[] png)
+    internal static void Write(string file, byte[] picture)
     {
-        Directory.CreateDirectory(Folder);
-        string draft = Path.Combine(Folder, $"{name}.{Environment.ProcessId}");
-        File.WriteAllBytes(draft, png);
-        File.Move(draft, Path.Combine(Folder, name + ".png"), overwrite: true);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        string draft = $"{file}.{Environment.ProcessId}";
+        File.WriteAllBytes(draft, picture);
+        File.Move(draft, file, overwrite: true);
     }
 
     /// <summary>What the game shows now, for a comparison; it is not kept.</summary>

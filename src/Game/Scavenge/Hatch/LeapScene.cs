@@ -58,6 +58,7 @@ public sealed class LeapScene : Component
         if (Find.First<KeyLight>() is var sun && sun != null) sun.ShadowsWithin = _shadowsWithin;
         var player = GlobalTools.GetPlayerInteraction()!;
         foreach (var (i, thing) in player.Held.Take(_held.Length).Index()) Hang(thing, _held[i]);
+        player.Object.Get<ClearView>()!.End();
         new LeapView(GlobalTools.GetShelter()!.Object, _eye).Clear(player.Object);
     }
 

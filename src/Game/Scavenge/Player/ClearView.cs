@@ -1,10 +1,9 @@
 namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
-/// Decides once a frame which walls are down and which tall pieces see-through, so that the player sees himself, and through walls the floor
+/// Decides once a frame which walls are down and which tall pieces are out of the way, so that the player sees himself, and through walls the floor
 /// round him. Whatever covers none of these stands. So does a wall that he is about to run into, unless it covers him: he never runs for an
-/// opening that is none. What stands against a wall that is down is seen from behind, and is see-through with it. A tree's crown also leaves
-/// the hatch free.
+/// opening that is none. Any other piece gets out of the way only while it really covers him, the hatch or a good part of the picture.
 /// </summary>
 public sealed class ClearView : Component
 {
@@ -29,7 +28,7 @@ public sealed class ClearView : Component
     /// </summary>
     const float Behind = -0.5f, NoLongerBehind = 0.5f;
 
-    /// <summary>Metres between a wall and what hangs on it, or stands against it.</summary>
+    /// <summary>Metres between a wall and what hangs on it.</summary>
     const float AtWall = 0.3f;
 
     /// <summary>How far round him the floor is to be seen, in metres.</summary>
@@ -41,27 +40,25 @@ public sealed class ClearView : Component
     /// <summary>How long the view has to be clear before a wall rises again, in seconds.</summary>
     [Data] float _patience = 0.3f;
 
-    /// <summary>The same for what hangs in the air, as a tree's crown: nobody runs into that, and it passes before him in every turn.</summary>
-    [Data] float _crownPatience = 0.8f;
+    /// <summary>The same for whatever else has got out of the way: it passes before him in every turn.</summary>
+    [Data] float _coverPatience = 0.8f;
 
     /// <summary>What ends the floor that counts as being round him.</summary>
     [Data] Layers _walls;
     [Data] ThirdPersonController _legs;
 
-    readonly List<Vector3> _figurePoints = [], _hatchPoints = [], _floorPoints = [];
+    readonly List<Vector3> _figurePoints = [], _floorPoints = [];
+    readonly CoveredView _covered = new();
     List<Piece>? _pieces;
 
     sealed class Piece(Cutaway looks)
     {
         public Cutaway Looks => looks;
 
-        /// <summary>On which it hangs, or against which it stands. None for a loose piece, which can be pushed away from it.</summary>
+        /// <summary>On which it hangs.</summary>
         public Piece? Wall;
         public double NeededAt = double.NegativeInfinity, FloorFreeAt;
         public bool IsDown, IsAhead;
-
-        /// <summary>It does what its wall does.</summary>
-        public bool SinksWithWall => looks.Hangs && Wall != null;
     }
 
     /// <summary>Whether a box lies on that line.</summary>
@@ -73,18 +70,31 @@ public sealed class ClearView : Component
             Math.Min(leaves.Z, 1));
     }
 
+    /// <summary>Another camera is about to film: from now on everything stands.</summary>
+    public void End()
+    {
+        SwitchedOn = false;
+        foreach (var piece in Find.All<Cutaway>()) piece.Stand();
+    }
+
     protected override void Late()
     {
         var camera = Camera.Main;
         if (camera == null) return;
         _pieces ??= Pieces();
         FindPoints(camera);
+        _covered.Look(camera, Position, isHidden: point => _pieces.Exists(
+            piece => piece.Looks != null && piece.Looks.IsWall && piece.Looks.Hides(camera.Position, point)));
         foreach (var piece in _pieces)
-            if (piece.Looks != null && !piece.SinksWithWall) Decide(piece, camera.Position);
+        {
+            if (piece.Looks == null || piece.Wall != null) continue;
+            if (piece.Looks.Sinks) Decide(piece, camera.Position);
+            else DecideCovering(piece);
+        }
         foreach (var piece in _pieces)
         {
             if (piece.Looks == null || !piece.Looks.SwitchedOn) continue;
-            var decided = piece.SinksWithWall ? piece.Wall! : piece;
+            var decided = piece.Wall ?? piece;
             piece.Looks.Move(decided.IsDown, decided.IsAhead);
         }
     }
@@ -95,7 +105,7 @@ public sealed class ClearView : Component
         List<Piece> pieces = [.. Find.All<Cutaway>().Select(static looks => new Piece(looks)).OrderByDescending(static piece => piece.Looks.IsWall)];
         var walls = pieces.FindAll(static piece => piece.Looks.IsWall);
         foreach (var piece in pieces)
-            if (!piece.Looks.IsWall && !piece.Looks.IsLoose) piece.Wall = WallOf(piece.Looks, walls);
+            if (piece.Looks.Hangs) piece.Wall = WallOf(piece.Looks, walls);
         return pieces;
     }
 
@@ -120,9 +130,6 @@ public sealed class ClearView : Component
         var side = camera.Object.Right * HalfWidth;
         foreach (float height in (ReadOnlySpan<float>)[Knee, Head])
             for (int i = -1; i <= 1; i++) _figurePoints.Add(Position + side * i + Vector3.UnitY * height);
-        _hatchPoints.Clear();
-        if (GlobalTools.GetShelter() is var hatch && hatch != null)
-            for (int i = -1; i <= 1; i++) _hatchPoints.Add(hatch.Position + side * i);
         _floorPoints.Clear();
         var waist = Position + Vector3.UnitY;
         for (int i = 0; i < FloorPoints; i++)
@@ -136,8 +143,7 @@ public sealed class ClearView : Component
     void Decide(Piece piece, Vector3 eye)
     {
         var box = piece.Looks.Standing;
-        // He can also stand in what holds nobody, as a tree's crown.
-        bool isAir = piece.Looks.Solid.Count == 0, coversHim = CoversHim(box, isAir), isNeeded = coversHim;
+        bool coversHim = CountOf(_figurePoints, eye, box) > 0, isNeeded = coversHim;
         piece.IsAhead = !coversHim && IsAhead(piece.Looks, piece.IsDown ? NoLongerBehind : Behind);
         if (piece.Looks.IsWall)
         {
@@ -145,15 +151,16 @@ public sealed class ClearView : Component
             if (!coversFloor) piece.FloorFreeAt = Clock.Time;
             isNeeded |= coversFloor && piece.IsDown || Clock.Time - piece.FloorFreeAt > Glance;
         }
-        else isNeeded |= piece.Wall is { IsDown: true } && IsBetween(piece.Wall.Looks.Standing, piece.IsDown ? Berth : default);
-        isNeeded |= piece.IsDown && !piece.IsAhead && CoversHim(new(box.Min - Berth, box.Max + Berth), canBeWithin: piece.Looks.IsWall || isAir);
+        isNeeded |= piece.IsDown && !piece.IsAhead
+            && CountOf(_figurePoints, eye, new(box.Min - Berth, box.Max + Berth), canBeWithin: piece.Looks.IsWall) > 0;
         if (isNeeded) piece.NeededAt = Clock.Time;
-        piece.IsDown = !(piece.Looks.IsWall && piece.IsAhead) && Clock.Time - piece.NeededAt <= (isAir ? _crownPatience : _patience);
+        piece.IsDown = !(piece.Looks.IsWall && piece.IsAhead) && Clock.Time - piece.NeededAt <= _patience;
+    }
 
-        bool IsBetween(Bounds wall, Vector3 berth) => Crosses(eye, box.Center, new(wall.Min - berth, wall.Max + berth));
-
-        bool CoversHim(Bounds room, bool canBeWithin) =>
-            CountOf(_figurePoints, eye, room, canBeWithin) > 0 || isAir && CountOf(_hatchPoints, eye, room, canBeWithin) > 0;
+    void DecideCovering(Piece piece)
+    {
+        if (_covered.IsCoveredBy(piece.Looks, piece.IsDown)) piece.NeededAt = Clock.Time;
+        piece.IsDown = Clock.Time - piece.NeededAt <= _coverPatience;
     }
 
     /// <summary>How many of the points it covers. Those below or within it are none that can be seen, unless somebody can be there.</summary>

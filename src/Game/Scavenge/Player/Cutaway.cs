@@ -1,9 +1,11 @@
+using System.Runtime.InteropServices;
+
 namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
 /// The looks of a wall or a tall piece, which get out of the way when <see cref="ClearView"/> says so. Walls, and what hangs on them, sink into
-/// the floor to knee height, and their shade fades. Whatever stands by itself turns see-through. What the player can run into are the colliders
-/// of the object above, which stay.
+/// the floor to knee height, and their shade fades. Trees and the washing, which would be lost before the lawn as glass, get small. Whatever
+/// else stands by itself turns see-through. What the player can run into are the colliders of the object above, which stay.
 /// </summary>
 public sealed class Cutaway : Component
 {
@@ -12,6 +14,9 @@ public sealed class Cutaway : Component
 
     /// <summary>How high the rest of a wall is, in metres.</summary>
     const float KneeHeight = 0.45f;
+
+    /// <summary>How large a piece still is that has got small.</summary>
+    const float Small = 0.3f;
 
     /// <summary>How fast the wall sinks and rises, and how fast it rises before a player who is about to run into it, in seconds.</summary>
     [Data] float _seconds = 0.15f, _secondsAhead = 0.08f;
@@ -22,6 +27,9 @@ public sealed class Cutaway : Component
     /// <summary>Whether it hangs on the wall behind it, and sinks with that.</summary>
     [Data] bool _hangs;
 
+    /// <summary>Whether it gets small, and keeps all its colours.</summary>
+    [Data] bool _shrinks;
+
     readonly List<(SpriteRenderer Sprite, float Alpha)> _sprites = [];
     List<MeshRenderer> _shapes = [];
     Vector3 _home;
@@ -31,8 +39,10 @@ public sealed class Cutaway : Component
 
     public bool Hangs => _hangs;
 
-    /// <summary>It turns see-through and does not sink.</summary>
-    public bool Fades => !IsWall && !_hangs;
+    public bool Sinks => IsWall || _hangs;
+
+    /// <summary>It turns see-through.</summary>
+    public bool Fades => !Sinks && !_shrinks;
 
     /// <summary>The room that it takes at its full height.</summary>
     public Bounds Standing { get; private set; } = Bounds.None;
@@ -46,8 +56,24 @@ public sealed class Cutaway : Component
     public bool IsLoose { get; private set; }
 
     /// <summary>Whether it lies on that line at its present height.</summary>
-    public bool Hides(Vector3 eye, Vector3 point) => !(Fades && Sunk > 0)
-        && ClearView.Crosses(eye, point, new(Standing.Min + Position - _home, Standing.Max + Position - _home));
+    public bool Hides(Vector3 eye, Vector3 point)
+    {
+        if (Sinks) return ClearView.Crosses(eye, point, new(Standing.Min + Position - _home, Standing.Max + Position - _home));
+        if (Sunk > 0 || !ClearView.Crosses(eye, point, Standing)) return false;
+        var corners = new List<Vector3>();
+        AddTriangles(corners);
+        return CoveredView.Hide(corners, eye, point);
+    }
+
+    /// <summary>Adds all that is drawn of it, as <see cref="MeshRenderer.AddTriangles"/> does, at its full size.</summary>
+    public void AddTriangles(List<Vector3> to)
+    {
+        int first = to.Count;
+        foreach (var shape in _shapes) shape.AddTriangles(to);
+        float size = Object.LocalScale.Y;
+        if (size == 1) return;
+        foreach (ref var corner in CollectionsMarshal.AsSpan(to)[first..]) corner = Position + (corner - Position) / size;
+    }
 
     /// <summary>Moves it on by one frame.</summary>
     /// <param name="isAhead">It rises before a player who is about to run into it.</param>
@@ -55,7 +81,23 @@ public sealed class Cutaway : Component
     {
         if (IsLoose) Measure();
         if (Sunk == (down ? 1 : 0)) return;
-        Sunk = Math.Clamp(Sunk + (down ? 1 : -1) * Clock.Step / (isAhead ? _secondsAhead : _seconds), 0, 1);
+        Show(Math.Clamp(Sunk + (down ? 1 : -1) * Clock.Step / (isAhead ? _secondsAhead : _seconds), 0, 1));
+    }
+
+    /// <summary>Puts it back at once.</summary>
+    public void Stand()
+    {
+        if (Sunk > 0) Show(0);
+    }
+
+    void Show(float sunk)
+    {
+        Sunk = sunk;
+        if (_shrinks)
+        {
+            Object.LocalScale = new(1 - (1 - Small) * Sunk * (2 - Sunk));
+            return;
+        }
         float share = Fades ? 1 - (1 - Left) * Sunk : 1 - Sunk;
         foreach (var (sprite, alpha) in _sprites) sprite.Alpha = alpha * share;
         if (Fades)

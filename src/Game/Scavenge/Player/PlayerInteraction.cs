@@ -250,10 +250,9 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         Func<ScavengeTextController>? answer = null;
         float least = float.PositiveInfinity;
 
-        foreach (var item in ScavengeItemManager.Instance!.ScavengeItems)
+        // Where things have no outline they are to be found, and no answer leads to one.
+        foreach (var item in HighlightColor.A > 0 ? ScavengeItemManager.Instance!.ScavengeItems : [])
         {
-            // Where things have no outline they are to be found, and no answer leads to one.
-            if (HighlightColor.A == 0) break;
             if (item == null || !item.CanBePickedUp || item.RaycastTarget == null) continue;
             float away = Flat(item.Position - Position).Length() - item.MaxReachDistance;
             bool isAhead = GetAngleTo(item.Position) < _maxAngle, isNear = away <= (isAhead ? OneStep : 0);

@@ -20,9 +20,9 @@ static class UnkeptFilm
     }
 
     /// <summary>Deletes what an earlier start of the program has left.</summary>
-    public static void DeleteLeftOver()
+    public static void DeleteLeftOver() => RawFrames.Guard(Files.Data, () =>
     {
         foreach (string mark in Files.In(StandardPaths.gifsDataDirectory))
             if (mark.EndsWith(Ending, StringComparison.Ordinal)) Delete(mark[..^Ending.Length]);
-    }
+    });
 }

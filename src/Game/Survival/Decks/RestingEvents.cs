@@ -32,7 +32,7 @@ public sealed class RestingEvents : SavedAsset
     public SurvivalEvent Otherwise => _otherwise;
 
     /// <summary>Challenges and the drill neither ask what was before them nor count for what comes behind them.</summary>
-    static bool IsPlainGame => MissionManager.Instance is var missions && (missions == null || !missions.IsMissionOngoing());
+    static bool IsPlainGame => MissionManager.Instance == null || !MissionManager.Instance.IsMissionOngoing();
 
     /// <summary>Before the first day of a new game.</summary>
     public void BeginStay()

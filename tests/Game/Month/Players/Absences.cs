@@ -55,6 +55,7 @@ sealed record Absences(IReadOnlyCollection<string> Things, IReadOnlyCollection<s
         "roads/not at hand", "roads/not at hand 2", "roads/not at hand 3",
         // It is there, and not here.
         "dst_shop", "dst_allotments", "dst_depot", "dst_baths", "dst_clocks", "dst_pumps", "dst_school", "dst_pictures",
+        "evt_pipe/pipe",
         // It belongs to the man who asks or sells.
         "evt_umbrella/thanked", "evt_cart_mother/kept", "evt_cart_school/kept", "evt_cart_wedding/kept",
         // It is the rain in the pipe.

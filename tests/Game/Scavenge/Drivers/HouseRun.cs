@@ -63,11 +63,13 @@ public sealed class HouseRun(IEnumerable<(string File, string Text)>? files = nu
     }
 
     /// <summary>Starts a challenge in the house by its word, such as "list".</summary>
-    public Challenge LaunchErrand(string word, EPlayerInput mode = EPlayerInput.KEYBOARD_MOUSE, int seed = 1)
+    public Challenge LaunchErrand(string word, EPlayerInput mode = EPlayerInput.KEYBOARD_MOUSE, int seed = 1,
+        Action<GameSessionData>? prepare = null)
     {
         var launcher = Launcher(mode);
         var challenge = launcher.CurrentChallenge = Assets.Get<Challenge>("challenges/chl_" + word);
         launcher.StartChallenge();
+        prepare?.Invoke(GameSessionData.Instance!);
         Arrive(seed);
         return challenge;
     }

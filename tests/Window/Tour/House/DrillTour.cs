@@ -47,6 +47,8 @@ public class DrillTour(Display display)
         var slip = Find.All<SlipPlace>().Select(place => place.Object.GetBelow<TakesRoom>()).Single(room => room != null)!;
         Assert.DoesNotContain(Find.All<TakesRoom>(), other => other != slip && other.Pixels.Overlaps(slip.Pixels));
 
+        // Until then the remark is gone.
+        house.Wait(5);
         house.Flow.ShowGoal(false, "");
         drill.Driver.EndTutorial();
         JumpTour.Keep(tour, house, "jump-drill");

@@ -166,7 +166,8 @@ public class MenuTour(Display display)
     public void The_pause_hangs_over_house_and_shelter()
     {
         using var tour = new Tour(display);
-        using var menu = new MenuVisit();
+        // With a family in the shelter the line at the foot is at its longest.
+        using var menu = new MenuVisit(prepare: _ => Assets.Get<GlobalBoolVariable>("flags/var_continue").Value = true);
         menu.Play("Last shopping trip");
         menu.Click("Start");
         menu.Arrive();
