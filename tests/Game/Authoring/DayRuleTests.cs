@@ -47,7 +47,7 @@ public class DayRuleTests
               "early": { "type": "CustomEndOfDayProcessingRegistrationData", "_guid": "e2", "Priority": -1,
                 "EventToRun": "events/ini_run" },
               "weightless": { "type": "Deck", "_guid": "d1", "_saveEvent": "channels/run", "_deckProbability": 1,
-                "_survivalEvents": [{ "_survivalEvent": "events/everyday/evt_quiet_day" }] },
+                "_survivalEvents": [{ "_survivalEvent": "events/everyday/evt_quiet_day", "_probability": 0 }] },
               "choosy": { "type": "Deck", "_guid": "d2", "_saveEvent": "channels/run", "_deckProbability": 1,
                 "_survivalEvents": [{ "_survivalEvent": "events/hatch/evt_scratching", "_probability": 1 }] },
               "once": { "type": "Deck", "_guid": "d3", "_saveEvent": "channels/run", "_deckProbability": 1,

@@ -135,7 +135,7 @@ public class SchedulerTests
         using var game = Open(Condition("later", Later), Condition("no", No), Told("a", "\"_conditionEvents\": [\"later\"],"),
             Told("b", "\"_conditionEvents\": [\"no\"],"), Told("other"), ("assets/test.json", """
                 { "deck": { "type": "Deck", "_guid": "deck", "_saveEvent": "channels/run", "_deckProbability": 1,
-                  "_survivalEvents": [{ "_survivalEvent": "other" }] } }
+                  "_survivalEvents": [{ "_survivalEvent": "other", "_probability": 0 }] } }
                 """));
         GraphGame.Get<Deck>("test/deck").SetActive(true);
         Schedule("a", 1, 1, guest: "son");
