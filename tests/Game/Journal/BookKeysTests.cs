@@ -173,8 +173,8 @@ public class BookKeysTests
         run.EndDay();
         Assert.True(PlanState.Ending.ShouldEndGame);
         run.Book.Open();
-        run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
-        HandCursor.Present!.EnterGamepadMode();
+        run.Game.Run(2);
+        run.Game.Tap(Key.Up);
         run.Game.Run(1);
         Assert.Equal(Book.TabOf(Book.Shown).Button, Selected);
         run.Game.Tap(Key.Enter);

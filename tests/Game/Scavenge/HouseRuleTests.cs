@@ -83,7 +83,8 @@ public class HouseRuleTests
             (Drill, "tutorial_water", "water", "an object \"tutorial_water\""),
             (Drill, "house/things/radio", "house/things/globe", "teaches with \"house/items/radio\""),
             (Drill, "\"_son\": \"house/items/son\"", "\"_son\": \"house/items/gong\"", "take 5 of 4 hands"),
-            ("assets/house/setups.json", "\"TUTORIAL\",", "\"TUTORIAL\", \"_difficulties\": { \"Normal\": { \"ScavengeTime\": 60 } },",
+            ("assets/house/setups.json", "\"TUTORIAL\",", "\"TUTORIAL\", \"_difficulties\": { \"Easy\": { \"ScavengeTime\": 60 }, "
+                + "\"Normal\": { \"ScavengeTime\": 60 }, \"Hard\": { \"ScavengeTime\": 60 } },",
                 "have no times"),
         ];
         var faults = Faults([.. Survival.Shelter.Changed([.. cases.Select(one => (one.File, one.Old, one.New))])]);

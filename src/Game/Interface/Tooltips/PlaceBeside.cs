@@ -50,12 +50,15 @@ sealed class PlaceBeside(SceneObject thing)
         bool isNew = Look();
         if (_aside is { } kept && (!isNew || Cost(kept, size) <= _costAside)) return OnPicture(kept, size, margin);
         _aside = null;
-        if (Covered(wanted, size) == 0) return wanted;
+        int covered = Covered(wanted, size);
+        if (covered == 0) return wanted;
         _costAside = Cost(wanted, size);
         foreach (var place in Places(size))
         {
             var corner = OnPicture(place, size, margin);
-            if (Distance(corner, size) < _costAside && Cost(corner, size) is var cost && cost < _costAside) (_aside, _costAside) = (corner, cost);
+            float distance = Distance(corner, size);
+            if (distance >= _costAside || Covered(corner, size) is var less && (less >= covered || less + distance >= _costAside)) continue;
+            (_aside, _costAside) = (corner, less + distance);
         }
         return _aside ?? wanted;
     }
