@@ -46,7 +46,7 @@ sealed record Absences(IReadOnlyCollection<string> Things, IReadOnlyCollection<s
     [
         // Somebody lacks it, asks for it or hopes for it.
         "goal_mom", "haul/no water", "sts_thirsty", "sts_thirsty_lasts", "sts_hungry_lasts", "exp_shop/leaves",
-        "evt_relief_4/none yet", "evt_tins_1/too few", "evt_dug/hole", "evt_requests/slip", "evt_requests/slip_again",
+        "evt_relief_4/none yet", "rep_call/waits", "evt_tins_1/too few", "evt_dug/hole", "evt_requests/slip", "evt_requests/slip_again",
         "evt_requests/slip_again 2", "evt_requests/slip_again 3",
         "sale_evening/day 4", "manages_mend/botched", "exp_baths/helps", "evt_tins_3/ways",
         "evt_guest_aunt/asks", "evt_guest_band/asks", "evt_guest_colonel/asks", "evt_guest_critic/asks", "evt_guest_cure/asks",
@@ -55,7 +55,6 @@ sealed record Absences(IReadOnlyCollection<string> Things, IReadOnlyCollection<s
         "roads/not at hand", "roads/not at hand 2", "roads/not at hand 3",
         // It is there, and not here.
         "dst_shop", "dst_allotments", "dst_depot", "dst_baths", "dst_clocks", "dst_pumps", "dst_school", "dst_pictures",
-        "evt_pipe/pipe",
         // It belongs to the man who asks or sells.
         "evt_umbrella/thanked", "evt_cart_mother/kept", "evt_cart_school/kept", "evt_cart_wedding/kept",
         // It is the rain in the pipe.
