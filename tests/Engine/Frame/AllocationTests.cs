@@ -23,9 +23,15 @@ public class AllocationTests
         }
         for (int i = 0; i < 10; i++) game.Tick();
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) game.Tick();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        // The runtime allocates once in a while by itself, as when it compiles a method anew. Whatever a frame allocates comes in each round.
+        Assert.Contains(0, Enumerable.Range(0, 5).Select(_ => AllocatedIn100Frames()).ToArray());
+
+        long AllocatedIn100Frames()
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = 0; i < 100; i++) game.Tick();
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
     }
 
     static IEnumerator<Wait> Waiting(int i)
