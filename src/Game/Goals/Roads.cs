@@ -41,19 +41,21 @@ public class Roads : SavedAsset
     internal string Company => _company;
     internal bool CanNameAll => _isAtHand.Length == _roads.Length && _isNotAtHand.Length == _roads.Length + 1;
 
-    /// <summary>What ends this stay well, as it is true today, and what fills its places. None in a game that has its own end.</summary>
-    public (LocalizedText Text, LocalizedText[] Terms)? Outlook
+    /// <summary>What ends this stay well, as it is true today. Empty in a game that has its own end.</summary>
+    /// <param name="terms">Gets what fills its places.</param>
+    public LocalizedText Outlook(List<LocalizedText> terms)
     {
-        get
-        {
-            if (_ownStory.Value) return null;
-            if (Array.Exists(_roads, road => road.IsOpen)) return (_isOpen, []);
-            LocalizedText[] ours = [.. AtHand.Select(road => road.Things.FirstOrDefault(thing => thing.IsOurs)).OfType<RoadThing>()
-                .Select(thing => thing.Name)];
-            if (ours.Length > 0) return (_isAtHand[ours.Length - 1], ours);
-            LocalizedText[] kinds = [.. from road in _roads where road.Step.Value == 0 && (!road.TakesCompany || Is(_company)) select road.Takes];
-            return (_isNotAtHand[kinds.Length], kinds);
-        }
+        terms.Clear();
+        if (_ownStory.Value) return default;
+        if (Array.Exists(_roads, static road => road.IsOpen)) return _isOpen;
+        _ways.Execute(null);
+        // The first event of a road may be on the way already, of which nobody knows.
+        foreach (var road in _roads)
+            if ((Is(road.CanBegin) || Is(road.CanLeadOut)) && road.OurThing is { } ours) terms.Add(ours.Name);
+        if (terms.Count > 0) return _isAtHand[terms.Count - 1];
+        foreach (var road in _roads)
+            if (road.Step.Value == 0 && (!road.TakesCompany || Is(_company))) terms.Add(road.Takes);
+        return _isNotAtHand[terms.Count];
     }
 
     /// <summary>How near the way out was, for the road that lacks least. None in a game that has its own end.</summary>
@@ -143,7 +145,9 @@ public sealed class Road
     public NodeFunction Open => _open;
     public int Steps => _reached.Length;
     internal LocalizedText Takes => _takes;
-    internal IReadOnlyList<RoadThing> Things => _things;
+
+    /// <summary>Of those that open it, the first that we have.</summary>
+    internal RoadThing? OurThing => Array.Find(_things, static thing => thing.IsOurs);
     internal bool TakesCompany => _takesCompany;
     internal string CanBegin => _way;
     internal string CanLeadOut => _wayOpen ??= _way + " open";
