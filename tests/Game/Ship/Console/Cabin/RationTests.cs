@@ -112,7 +112,7 @@ public class RationTests
             var open = places.Select(name => $"Door {3 - (name[^1] - '1') / 3}");
             Assert.Equal(Enumerable.Range(1, 4).Select(door => $"Door {door}").Except(open), Shown("Pantry"));
         }
-        Assert.Equal(["Soup: 0.4 tins"], boat.PointAt("Pantry/Soup"));
+        Assert.Equal(["Tins of soup: 0.4"], boat.PointAt("Pantry/Soup"));
 
         string Drawn(string path)
         {
