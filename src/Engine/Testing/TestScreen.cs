@@ -33,6 +33,21 @@ public sealed class TestScreen : IDisposable
         }
     }
 
+    /// <summary>Lets one frame pass and returns what a player sees of it, also when something in view has not arrived yet.</summary>
+    public SKBitmap Frame(TestGame game, double seconds)
+    {
+        Card.Resting = false;
+        try
+        {
+            game.Tick(seconds);
+            return CameraPictures.OfScreen.ToBitmap();
+        }
+        finally
+        {
+            Card.Resting = true;
+        }
+    }
+
     /// <summary>Draws one frame of the game as it stands and waits until the card has finished it, for counting and timing.</summary>
     public void Draw(TestGame game)
     {
