@@ -6,8 +6,8 @@ public sealed class ScavengeTextController : Component
     public const string SHOW_TEXT_PROPERTY_NAME = "Show", HIDE_TEXT_PROPERTY_NAME = "Hide";
 
     /// <summary>
-    /// How long it takes to read, in seconds. Then it goes, since it may cover what is looked for; while he walks, after half of that. 0 when
-    /// its animator or whoever has shown it lets it go.
+    /// How long it takes to read, in seconds. Then it goes, since it may cover what is looked for; while he walks, after half of that. With 0
+    /// its animator lets it go, or whoever has shown it.
     /// </summary>
     [Data] float _reading;
 
