@@ -61,6 +61,8 @@ public sealed partial class ThirdPersonController
 
     /// <summary>On which he has come to the hole. None for who has set off at its rim.</summary>
     Vector3 _wayToHole;
+
+    /// <summary>On which he runs on against furniture.</summary>
     Vector3 _wayToFurniture;
     bool _isPassing;
 
