@@ -101,7 +101,7 @@ public class BookKeysTests
         // On the open tab, on the corner, on the first who can go and does not keep the book.
         Assert.Equal(["Report", "Next", "Head"], [Enter(), Enter(), Enter()]);
         Assert.Equal(Book.Traveller("mom").Toggle, Selected);
-        Enter();
+        Assert.Equal("Next", Enter());
         Book.TabOf(Book.Page<ReportPageController>()).Button.Select();
         for (int press = 0; press < 6; press++) Enter();
         Assert.Equal((Book.Rations, true), (Book.Shown, Book.Traveller("mom").Toggle.On));
@@ -111,6 +111,41 @@ public class BookKeysTests
             run.Game.Tap(Key.Enter);
             run.Game.Run(1);
             return ControlBoard.Selected;
+        }
+    }
+
+    /// <summary>The answer stands until the player goes back to it, also by its tab.</summary>
+    [Theory]
+    [InlineData("evt_scratching", false)]
+    [InlineData("evt_scratching", true)]
+    [InlineData("evt_drip", false)]
+    public void Whoever_has_answered_gets_on_with_the_next_press(string question, bool byPad)
+    {
+        using var run = SurvivalRun.New($"crew dad mom son daughter, {Things}");
+        run.Tomorrow(question);
+        run.EndDay();
+        run.Book.TurnTo<ActionPageController>();
+        var pad = byPad ? run.Game.Hands.PlugIn() : null;
+        HandCursor.Present!.EnterGamepadMode();
+        var card = Book.Cards.ChoiceCards.First(card => card.Enabled && card.Interactable).Object.Get<Toggle>()!;
+        card.Select();
+        Press();
+        Assert.Equal((true, Book.Next), (card.On, Selected));
+        Press();
+        Assert.Equal((Book.Rations, true), (Book.Shown, card.On));
+
+        Book.TabOf(Book.Page<ActionPageController>()).Button.Select();
+        Press();
+        Press();
+        Assert.Equal((true, Book.Next), (card.On, Selected));
+        run.Game.Tap(Key.Up);
+        Assert.NotNull(Selected.Object.GetAbove<ChoiceCardsController>());
+
+        void Press()
+        {
+            if (pad != null) run.Game.Tap(pad, PadButton.A);
+            else run.Game.Tap(Key.Enter);
+            run.Game.Run(1);
         }
     }
 
