@@ -279,19 +279,28 @@ public class BookKeysTests
     [Fact]
     public void The_notes_for_guests_tell_whoever_has_no_mouse_how_the_book_is_put_aside()
     {
+        // How far within the edge of their card its frame is drawn.
+        const float Frame = 40;
         using var run = SurvivalRun.New(Things);
         var (game, notes) = (run.Game, Book.Page<MetagamePageController>());
         run.Book.TurnTo(notes);
         Assert.DoesNotContain("aside", Notes(), StringComparison.Ordinal);
         game.Tap(Key.Up);
         Assert.Contains("Backspace puts the book aside", Notes(), StringComparison.Ordinal);
-        Assert.Contains("up from the tabs, ends the day", Notes(), StringComparison.Ordinal);
+        Assert.Contains("A cord above the last page ends the day.", Notes(), StringComparison.Ordinal);
         game.Tap(Key.Backspace);
         Assert.Equal(JournalController.JournalState.PARTIALLY_HIDDEN, Book.Shell.CurrentJournalState);
         game.Tap(game.Hands.PlugIn(), PadButton.Up);
         Assert.Contains("B puts the book aside", Notes(), StringComparison.Ordinal);
 
-        string Notes() => string.Join('\n', notes.Object.GetAllBelow<Label>().Select(label => label.Text));
+        string Notes()
+        {
+            Canvas.LayoutNow();
+            var card = notes.Object.Child("Card")!;
+            float frame = card.Get<Box>()!.Pixels.Y + Frame * Canvas.Scale;
+            Assert.All(card.GetAllBelow<Label>(), line => Assert.True(line.Box.Pixels.Y > frame, $"The frame runs through \"{line.Text}\"."));
+            return string.Join('\n', notes.Object.GetAllBelow<Label>().Select(label => label.Text));
+        }
     }
 
     /// <summary>The cards are made anew each day, so a list names the page, and the page the neighbours of its cards.</summary>
