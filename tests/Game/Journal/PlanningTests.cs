@@ -1,3 +1,4 @@
+using System.Globalization;
 using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Rooms;
 using static MurrelKovrel.Tests.Days.BookTests;
@@ -27,6 +28,34 @@ public class PlanningTests
         run.Expect("mom not status_dead");
 
         static bool IsMarked() => Book.Helping("item_water", "mom")!.Object.Child("Tonight")!.Active;
+    }
+
+    /// <summary>From the announcement on, and no longer when the driver has counted us in vain.</summary>
+    [Theory]
+    [InlineData("rep_relief_soon", "The relief shift is fetched {0}. Whoever is out then will miss it.")]
+    [InlineData("rep_inspector_soon", "The inspector calls {0}. Whoever is out then will miss him.")]
+    [InlineData("rep_coach_soon", "The driver counts us {0}. Whoever is out then is an empty seat.")]
+    public void The_page_of_outings_says_when_somebody_comes_for_us(string announcement, string expected)
+    {
+        using var run = SurvivalRun.New("item_water 4");
+        run.Given(announcement + " scheduled");
+        run.EndDay();
+        Assert.Equal("", Due());
+        foreach (string day in (string[])["in three days", "in two days", "tomorrow", "today"])
+        {
+            run.Given("dad need_thirst 1");
+            run.EndDay();
+            Assert.Equal(string.Format(CultureInfo.InvariantCulture, expected, day), Due());
+        }
+        run.EndDay();
+        if (!PlanState.Ending.ShouldEndGame) Assert.Equal("", Due());
+
+        string Due()
+        {
+            run.Book.TurnTo(Book.Planning);
+            var line = Book.Planning.Object.Child("Outlook/Due")!;
+            return line.Active ? line.Get<Label>()!.Text : "";
+        }
     }
 
     [Fact]
