@@ -139,8 +139,8 @@ public class PauseTests
     }
 
     [Theory]
-    [InlineData("flags/var_continue", "The family in the shelter stays until somebody new is down there.")]
-    [InlineData("ship/flags/ship_continue", "The family in the lifeboat stays until somebody new is aboard.")]
+    [InlineData("flags/var_continue", "The family in the shelter stays until somebody new is there.")]
+    [InlineData("ship/flags/ship_continue", "The family in the lifeboat stays until somebody new is there.")]
     public void The_pause_of_a_run_says_until_when_a_saved_family_stays(string flag, string expected)
     {
         using var menu = new MenuVisit(prepare: _ => Assets.Get<GlobalBoolVariable>(flag).Value = true);
