@@ -1,9 +1,16 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Takes back whatever today's report has told of a member so far, apart from trips.</summary>
+/// <summary>
+/// Takes back whatever today's report has told of a member so far, apart from trips. With "_moodOnly" that is who is gloomy or silent.
+/// </summary>
 [Node("strikeOutNode", "Strike Out")]
 public class StrikeOutNode : ChangeMemberNode
 {
+    /// <summary>Moods stand last on the page, and nothing else about a member does.</summary>
+    const int MoodPriority = -2;
+
+    [Data] bool _moodOnly;
+
     protected override void Create()
     {
         base.Create();
@@ -13,7 +20,8 @@ public class StrikeOutNode : ChangeMemberNode
     protected override void Execute()
     {
         CheckAreAllFlowOutputsConnected();
-        ((MurrelEventManager)InScene(EventManager.Instance)).ReportContents.StrikeOut(Given(GetInputValue(1, ref _character), "a member"));
+        var report = ((MurrelEventManager)InScene(EventManager.Instance)).ReportContents;
+        report.StrikeOut(Given(GetInputValue(1, ref _character), "a member"), _moodOnly ? MoodPriority : int.MaxValue);
         Continue(0);
     }
 }
