@@ -1,12 +1,13 @@
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>
-/// Takes back whatever today's report has told of a member so far, apart from trips. With "_moodOnly" that is who is gloomy or silent.
+/// Takes back whatever today's report has told of a member so far, apart from trips. With "_moodOnly" only that somebody is gloomy or
+/// silent.
 /// </summary>
 [Node("strikeOutNode", "Strike Out")]
 public class StrikeOutNode : ChangeMemberNode
 {
-    /// <summary>Moods stand last on the page, and nothing else about a member does.</summary>
+    /// <summary>What the page says of moods has a priority of its own.</summary>
     const int MoodPriority = -2;
 
     [Data] bool _moodOnly;
@@ -21,7 +22,7 @@ public class StrikeOutNode : ChangeMemberNode
     {
         CheckAreAllFlowOutputsConnected();
         var report = ((MurrelEventManager)InScene(EventManager.Instance)).ReportContents;
-        report.StrikeOut(Given(GetInputValue(1, ref _character), "a member"), _moodOnly ? MoodPriority : int.MaxValue);
+        report.StrikeOut(Given(GetInputValue(1, ref _character), "a member"), _moodOnly ? MoodPriority : null);
         Continue(0);
     }
 }
