@@ -84,7 +84,7 @@ public class PlanningTests
         Assert.Equal(1.5f, Soup.RuntimeData.PlannedConsumption);
         run.EndDay();
         Assert.Equal((0.5f, 0f), (Soup.RuntimeData.Amount, Soup.RuntimeData.PlannedConsumption));
-        Assert.DoesNotContain("-1 item_food", run.Report);
+        Assert.Contains("evt_tins_3/fed, -1 item_food", run.Report, StringComparison.Ordinal);
         Assert.Equal("", Given("item_food"));
     }
 
