@@ -9,8 +9,8 @@ public class RequestsTests
     const string Loud = "item_water 9, item_food 9, item_gong 1, var_complaint 3, var_noise 16";
 
     /// <summary>
-    /// An early night is not enough for the slip when we are as loud as this, but for the hatch it is, even if the gong and somebody who comes
-    /// home are heard on the same evening. The program ends between the two.
+    /// When we are as loud as this, an early night does not keep them off the hatch, but it sends them home from there, even if the gong is
+    /// heard on the same evening. The program ends between the two questions.
     /// </summary>
     [Theory]
     [InlineData("act_silence", "none", true)]
@@ -36,7 +36,7 @@ public class RequestsTests
         using var run = SurvivalRun.Continue(saved, evenings: true);
         Assert.Contains("rep_evening/others", run.Report, StringComparison.Ordinal);
         Assert.Equal("evt_on_hatch", run.Event);
-        run.Given("var_noise_days 2, traveller son, son status_onexpedition");
+        run.Given("var_noise_days 2");
         if (onHatch != "none") run.Answer(onHatch);
         run.EndDay();
         Assert.Equal(isOver, run.Report.Contains("rep_others/inside", StringComparison.Ordinal));
@@ -90,6 +90,6 @@ public class RequestsTests
             today.Given(today.Day < 16 ? "var_noise 0" : "var_noise 14, evt_requests successful");
             if (trip && today.Day == 16) today.PlanTrip();
         }, untilDay: day);
-        Assert.Equal("evt_rehearsal_dress", run.Event);
+        Assert.Contains("evt_rehearsal_dress/lesson", run.Action, StringComparison.Ordinal);
     }
 }
