@@ -80,6 +80,13 @@ public sealed class Material : Asset
         Put(name, ShaderValueKind.Texture, new(new(tiling, offset.X, offset.Y), Picture: value));
     }
 
+    /// <summary>Begins to paint the authored pictures, so that they are there when something is first drawn with them.</summary>
+    internal void PaintAhead()
+    {
+        foreach (var setting in Settings.Values)
+            if (setting.Picture is Sprite sprite) _ = sprite.Tile;
+    }
+
     /// <summary>Repeats a texture that is already set.</summary>
     public void SetTiling(string name, Vector2 tiling, Vector2 offset = default)
     {

@@ -13,6 +13,7 @@ namespace Murrel;
 /// Disable   the opposite of Enable
 /// TearDown  once, at the end of the object, its scene or the program, if it has woken
 /// </code>
+/// What is enabled after the starts of a frame has its first Step, Frame and Late in the next one, so it is drawn once before them.
 /// </summary>
 public abstract class Component : EngineObject
 {

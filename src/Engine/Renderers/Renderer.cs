@@ -100,6 +100,13 @@ public abstract class Renderer : Component
         }
     }
 
+    /// <summary>Also below an inactive object: what is switched on later is shown with its pictures from the first frame on.</summary>
+    protected internal override void Filled()
+    {
+        foreach (var material in materials)
+            if (material != null) material.PaintAhead();
+    }
+
     protected internal override void Enable() => RendererList.Add(this);
 
     protected internal override void Disable()

@@ -17,21 +17,14 @@ public sealed class TestScreen : IDisposable
     }
 
     /// <summary>Draws the game as it stands, without letting time pass, and returns the picture.</summary>
-    /// <param name="again">Nothing has come into view since the last look, so one frame is enough.</param>
-    public SKBitmap Look(TestGame game, bool again = false)
-    {
-        Card.Resting = false;
-        try
-        {
-            // The first frame asks for the atlases and textures in view, the second takes them over.
-            for (int frame = 0; frame < (again ? 1 : 3); frame++) game.Tick(0);
-            return CameraPictures.OfScreen.ToBitmap();
-        }
-        finally
-        {
-            Card.Resting = true;
-        }
-    }
+    /// <param name="again">
+    /// Nothing has come into view since the last look, so one frame is enough. Otherwise the first frame asks for the atlases and textures
+    /// in view, and the second takes them over.
+    /// </param>
+    public SKBitmap Look(TestGame game, bool again = false) => Watch(game, again ? 1 : 3, 0);
+
+    /// <summary>Lets one frame pass and returns it as a player gets it: without whatever is not ready yet.</summary>
+    public SKBitmap Next(TestGame game, double seconds) => Watch(game, 1, seconds);
 
     /// <summary>Draws one frame of the game as it stands and waits until the card has finished it, for counting and timing.</summary>
     public void Draw(TestGame game)
@@ -44,6 +37,20 @@ public sealed class TestScreen : IDisposable
             CameraPictures.OfScreen.CopyTo(pixel);
             pixel.ReadRgba();
             pixel.Drop();
+        }
+        finally
+        {
+            Card.Resting = true;
+        }
+    }
+
+    static SKBitmap Watch(TestGame game, int frames, double seconds)
+    {
+        Card.Resting = false;
+        try
+        {
+            for (int frame = 0; frame < frames; frame++) game.Tick(seconds);
+            return CameraPictures.OfScreen.ToBitmap();
         }
         finally
         {

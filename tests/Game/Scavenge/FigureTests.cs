@@ -15,10 +15,7 @@ public class FigureTests
         var faults = new List<string>();
         foreach (string state in new[] { "Standing", "Walking", "Running", "Grabbing", "Dropping", "Ducking" })
         {
-            using var game = TestGame.Open("Stage", files: [("scenes/Stage.json", $$"""
-                { "objects": [{ "template": "house/figures/{{member}}", "name": "Figure", "components": [
-                  { "type": "Animator", "controller": "house/family/{{member}}_runs" }, { "type": "DeafToClips" }] }] }
-                """)]);
+            using var game = Stage(member);
             var figure = Find.Named("Figure")!;
             var motion = figure.Get<Animator>()!;
             motion.Set("running", state is "Walking" or "Running");
@@ -35,6 +32,32 @@ public class FigureTests
         }
         Assert.Empty(faults);
     }
+
+    [Fact]
+    public void Osbert_has_his_booklet_in_his_hand_as_long_as_it_is_seen()
+    {
+        using var game = Stage("dad");
+        var chest = Find.Named("Figure")!.Child("Hips/Chest")!;
+        Find.Named("Figure")!.Get<Animator>()!.Play("Ducking");
+        SceneObject booklet = chest.Child("Booklet")!, hand = chest.Child("ArmR/Forearm/Hand")!;
+        var box = booklet.Get<MeshRenderer>()!.Shape!.Bounds;
+        float farthest = 0;
+        for (float time = 0; time < 1.6f; time += 1 / 64f)
+        {
+            game.Tick(1 / 64.0);
+            if (!booklet.Active) continue;
+            var bounds = hand.Get<MeshRenderer>()!.Bounds;
+            var fist = (bounds.Min + bounds.Max) / 2;
+            farthest = Math.Max(farthest, Vector3.Distance(fist, booklet.ToWorld(Vector3.Clamp(booklet.ToLocal(fist), box.Min, box.Max))));
+        }
+        Assert.True(booklet.Active);
+        Assert.InRange(farthest, 0, 0.08);
+    }
+
+    static TestGame Stage(string member) => TestGame.Open("Stage", files: [("scenes/Stage.json", $$"""
+        { "objects": [{ "template": "house/figures/{{member}}", "name": "Figure", "components": [
+          { "type": "Animator", "controller": "house/family/{{member}}_runs" }, { "type": "DeafToClips" }] }] }
+        """)]);
 
     static IEnumerable<Vector3> Corners(MeshRenderer shape)
     {

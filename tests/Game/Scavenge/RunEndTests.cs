@@ -84,6 +84,20 @@ public class RunEndTests
         Assert.All(run.Player.Child("Hips")!.GetAllBelow<MeshRenderer>(), part => Assert.True(part.SwitchedOn));
     }
 
+    [Fact]
+    public void What_hangs_on_the_house_hangs_there_in_the_jump()
+    {
+        using var run = new HouseRun();
+        run.Launch("scavenge_house_1", prepare: Lasting(4));
+        run.WaitForSiren();
+        run.PutAtHatch();
+        var hanging = Find.All<Cutaway>().SelectMany(wall => wall.Object.GetAllBelow<Renderer>().ConvertAll(part => part.Object))
+            .Where(part => part.ObjectName == "Picture").ToList();
+        run.WaitForEnd();
+        Assert.NotEmpty(hanging);
+        Assert.All(hanging, picture => Assert.True(picture.Active));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

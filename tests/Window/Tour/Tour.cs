@@ -71,6 +71,13 @@ sealed class Tour : IDisposable
         return _pictures[^1];
     }
 
+    /// <summary>The next frame, drawn once, as a player gets it.</summary>
+    public SKBitmap Next(TestGame game, double seconds)
+    {
+        _pictures.Add(_screen.Next(game, seconds));
+        return _pictures[^1];
+    }
+
     /// <summary>Fails unless switching the object off changes the picture: it is drawn, in view and not covered.</summary>
     /// <param name="with">The picture of this very moment, if it has been taken already.</param>
     public void Shows(TestGame game, SceneObject thing, SKBitmap? with = null)

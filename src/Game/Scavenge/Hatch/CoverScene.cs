@@ -28,13 +28,13 @@ public sealed class CoverScene : Component
     Color _light, _ambient, _background;
 
     /// <summary>Degrees about the upright axis from which the light comes.</summary>
-    public float SunTurn { get; set; }
+    public float SunTurn { get; set { field = value; Shine(); } }
 
     /// <summary>0 is the evening, 1 the white light.</summary>
-    public float Glare { get; set; }
+    public float Glare { get; set { field = value; Shine(); } }
 
     /// <summary>0 has all colours, at 1 only ink lines are left.</summary>
-    public float Paleness { get; set; }
+    public float Paleness { get; set { field = value; Shine(); } }
 
     /// <summary>The hatch out there has fallen shut.</summary>
     public void Shut()
@@ -55,7 +55,8 @@ public sealed class CoverScene : Component
         (_light, _ambient, _sun.ShadowsWithin) = (_sun.Color, _sun.Ambient, _shadowsWithin);
     }
 
-    protected override void Late()
+    /// <summary>With each value that the clip sets: the first Late comes only after the first picture.</summary>
+    void Shine()
     {
         if (_sun == null || Camera.Main == null) return;
         if (Paleness == 0) _background = Camera.Main.Background;

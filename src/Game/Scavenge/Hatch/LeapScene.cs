@@ -8,8 +8,6 @@ public sealed class LeapScene : Component
     /// <summary>Above the feet, where somebody who is carried hangs.</summary>
     const float MiddleOfPerson = 0.8f;
 
-    static readonly Color Dark = new(0.3f, 0.3f, 0.34f);
-
     /// <summary>Places for what was in the hands.</summary>
     [Data] SceneObject[] _held = [];
     [Data] SceneObject _osbertsArm, _liviasArm, _sky;
@@ -19,9 +17,6 @@ public sealed class LeapScene : Component
 
     /// <summary>Where the lid stands aside, in degrees round the shaft.</summary>
     [Data] float _lidTurn;
-
-    /// <summary>A window that goes dark. It takes the place of what hangs on the house's nearest wall without a door or a window.</summary>
-    [Data] SceneObject _window;
 
     /// <summary>Where the clip has the camera farthest from the hatch.</summary>
     [Data] Vector3 _eye;
@@ -35,11 +30,6 @@ public sealed class LeapScene : Component
 
     static bool IsLivia => GameSessionData.Instance!.Character == ECharacter.MOM;
 
-    public void Darken()
-    {
-        foreach (var material in _window.Get<MeshRenderer>()!.Materials) material.Set("_Color", Dark);
-    }
-
     public void Shout() => AudioManager.PlaySound(_shouts[IsLivia ? 1 : 0], 1, 1, 0);
 
     /// <summary>What hung at that place has arrived below.</summary>
@@ -52,7 +42,6 @@ public sealed class LeapScene : Component
     {
         GlobalTools.GetShelter()!.TurnLid(_lidTurn);
         if (Find.Named(HouseTags.Doormat) is var mat && mat != null) (mat.Position, mat.Rotation) = (_mat.Position, _mat.Rotation);
-        PutWindowIntoWall();
         (IsLivia ? _liviasArm : _osbertsArm).Active = true;
         _sky.Active = Find.First<LastSeconds>() is var last && last != null && last.Progress > 0;
         if (Find.First<KeyLight>() is var sun && sun != null) sun.ShadowsWithin = _shadowsWithin;
@@ -61,19 +50,6 @@ public sealed class LeapScene : Component
         player.Object.Get<ClearView>()!.End();
         new LeapView(GlobalTools.GetShelter()!.Object, _eye).Clear(player.Object);
     }
-
-    void PutWindowIntoWall()
-    {
-        var free = Find.InLayer(Engine.Current.Content.Program.Layers[HouseTags.WallLayer]).Where(IsFree);
-        var wall = free.MinBy(wall => Vector3.DistanceSquared(wall.Position, _window.Position));
-        _window.Active = wall != null;
-        if (wall == null) return;
-        (_window.Position, _window.Rotation) = (wall.Position, wall.Rotation);
-        foreach (var part in wall.Child("Look")!.Children.Where(part => part.ObjectName == "Picture")) part.Active = false;
-    }
-
-    static bool IsFree(SceneObject wall) => wall.Child("Look") is var look && look != null && look.Child("Paper") != null
-        && look.Children.All(part => !part.Active || part.ObjectName is "Paper" or "Cut" or "Picture");
 
     /// <summary>Only its looks: nothing that can be grabbed, outlined or run into.</summary>
     static void Hang(ScavengeItemController thing, SceneObject place)

@@ -81,6 +81,7 @@ public sealed partial class PlayerInteraction
     {
         _isEnding = true;
         if (_lookThrough != null) _lookThrough.SwitchedOn = false;
+        if (Object.GetBelow<ReachLight>() is var reach && reach != null) reach.Object.Active = false;
         // A grab or a drop that is under way has been counted already; only its clip is cut short.
         OnGrabTouchdown();
         OnGrabFinished();

@@ -99,6 +99,36 @@ public class MomentsTour(Display display)
         Assert.Equal((place == "room", place == "lawn"), (cover.Child("Room")!.Active, cover.Child("Garden")!.Active));
     }
 
+    /// <summary>What is not ready in the first frame, be it a picture or the light, would flash up.</summary>
+    [Theory]
+    [InlineData("jump")]
+    [InlineData("loss")]
+    public void The_first_frame_looks_like_the_second(string film)
+    {
+        using var tour = new Tour(display);
+        using var run = new HouseRun { Frame = 1 / 32.0 };
+        run.Launch("scavenge_house_1", prepare: session => session.SetScavengeData(0, 12));
+        run.WaitForSiren();
+        if (film == "jump") run.PutAtHatch();
+        tour.Look(run.Game);
+        run.Until(() => run.Flow.TheWatch.TimeLeft == 1);
+        run.Wait(0.9);
+        SKBitmap first;
+        do first = tour.Next(run.Game, run.Frame);
+        while (run.Flow.GameRunning);
+        // So soon that nothing has moved yet.
+        var second = tour.Next(run.Game, 0.001);
+        var strip = new Strip();
+        strip.Add(first);
+        strip.Add(second);
+        Tour.Keep(strip.Picture(2), $"house-{film}-begins");
+        double changed = first.Pixels.Zip(second.Pixels).Average(two => Differ(two.First, two.Second) ? 1.0 : 0);
+        Assert.InRange(changed, 0, 0.02);
+    }
+
+    static bool Differ(SKColor one, SKColor other) =>
+        Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue) > 60;
+
     /// <summary>Neither ink nor paper nor between the two. Livia's black hair is nearly ink.</summary>
     static bool IsColoured(SKColor pixel)
     {
