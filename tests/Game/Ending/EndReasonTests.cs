@@ -126,6 +126,8 @@ public class EndReasonTests
     public void Every_last_line_has_its_reason(string line, string cause)
     {
         using var run = SurvivalRun.New("day 9, son status_dead");
+        // No other family is saved.
+        run.Given("var_continue false");
         Assets.Get<DynamicEndGameText>("month/end_line").RuntimeData.RuntimeValue = new("end_line/" + line);
         EndGameManager.Instance!.EndGame(false);
         Room.Refresh();

@@ -52,7 +52,7 @@ sealed record Absences(IReadOnlyCollection<string> Things, IReadOnlyCollection<s
         "evt_guest_aunt/asks", "evt_guest_band/asks", "evt_guest_colonel/asks", "evt_guest_critic/asks", "evt_guest_cure/asks",
         "evt_guest_outing/asks", "evt_guest_traveller/asks", "evt_guest_twins/asks",
         // It would open a way out.
-        "roads/not at hand", "roads/not at hand 2", "roads/not at hand 3",
+        "roads/not at hand 1", "roads/not at hand 2", "roads/not at hand 3",
         // It is there, and not here.
         "dst_shop", "dst_allotments", "dst_depot", "dst_baths", "dst_clocks", "dst_pumps", "dst_school", "dst_pictures",
         // It belongs to the man who asks or sells.
