@@ -74,7 +74,7 @@ public class EndReasonTests
         using var run = SurvivalRun.New();
         run.Given("rep_others scheduled");
         run.EndDay();
-        run.Given("var_noise 14, son status_dead, daughter status_missing");
+        run.Given("evt_on_hatch successful, son status_dead, daughter status_missing");
         run.EndDay();
         run.Expect("lost");
         Assert.Single(Entry, text => text.StartsWith("Anton", StringComparison.Ordinal));
