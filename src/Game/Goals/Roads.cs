@@ -6,6 +6,8 @@ namespace Ostrel.MurrelKovrel;
 /// What the book says of the roads out of the shelter, which are the threads that can win a run: what each is called, and how far it is.
 /// Every page that speaks of them asks here. Remembers with the run how far each has come, also when it is closed.
 /// </summary>
+// On the first page of a stay that an earlier version has saved.
+[NamesTexts("roads/at hand", "roads/not at hand")]
 public class Roads : SavedAsset
 {
     /// <summary>How many have opened. A function that counts one here opens a road.</summary>
@@ -41,30 +43,35 @@ public class Roads : SavedAsset
     internal string Company => _company;
     internal bool CanNameAll => _isAtHand.Length == _roads.Length && _isNotAtHand.Length == _roads.Length + 1;
 
-    /// <summary>What ends this stay well, as it is true today. Empty in a game that has its own end.</summary>
-    /// <param name="terms">Gets what fills its places.</param>
-    public LocalizedText Outlook(List<LocalizedText> terms)
+    /// <summary>What ends this stay well, as it is true today, and what fills its places. None in a game that has its own end.</summary>
+    public (LocalizedText Text, LocalizedText[] Terms)? Outlook
     {
-        terms.Clear();
-        if (_ownStory.Value) return default;
-        if (Array.Exists(_roads, static road => road.IsOpen)) return _isOpen;
-        _ways.Execute(null);
-        // The first event of a road may be on the way already, of which nobody knows.
-        foreach (var road in _roads)
-            if ((Is(road.CanBegin) || Is(road.CanLeadOut)) && road.OurThing is { } ours) terms.Add(ours.Name);
-        if (terms.Count > 0) return _isAtHand[terms.Count - 1];
-        foreach (var road in _roads)
-            if (road.Step.Value == 0 && (!road.TakesCompany || Is(_company))) terms.Add(road.Takes);
-        return _isNotAtHand[terms.Count];
+        get
+        {
+            if (_ownStory.Value) return null;
+            if (Array.Exists(_roads, road => road.IsOpen)) return (_isOpen, []);
+            LocalizedText[] ours = [.. AtHand.Select(road => road.OurThing).OfType<RoadThing>().Select(thing => thing.Name)];
+            if (ours.Length > 0) return (_isAtHand[ours.Length - 1], ours);
+            LocalizedText[] kinds = [.. from road in _roads where road.Step.Value == 0 && (!road.TakesCompany || Is(_company)) select road.Takes];
+            return (_isNotAtHand[kinds.Length], kinds);
+        }
     }
 
-    /// <summary>How near the way out was, for the road that lacks least. None in a game that has its own end.</summary>
+    /// <summary>Who comes for us next, and in how many days. None before a day has been announced.</summary>
+    public (LocalizedText Text, int Days)? Due =>
+        _roads.MinBy(road => road.DaysLeft) is { DaysLeft: { } days } next ? (next.Due, days) : null;
+
+    /// <summary>
+    /// How near the way out was, for the road whose day has been announced, else for the one that lacks least. None in a game that has its
+    /// own end.
+    /// </summary>
     public (LocalizedText Text, LocalizedText[] Terms)? Nearest
     {
         get
         {
             if (_ownStory.Value) return null;
-            if (_roads.Where(road => road.IsOpen).MinBy(road => road.Lacks) is { } open) return (_wasOpen, [open.Name, open.Reached]);
+            if (_roads.Where(road => road.IsOpen).MinBy(road => (road.DaysLeft ?? int.MaxValue, road.Lacks)) is { } open)
+                return (_wasOpen, [open.Name, open.Reached]);
             if (_roads.Where(road => road.IsClosed).MinBy(road => road.Lacks) is { } closed) return (_wasClosed, [closed.Name]);
             return AtHand.FirstOrDefault() is { } begins ? (_wasAtHand, [begins.Name]) : (_wasNone, []);
         }
@@ -139,6 +146,12 @@ public sealed class Road
     /// <summary>How far it has come, a text for each step.</summary>
     [Data] LocalizedText[] _reached = [];
 
+    /// <summary>With it somebody comes for the family. It is scheduled when that day is announced.</summary>
+    [Data] ReportEvent _arrival;
+
+    /// <summary>What the page about going out says from then on. Has a place for the days that are left.</summary>
+    [Data] LocalizedText _due;
+
     public LocalizedText Name => _name;
     public Goal Goal => _goal;
     public GlobalIntVariable Step => _step;
@@ -160,6 +173,11 @@ public sealed class Road
 
     public bool IsOpen => _step.Value > 0 && GoalManager.Instance!.ActiveGoals.Contains(_goal);
     public bool IsClosed => _step.Value < 0 || Told == RoadNews.Closed;
+
+    internal LocalizedText Due => _due;
+
+    /// <summary>Until somebody comes for the family, 0 on that very day. None before it has been announced.</summary>
+    internal int? DaysLeft => SchedulerManager.Instance!.Scheduler.DaysUntil(_arrival);
 
     internal int Lacks => Steps - Reach;
     internal LocalizedText Reached => _reached[Reach - 1];

@@ -15,10 +15,12 @@ public abstract class PlayerDecisionNode : EventNode
     /// <summary>The kind of answer that the node asks for, none when it asks nothing.</summary>
     public virtual Type? Asks => null;
 
-    /// <summary>A question would have a card that can be picked now.</summary>
-    public virtual bool CanBeAnswered => HasCard;
+    /// <summary>
+    /// Pulls the options of a question anew, which may throw dice. True when there is a card that can be picked now.
+    /// </summary>
+    public virtual bool RefreshOptions() => HasCard;
 
-    /// <summary>The same, with the options as they were written or last pulled.</summary>
+    /// <summary>There is a card that can be picked, with the options as they were written or last pulled.</summary>
     internal virtual bool HasCard => true;
 
     /// <summary>The kind of answer that the node acts on, none when it acts on none.</summary>

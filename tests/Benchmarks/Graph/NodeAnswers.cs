@@ -21,8 +21,8 @@ sealed class NodeAnswers() : Figure("nodes that allocate more than their answer"
         int greedy = 0;
         foreach (var (node, output) in vocabulary.Answers)
         {
-            // It tells the log about every entry.
-            if (node is FilterStatusGainedNode) continue;
+            // The one tells the log about every entry, the other is asked once in a stay.
+            if (node is FilterStatusGainedNode or GetOutlookNode) continue;
             string name = $"{node.GetType().Name}, \"{node.Outputs[output].Name}\"";
             for (int i = 0; i < 3; i++) PullOften();
             long before = GC.GetAllocatedBytesForCurrentThread();

@@ -112,7 +112,7 @@ public class SlipTests
             { "id": "who?", "type": "DisplayChooseCharacterNodeV2", "_character1": "crew/son" }
             """);
         bool CanBeAnswered(string question) =>
-            GraphGame.Get<SurvivalEvent>("test").nodes.OfType<PlayerDecisionNode>().Single(node => node.Id == question).CanBeAnswered;
+            GraphGame.Get<SurvivalEvent>("test").nodes.OfType<PlayerDecisionNode>().Single(node => node.Id == question).RefreshOptions();
 
         Assert.Equal((false, true), (CanBeAnswered("with?"), CanBeAnswered("who?")));
         Shelter.Item<Item>("rope").Add();

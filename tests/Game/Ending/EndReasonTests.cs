@@ -74,7 +74,7 @@ public class EndReasonTests
         using var run = SurvivalRun.New();
         run.Given("rep_others scheduled");
         run.EndDay();
-        run.Given("var_noise 14, son status_dead, daughter status_missing");
+        run.Given("evt_on_hatch successful, son status_dead, daughter status_missing");
         run.EndDay();
         run.Expect("lost");
         Assert.Single(Entry, text => text.StartsWith("Anton", StringComparison.Ordinal));
@@ -126,6 +126,8 @@ public class EndReasonTests
     public void Every_last_line_has_its_reason(string line, string cause)
     {
         using var run = SurvivalRun.New("day 9, son status_dead");
+        // No other family is saved.
+        run.Given("var_continue false");
         Assets.Get<DynamicEndGameText>("month/end_line").RuntimeData.RuntimeValue = new("end_line/" + line);
         EndGameManager.Instance!.EndGame(false);
         Room.Refresh();

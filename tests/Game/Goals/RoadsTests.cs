@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using MurrelKovrel.Tests.Days;
 
 namespace MurrelKovrel.Tests.Goals;
@@ -37,9 +38,29 @@ public class RoadsTests
     {
         using var run = SurvivalRun.InMenu();
         run.LaunchWith("crew mom son, item_water 2, item_radio 1");
-        Assert.StartsWith("keeper/rule, roads/at hand, ", run.Report, StringComparison.Ordinal);
+        Assert.StartsWith("keeper/rule, roads/at hand 1, ", run.Report, StringComparison.Ordinal);
         run.Book.TurnTo<GoalPageController>();
         Assert.Equal(AtHand + "the radio.", FirstLine);
+    }
+
+    /// <summary>A page is saved as the keys of its texts with what fills their places. These two had no places at first, and then one.</summary>
+    [Theory]
+    [InlineData("item_radio 1", "roads/at hand", "Something that we have here could lead to that.")]
+    [InlineData("item_rope 1", "roads/not at hand", "Nothing that we have here leads to that yet.")]
+    public void The_first_page_of_a_stay_that_earlier_versions_have_saved_reads_well(string haul, string key, string expected)
+    {
+        string saved;
+        using (var first = SurvivalRun.InMenu())
+        {
+            first.LaunchWith("crew mom son, item_water 2, " + haul);
+            saved = Regex.Replace(first.Saved, @"roads/(not )?at hand( \d)?", key);
+        }
+        foreach (string page in (string[])[saved, Regex.Replace(saved, @"(Terms\\"":)\[[^\]]+\]", "$1[]")])
+        {
+            using var run = SurvivalRun.Continue(page);
+            run.Book.TurnTo<ReportPageController>();
+            Assert.Contains(EndsWell + expected, Texts());
+        }
     }
 
     [Theory]
@@ -84,10 +105,20 @@ public class RoadsTests
         run.Expect("lost");
         run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
         Assert.Contains(expected, Texts());
+    }
 
-        static IEnumerable<string> Texts() =>
-            Book.Days.DisplayablePages.SelectMany(page => page.Object.GetAllBelow<TextJournalContentDisplayer>())
-                .Select(line => line.TextField.Text);
+    /// <summary>Nothing is lacking for the complaint either, but its inspector has no day yet.</summary>
+    [Fact]
+    public void The_way_out_whose_day_has_been_announced_was_nearer()
+    {
+        using var run = SurvivalRun.New("item_water 4");
+        run.Given("var_complaint 3, goal_noise open, var_relief 5, goal_relief open, rep_relief_soon scheduled");
+        run.EndDay();
+        run.EndDay();
+        run.Given("dad status_dead");
+        run.EndDay();
+        run.Expect("lost");
+        Assert.Contains("The nearest way out was the weather man. The van for his relief was due.", Texts());
     }
 
     [Fact]
@@ -106,8 +137,10 @@ public class RoadsTests
     [InlineData("evt_relief_4", "item_food 0, item_water 4", "evt_relief_4/none yet")]
     [InlineData("evt_relief_4", "mom status_posted, son status_posted, daughter status_posted", "evt_relief_4/nobody yet")]
     [InlineData("evt_coach_2", "mom status_posted, son status_posted, daughter status_posted", "evt_coach_2/nobody yet")]
-    [InlineData("evt_complaint_2", "var_complaint 1, var_noise 5", "evt_complaint_2/too quiet")]
-    [InlineData("evt_complaint_3", "var_complaint 2, var_noise 8", "evt_complaint_3/too quiet")]
+    [InlineData("evt_complaint_2", "var_complaint 1, var_noise 5, item_alarmclock 1", "evt_complaint_2/too quiet")]
+    [InlineData("evt_complaint_2", "var_complaint 1, var_noise 5", "evt_complaint_2/silent")]
+    [InlineData("evt_complaint_3", "var_complaint 2, var_noise 8, item_gong 1", "evt_complaint_3/too quiet")]
+    [InlineData("evt_complaint_3", "var_complaint 2, var_noise 8", "evt_complaint_3/silent")]
     [InlineData("evt_tins_1", "item_food 1", "evt_tins_1/too few")]
     public void A_story_that_waits_says_once_what_it_waits_for(string step, string given, string told)
     {
@@ -124,6 +157,10 @@ public class RoadsTests
         }
         Assert.Equal(1, times);
     }
+
+    static IEnumerable<string> Texts() =>
+        Book.Days.DisplayablePages.SelectMany(page => page.Object.GetAllBelow<TextJournalContentDisplayer>())
+            .Select(line => line.TextField.Text);
 
     /// <summary>Above the goals.</summary>
     static string FirstLine => Book.Shown.Object.GetAllBelow<JournalContentDisplayer>().FirstOrDefault() is TextJournalContentDisplayer line

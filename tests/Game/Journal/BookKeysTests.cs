@@ -101,7 +101,7 @@ public class BookKeysTests
         // On the open tab, on the corner, on the first who can go and does not keep the book.
         Assert.Equal(["Report", "Next", "Head"], [Enter(), Enter(), Enter()]);
         Assert.Equal(Book.Traveller("mom").Toggle, Selected);
-        Enter();
+        Assert.Equal("Next", Enter());
         Book.TabOf(Book.Page<ReportPageController>()).Button.Select();
         for (int press = 0; press < 6; press++) Enter();
         Assert.Equal((Book.Rations, true), (Book.Shown, Book.Traveller("mom").Toggle.On));
@@ -111,6 +111,41 @@ public class BookKeysTests
             run.Game.Tap(Key.Enter);
             run.Game.Run(1);
             return ControlBoard.Selected;
+        }
+    }
+
+    /// <summary>The answer stands until the player goes back to it, also by its tab.</summary>
+    [Theory]
+    [InlineData("evt_scratching", false)]
+    [InlineData("evt_scratching", true)]
+    [InlineData("evt_drip", false)]
+    public void Whoever_has_answered_gets_on_with_the_next_press(string question, bool byPad)
+    {
+        using var run = SurvivalRun.New($"crew dad mom son daughter, {Things}");
+        run.Tomorrow(question);
+        run.EndDay();
+        run.Book.TurnTo<ActionPageController>();
+        var pad = byPad ? run.Game.Hands.PlugIn() : null;
+        HandCursor.Present!.EnterGamepadMode();
+        var card = Book.Cards.ChoiceCards.First(card => card.Enabled && card.Interactable).Object.Get<Toggle>()!;
+        card.Select();
+        Press();
+        Assert.Equal((true, Book.Next), (card.On, Selected));
+        Press();
+        Assert.Equal((Book.Rations, true), (Book.Shown, card.On));
+
+        Book.TabOf(Book.Page<ActionPageController>()).Button.Select();
+        Press();
+        Press();
+        Assert.Equal((true, Book.Next), (card.On, Selected));
+        run.Game.Tap(Key.Up);
+        Assert.NotNull(Selected.Object.GetAbove<ChoiceCardsController>());
+
+        void Press()
+        {
+            if (pad != null) run.Game.Tap(pad, PadButton.A);
+            else run.Game.Tap(Key.Enter);
+            run.Game.Run(1);
         }
     }
 
@@ -244,19 +279,28 @@ public class BookKeysTests
     [Fact]
     public void The_notes_for_guests_tell_whoever_has_no_mouse_how_the_book_is_put_aside()
     {
+        // How far within the edge of their card its frame is drawn.
+        const float Frame = 40;
         using var run = SurvivalRun.New(Things);
         var (game, notes) = (run.Game, Book.Page<MetagamePageController>());
         run.Book.TurnTo(notes);
         Assert.DoesNotContain("aside", Notes(), StringComparison.Ordinal);
         game.Tap(Key.Up);
         Assert.Contains("Backspace puts the book aside", Notes(), StringComparison.Ordinal);
-        Assert.Contains("up from the tabs, ends the day", Notes(), StringComparison.Ordinal);
+        Assert.Contains("A cord above the last page ends the day.", Notes(), StringComparison.Ordinal);
         game.Tap(Key.Backspace);
         Assert.Equal(JournalController.JournalState.PARTIALLY_HIDDEN, Book.Shell.CurrentJournalState);
         game.Tap(game.Hands.PlugIn(), PadButton.Up);
         Assert.Contains("B puts the book aside", Notes(), StringComparison.Ordinal);
 
-        string Notes() => string.Join('\n', notes.Object.GetAllBelow<Label>().Select(label => label.Text));
+        string Notes()
+        {
+            Canvas.LayoutNow();
+            var card = notes.Object.Child("Card")!;
+            float frame = card.Get<Box>()!.Pixels.Y + Frame * Canvas.Scale;
+            Assert.All(card.GetAllBelow<Label>(), line => Assert.True(line.Box.Pixels.Y > frame, $"The frame runs through \"{line.Text}\"."));
+            return string.Join('\n', notes.Object.GetAllBelow<Label>().Select(label => label.Text));
+        }
     }
 
     /// <summary>The cards are made anew each day, so a list names the page, and the page the neighbours of its cards.</summary>

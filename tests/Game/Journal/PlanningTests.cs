@@ -1,3 +1,4 @@
+using System.Globalization;
 using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Rooms;
 using static MurrelKovrel.Tests.Days.BookTests;
@@ -29,6 +30,34 @@ public class PlanningTests
         static bool IsMarked() => Book.Helping("item_water", "mom")!.Object.Child("Tonight")!.Active;
     }
 
+    /// <summary>From the announcement on, and no longer when the driver has counted us in vain.</summary>
+    [Theory]
+    [InlineData("rep_relief_soon", "The relief shift is fetched {0}. Whoever is out then will miss it.")]
+    [InlineData("rep_inspector_soon", "The inspector calls {0}. Whoever is out then will miss him.")]
+    [InlineData("rep_coach_soon", "The driver counts us {0}. Whoever is out then is an empty seat.")]
+    public void The_page_of_outings_says_when_somebody_comes_for_us(string announcement, string expected)
+    {
+        using var run = SurvivalRun.New("item_water 4");
+        run.Given(announcement + " scheduled");
+        run.EndDay();
+        Assert.Equal("", Due());
+        foreach (string day in (string[])["in three days", "in two days", "tomorrow", "today"])
+        {
+            run.Given("dad need_thirst 1");
+            run.EndDay();
+            Assert.Equal(string.Format(CultureInfo.InvariantCulture, expected, day), Due());
+        }
+        run.EndDay();
+        if (!PlanState.Ending.ShouldEndGame) Assert.Equal("", Due());
+
+        string Due()
+        {
+            run.Book.TurnTo(Book.Planning);
+            var line = Book.Planning.Object.Child("Outlook/Due")!;
+            return line.Active ? line.Get<Label>()!.Text : "";
+        }
+    }
+
     [Fact]
     public void With_the_flare_packed_the_page_no_longer_says_that_somebody_is_lost()
     {
@@ -55,7 +84,7 @@ public class PlanningTests
         Assert.Equal(1.5f, Soup.RuntimeData.PlannedConsumption);
         run.EndDay();
         Assert.Equal((0.5f, 0f), (Soup.RuntimeData.Amount, Soup.RuntimeData.PlannedConsumption));
-        Assert.DoesNotContain("-1 item_food", run.Report);
+        Assert.Contains("evt_tins_3/fed, -1 item_food", run.Report, StringComparison.Ordinal);
         Assert.Equal("", Given("item_food"));
     }
 

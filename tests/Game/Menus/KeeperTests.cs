@@ -32,6 +32,7 @@ public class KeeperTests
             string name = Launcher.CurrentCharacter!.StaticData.Name.Text;
             Assert.Equal($"{name} keeps the book.\nWithout {name} the stay is over.", Text("Keeper"));
             Click("Start");
+            LetThemMoveOut(run.Game);
             GameSessionData.Instance!.SetScavengeData(0, 1);
             run.WaitForSiren();
             run.PutAtHatch();

@@ -6,7 +6,7 @@ using Ostrel.MurrelKovrel.Menu;
 
 namespace MurrelKovrel.Tests.Menus;
 
-/// <summary>Nobody replaces a saved game by one press, whichever way leads to a game that begins in its place.</summary>
+/// <summary>Nobody loses a saved game without having been asked, whichever way leads to a game that takes its place.</summary>
 public sealed class OccupiedTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("murrel-occupied-").FullName;
@@ -38,17 +38,35 @@ public sealed class OccupiedTests : IDisposable
         get
         {
             var all = new TheoryData<string, string>();
-            foreach (string game in (string[])["Staying in", "a challenge", "the lifeboat"])
+            foreach (string game in (string[])["House and shelter", "Staying in", "sale", "Console"])
                 foreach (string device in (string[])["mouse", "keys", "gamepad"]) all.Add(game, device);
+            all.Add("Ship", "mouse");
+            all.Add("Ship, as Livia", "keys");
+            all.Add("Lesson", "gamepad");
             return all;
         }
+    }
+
+    static bool IsAboard(string game) => game is "Console" or "Ship" or "Ship, as Livia" or "Lesson";
+
+    /// <summary>Goes where that game can be started.</summary>
+    static void LookFor(string game, MenuVisit menu)
+    {
+        if (IsAboard(game))
+        {
+            menu.Press(Key.F12);
+            menu.Arrive();
+        }
+        else if (game is "sale" or "list") Carousel.Describe(menu.Game, game);
+        else menu.Play(game);
+        menu.Game.Run(0.5f);
     }
 
     [Theory]
     [MemberData(nameof(Ways))]
     public void A_saved_game_is_replaced_only_after_a_yes(string game, string device)
     {
-        bool isAboard = game == "the lifeboat";
+        bool isAboard = IsAboard(game), isRun = game is "House and shelter" or "Ship" or "Ship, as Livia" or "Lesson";
         if (!isAboard) Occupy();
         using var menu = new MenuVisit(folder: _folder);
         if (isAboard)
@@ -59,14 +77,10 @@ public sealed class OccupiedTests : IDisposable
             boat.Answer();
             boat.EndDay();
             menu.LeaveByPause();
-            menu.Press(Key.F12);
-            menu.Arrive();
         }
-        else if (game == "a challenge") Carousel.Describe(menu.Game, "sale");
-        else menu.Play(game);
-        menu.Game.Run(0.5f);
+        LookFor(game, menu);
 
-        string start = isAboard ? "Console" : "Start", scene = Scenes.Active!.Name, files = Files;
+        string start = isAboard ? game : "Start", scene = Scenes.Active!.Name, files = Files;
         var pad = device == "gamepad" ? menu.Game.Hands.PlugIn() : null;
         if (device != "mouse")
         {
@@ -98,7 +112,9 @@ public sealed class OccupiedTests : IDisposable
         if (device == "gamepad") menu.Game.Tap(pad!, PadButton.Right);
         Press("They move out");
         menu.Arrive();
-        Assert.Equal(1, EndOfDayManager.Instance!.AcutalDay);
+        // Whoever runs first has yet to get there.
+        if (isRun) Assert.Equal(files, Files);
+        else Assert.Equal(1, EndOfDayManager.Instance!.AcutalDay);
 
         void Press(string button)
         {
@@ -114,6 +130,59 @@ public sealed class OccupiedTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("House and shelter", false)]
+    [InlineData("Staying in", false)]
+    [InlineData("Ship", false)]
+    [InlineData("Ship, as Livia", false)]
+    [InlineData("Lesson", false)]
+    [InlineData("Last shopping trip", true)]
+    [InlineData("Fire drill", true)]
+    [InlineData("list", true)]
+    public void A_game_that_takes_nobodys_place_begins_at_once(string game, bool isFamilySaved)
+    {
+        if (isFamilySaved) Occupy();
+        using var menu = new MenuVisit(folder: _folder);
+        LookFor(game, menu);
+        menu.Game.Hands.Click(Find.Named(IsAboard(game) ? game : "Start")!);
+        menu.Game.Tick();
+        Assert.Equal((null, true), (Question, GameManager.Instance!.LoadingManager.CurrentlyLoading));
+    }
+
+    [Fact]
+    public void A_yes_holds_until_the_run_is_lost_and_the_family_still_lives_there()
+    {
+        Occupy();
+        using var menu = new MenuVisit(folder: _folder);
+        string run = Assets.Get<SaveEvent>("channels/run").DataTag, family = File.ReadAllText(Path.Combine(_folder, run));
+        menu.Play("House and shelter");
+        menu.Click("Start");
+        MenuVisit.LetThemMoveOut(menu.Game);
+        menu.Arrive();
+        GameSessionData.Instance!.SetScavengeData(0, 3);
+        menu.OpenPause();
+        menu.Click("Start again");
+        menu.Arrive();
+        Assert.StartsWith("scavenge_house_", Scenes.Active!.Name);
+
+        // Nobody goes to the hatch. The book on the shelf leads to the notice.
+        menu.Game.RunUntil(() => Scenes.Active!.Name == "Survival", atMost: 60);
+        menu.Arrive();
+        menu.Game.Run(1);
+        menu.Game.Hands.Click(Book.Opener.Object);
+        menu.Game.RunUntil(() => Find.Named("Menu") is var leave && leave != null && leave.Active);
+        menu.Game.Run(1);
+        Assert.EndsWith("The family in the shelter stays.", Find.First<EndReasonText>()!.Object.Child("Answer")!.Get<Label>()!.Text);
+        menu.Game.Hands.Click(Find.Named("Menu")!);
+        menu.Game.Tick();
+        menu.Arrive();
+        Assert.Equal(family, File.ReadAllText(Path.Combine(_folder, run)));
+        menu.Play("House and shelter");
+        menu.Click("Start");
+        menu.Game.Run(0.5f);
+        Assert.Equal("There is a family in the shelter, on day 2.", Question);
+    }
+
     [Fact]
     public void The_last_entry_is_told_and_without_a_saved_family_nobody_is_asked()
     {
@@ -121,7 +190,7 @@ public sealed class OccupiedTests : IDisposable
         using var menu = new MenuVisit(folder: _folder);
         menu.Play("Staying in");
         menu.Click("Start");
-        Assert.Equal("There is a family in the shelter, on its last entry.", Question);
+        Assert.Equal("The family in the shelter is on its last entry.", Question);
         Assets.Get<GlobalBoolVariable>("flags/var_continue").Value = false;
         menu.Game.Run(0.5f);
         menu.Press(Key.Escape);

@@ -94,6 +94,7 @@ public class PauseTests
     [InlineData("the month", true, "a shopping trip")]
     [InlineData("a shopping trip", false, "the month")]
     [InlineData("the drill's days", false, "the month")]
+    [InlineData("a run", true)]
     public void The_pause_promises_a_day_only_in_a_game_that_is_saved(string what, bool isKept, string? before = null)
     {
         using var run = SurvivalRun.InMenu();
@@ -119,6 +120,7 @@ public class PauseTests
             else
             {
                 if (game == "a shopping trip") Launcher.StartScavenge();
+                else if (game == "a run") StartRun();
                 else
                 {
                     Launcher.CurrentChallenge = Assets.Get<Challenge>("challenges/chl_list");
@@ -128,6 +130,25 @@ public class PauseTests
                 run.Game.Run(0.5f);
             }
         }
+    }
+
+    static void StartRun()
+    {
+        Launcher.CurrentDifficultyLevel = Assets.Get<DifficultyLevel>("house/difficulties/normal");
+        Launcher.StartFullGame();
+    }
+
+    [Theory]
+    [InlineData("flags/var_continue", "The family in the shelter stays until somebody new is there.")]
+    [InlineData("ship/flags/ship_continue", "The family in the lifeboat stays until somebody new is there.")]
+    public void The_pause_of_a_run_says_until_when_a_saved_family_stays(string flag, string expected)
+    {
+        using var menu = new MenuVisit(prepare: _ => Assets.Get<GlobalBoolVariable>(flag).Value = true);
+        if (flag == "flags/var_continue") StartRun();
+        else Assets.All<ShipLauncher>()[0].StartRun(Assets.Get<Character>("ship/crew/ship_dad"));
+        menu.Arrive();
+        for (int tries = 0; !Pause.Paused; tries++, menu.OpenPause()) Assert.True(tries < 30);
+        Assert.EndsWith(expected, Pause.Object.GetBelow<PauseFoot>()!.Object.Get<Label>()!.Text);
     }
 
     [Fact]

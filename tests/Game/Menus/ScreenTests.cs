@@ -95,7 +95,7 @@ public class ScreenTests
                 menu.Game.Hands.Click(PointOn(button));
                 menu.Game.Tick();
                 // Once a family is saved, these ask before they begin.
-                if (path is "Shelter only/Start") LetThemMoveOut(menu.Game);
+                if (path is "Shelter only/Start" or "Full game/Start") LetThemMoveOut(menu.Game);
                 Assert.True(before != State(), path + " has done nothing.");
                 if (!Launcher.IsBusy) continue;
                 launched.Add(path);

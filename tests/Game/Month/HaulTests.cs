@@ -8,7 +8,7 @@ public class HaulTests
     [Fact]
     public void The_first_page_tells_the_haul_and_is_there_again_in_a_continued_run()
     {
-        const string Page = "keeper/rule, roads/at hand, haul/dad, haul/daughter, haul/no soup, +2 item_water, +1 item_radio";
+        const string Page = "keeper/rule, roads/at hand 1, haul/dad, haul/daughter, haul/no soup, +2 item_water, +1 item_radio";
         string saved;
         using (var run = SurvivalRun.InMenu())
         {

@@ -18,6 +18,17 @@ public class MorningTests
             + "sts_hungry/sandwich, sts_gloomy/worse", run.Report);
     }
 
+    /// <summary>Goals are decided after the statuses have been told, and an achieved one cheers everybody at home.</summary>
+    [Fact]
+    public void A_page_says_either_that_somebody_is_silent_or_that_it_is_over()
+    {
+        using var run = SurvivalRun.New("item_water 2");
+        run.Given("dst_shop visited, dst_baths visited, son need_spirits 0.26, daughter need_spirits 0.01");
+        run.EndDay();
+        Assert.EndsWith("goal_two_places/marked, cheer/lifted", run.Report, StringComparison.Ordinal);
+        run.Expect("son not status_gloomy, daughter not status_silent");
+    }
+
     [Theory]
     [InlineData("evt_coach_3", "yes", "evt_coach_3/fed, -1 item_food")]
     [InlineData("evt_coat", "act_coat_soup", "evt_coat/soup, -1 item_food")]

@@ -3,24 +3,93 @@ using MurrelKovrel.Tests.Events.Plans;
 
 namespace MurrelKovrel.Tests.Month;
 
-/// <summary>Nobody comes to stay who has not asked for something first, and has not been left an evening to be sent home again.</summary>
+/// <summary>Nobody comes to stay who has not asked for something near the hatch, and once more from the hatch itself.</summary>
 public class RequestsTests
 {
+    const string Loud = "item_water 9, item_food 9, item_gong 1, var_complaint 3, var_noise 16";
+
+    /// <summary>
+    /// When we are as loud as this, an early night does not keep them off the hatch, but it sends them home from there, even if the gong is
+    /// heard on the same evening. The program ends between the two questions.
+    /// </summary>
     [Theory]
-    [InlineData("", "rep_others/inside", true)]
-    [InlineData("var_noise 10", "rep_others/down", false)]
-    public void Whoever_is_too_loud_is_asked_before_others_come(string meanwhile, string told, bool isOver)
+    [InlineData("act_silence", "none", true)]
+    [InlineData("none", "none", true)]
+    [InlineData("act_silence", "act_silence", false)]
+    [InlineData("none", "act_silence", false)]
+    [InlineData("none", "act_requests_soup", false)]
+    [InlineData("none", "act_requests_gong", false)]
+    public void Whoever_is_too_loud_is_asked_twice_before_others_come(string near, string onHatch, bool isOver)
     {
-        using var run = SurvivalRun.New("item_water 9, item_food 9, item_gong 1, var_complaint 3, var_noise 16", evenings: true);
-        run.Tomorrow("evt_rug");
+        string saved;
+        using (var before = SurvivalRun.New(Loud, evenings: true))
+        {
+            before.Tomorrow("evt_rug");
+            before.EndDay();
+            Assert.Equal("evt_requests", before.Event);
+            Assert.Contains("at stake", before.Action, StringComparison.Ordinal);
+            if (near != "none") before.Answer(near);
+            before.EndDay();
+            saved = before.Saved;
+        }
+
+        using var run = SurvivalRun.Continue(saved, evenings: true);
+        Assert.Contains("rep_evening/others", run.Report, StringComparison.Ordinal);
+        Assert.Equal("evt_on_hatch", run.Event);
+        run.Given("var_noise_days 2");
+        if (onHatch != "none") run.Answer(onHatch);
         run.EndDay();
-        Assert.Equal("evt_requests", run.Event);
-        run.Expect("rep_others not scheduled, evt_rug scheduled");
-        run.EndDay();
-        run.Expect("rep_others scheduled");
-        run.Given(meanwhile);
-        run.EndDay();
-        Assert.Contains(told, run.Report, StringComparison.Ordinal);
+        Assert.Equal(isOver, run.Report.Contains("rep_others/inside", StringComparison.Ordinal));
         Assert.Equal(isOver, PlanState.Ending.ShouldEndGame);
+        if (isOver) return;
+        run.Expect("var_near false");
+        Assert.Equal("evt_rug", run.Event);
+    }
+
+    /// <summary>The day on which somebody is sent out has no event, and without a question nobody gets on to the hatch.</summary>
+    [Fact]
+    public void Nobody_is_on_the_hatch_while_somebody_is_sent_out()
+    {
+        using var run = SurvivalRun.New("item_water 9", evenings: true);
+        run.EndDay();
+        run.Given(Loud + ", evt_requests successful");
+        run.PlanTrip();
+        run.EndDay();
+        Assert.True(run.IsSendingDay);
+        Assert.DoesNotContain("rep_evening/others", run.Report, StringComparison.Ordinal);
+        run.Send("mom", to: "dst_shop");
+        run.EndDay();
+        Assert.Contains("rep_evening/others", run.Report, StringComparison.Ordinal);
+        Assert.Equal("evt_on_hatch", run.Event);
+    }
+
+    /// <summary>Earlier versions had them come on the evening after they had got on to the hatch, whatever that day was about.</summary>
+    [Fact]
+    public void A_stay_that_was_saved_with_them_on_the_hatch_is_asked_all_the_same()
+    {
+        using var run = SurvivalRun.New("item_water 9", evenings: true);
+        run.Given("rep_others scheduled");
+        run.EndDay();
+        run.Given(Loud + ", evt_requests successful");
+        run.EndDay();
+        Assert.False(PlanState.Ending.ShouldEndGame);
+        Assert.Equal("evt_on_hatch", run.Event);
+    }
+
+    /// <summary>The last rehearsal may have waited for a trip, and has no other day to move to.</summary>
+    [Theory]
+    [InlineData(false, 17)]
+    [InlineData(true, 18)]
+    public void Whoever_sits_near_the_hatch_leaves_the_last_rehearsal_alone(bool trip, int day)
+    {
+        using var run = SurvivalRun.InMenu();
+        run.LaunchChallenge("concert");
+        run.PlayOn(today =>
+        {
+            foreach (var member in Sight.Family) today.Given($"{member.ID} need_thirst 1, {member.ID} need_hunger 1");
+            today.Given(today.Day < 16 ? "var_noise 0" : "var_noise 14, evt_requests successful");
+            if (trip && today.Day == 16) today.PlanTrip();
+        }, untilDay: day);
+        Assert.Contains("evt_rehearsal_dress/lesson", run.Action, StringComparison.Ordinal);
     }
 }

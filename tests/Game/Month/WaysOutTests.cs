@@ -89,8 +89,8 @@ public class WaysOutTests
     /// <summary>Whatever else the evening brings: the first end is the only one, and the last thing on the page.</summary>
     [Theory]
     [InlineData("rep_inspector scheduled", "dad need_thirst 0.125", "won, dad not status_dead", "rep_inspector/knock")]
-    [InlineData("rep_relief scheduled, rep_others scheduled", "var_noise 14", "won, end_relief chosen", "rep_relief/van")]
-    [InlineData("rep_others scheduled, rep_inspector scheduled", "var_noise 14", "lost", "rep_others/inside")]
+    [InlineData("rep_relief scheduled, rep_others scheduled", "evt_on_hatch successful", "won, end_relief chosen", "rep_relief/van")]
+    [InlineData("rep_others scheduled, rep_inspector scheduled", "evt_on_hatch successful", "lost", "rep_others/inside")]
     [InlineData("rep_bridge scheduled", "mom need_spirits 0.26", "lost", "rep_bridge/as drawn")]
     public void A_run_ends_once(string coming, string given, string expected, string lastText)
     {

@@ -343,7 +343,85 @@ public class GrabbingTests
         run.Put(new(0.3f, 0, -2), new(0.3f, 0, 0));
         run.Game.Hands.Hold(Key.W);
         run.Wait(2);
-        Assert.Equal("The hole stays where it is. Go round it.", Assert.Single(Remarks()));
+        Assert.Equal("It stays where it is. Go round it.", Assert.Single(Remarks()));
+    }
+
+    [Fact]
+    public void Whoever_runs_on_against_furniture_is_told_to_go_round_it_unless_he_has_something_to_do_there()
+    {
+        static string Solid(string layer, float x, float z) => FormattableString.Invariant($$"""
+            { "layer": "{{layer}}", "position": [{{x}}, 0.45, {{z}}], "components": [{ "type": "BoxCollider", "size": [3, 0.9, 0.6] }] },
+            """);
+        // A chest with nothing on it, one with a rope, and a wall alone. Behind all of them his way ends.
+        using var run = new HouseRun([Yard.With(more: $$"""
+            {{Solid("Furniture", 20, 0)}} {{Solid("Furniture", 30, 0)}} {{Solid("Wall", 20, 0.6f)}} {{Solid("Wall", 30, 0.6f)}} {{Solid("Wall", 40, 0)}}
+            { "template": "house/things/rope", "position": [30, 0.9, 0] },
+            """)]);
+        run.Launch(Yard.Scene, prepare: HasSavedThings);
+        run.WaitForSiren();
+        run.Wait(0.5);
+
+        RunAt(20);
+        run.Wait(0.8);
+        Assert.Empty(Remarks());
+        run.Wait(1);
+        Assert.Equal("It stays where it is. Go round it.", Assert.Single(Remarks()));
+        // It does not come again while he leans there.
+        run.Wait(5);
+        Assert.Empty(Remarks());
+        run.Wait(2);
+        Assert.Empty(Remarks());
+
+        RunAt(20);
+        foreach (int turn in (int[])[0, 60, -60, 0, 60])
+        {
+            run.Player.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(turn));
+            run.Wait(0.7);
+            Assert.Empty(Remarks());
+        }
+
+        RunAt(40);
+        run.Wait(2);
+        Assert.Empty(Remarks());
+
+        RunAt(30);
+        run.Wait(2);
+        Assert.Empty(Remarks());
+        run.Interact();
+        run.Wait(2.5);
+        Assert.False(run.Hands.AreHandsEmpty());
+        Assert.Empty(Remarks());
+
+        void RunAt(float x)
+        {
+            run.Game.Hands.Release(Key.W);
+            run.Put(new(x, 0, -0.7f), new(x, 0, 0));
+            run.Game.Hands.Hold(Key.W);
+        }
+    }
+
+    [Fact]
+    public void What_is_told_before_the_siren_goes_once_it_is_read_and_sooner_for_whoever_walks()
+    {
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        foreach (var (walks, stays, gone) in new[] { (false, 6, 11), (true, 2, 6) })
+        {
+            run.LaunchErrand("hide");
+            run.Wait(1.25);
+            if (walks) run.Game.Hands.Hold(Key.W);
+            run.Wait(stays);
+            Assert.Equal(2, Remarks().Length);
+            run.Wait(gone - stays);
+            Assert.True(run.Flow.PreGame);
+            Assert.Empty(Remarks());
+            run.Game.Hands.Release(Key.W);
+            // A press asks for them again.
+            run.Interact();
+            run.Wait(0.5);
+            Assert.StartsWith("Walk: W.", Assert.Single(Remarks()));
+            run.Wait(11);
+            Assert.Empty(Remarks());
+        }
     }
 
     [Fact]

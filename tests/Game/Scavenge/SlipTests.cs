@@ -67,4 +67,33 @@ public class SlipTests
             Assert.All(Find.All<SlipPlace>(), slip => Assert.True(slip.Object.SiblingIndex > list));
         });
     }
+
+    [Fact]
+    public void In_a_challenge_the_widest_slip_covers_nothing_wherever_there_is_something_to_grab()
+    {
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        List<string> covered = [];
+        foreach (string word in Authored.HouseChallenges)
+        {
+            run.LaunchErrand(word, prepare: session => session.SetScavengeData(0, 3600));
+            run.WaitForSiren();
+            run.Wait(0.5);
+            var slip = Find.All<ScavengeTextController>().ConvertAll(one => one.Object.Child("Slip")!).MaxBy(one => one.Get<Box>()!.Size.X)!;
+            foreach (var thing in run.Things.DistinctBy(thing => thing.ScavengeItem).ToArray())
+                foreach (int turn in (int[])[0, 90, 180, 270])
+                {
+                    var stand = thing.Position + Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
+                    run.Put(stand, thing.Position);
+                    slip.Parent!.Get<ScavengeTextController>()!.ShowText();
+                    run.Wait(0.75);
+                    var place = slip.Get<TakesRoom>()!;
+                    var others = Find.All<TakesRoom>().Where(room => room != place).Select(room => (room.Object.ObjectName, Seen: (Rect?)room.Pixels))
+                        .Append(("Runner", SeenBox.Of(Camera.Main!, run.Player.Position, 0.35f, 1.7f)))
+                        .Append(("Hatch", SeenBox.Of(Camera.Main!, run.Hatch.Position, 0.6f, 0.5f)));
+                    foreach (var (name, seen) in others)
+                        if (seen is { } box && box.Overlaps(place.Pixels)) covered.Add($"{word}: {name}, before the {thing.SurvivalName} from {turn}");
+                }
+        }
+        Assert.Empty(covered);
+    }
 }

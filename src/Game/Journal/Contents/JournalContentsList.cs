@@ -22,11 +22,12 @@ public partial class JournalContentsList : SavedAsset
         else Log.Warning("JournalContentsList: Unknown content.", this);
     }
 
-    /// <summary>The texts that tell of a member are gone, as if they had not been filed.</summary>
-    public void StrikeOut(Character member)
+    /// <summary>The texts that tell of a member are gone, as if they had not been filed: all, or those of one priority.</summary>
+    public void StrikeOut(Character member, int? priority = null)
     {
         foreach (var texts in _entries.OfType<TextJournalContentsListEntry>())
-            texts.JournalContents.RemoveAll(text => text.Characters is { } told && told.Contains(member));
+            texts.JournalContents.RemoveAll(
+                text => (priority ?? text.DisplayPriority) == text.DisplayPriority && text.Characters is { } told && told.Contains(member));
     }
 
     public void ClearJournalContentsList()

@@ -24,13 +24,13 @@ public sealed class SendExpeditionPageController : DailyPageController
 
     ExpeditionRuntimeData Trips => _expeditionData.RuntimeData;
 
-    public override bool WantsAnswer => true;
+    public override bool WantsAnswer => Trips.PlannedExpeditionData.ExpeditionCharacter == null;
 
     /// <summary>
     /// The first who can go; the captain, without whom the stay is over, only if nobody else can. Once somebody has been chosen, a press that
     /// leafs on must not take that back.
     /// </summary>
-    public override GamepadButton? BeginsWith => Trips.PlannedExpeditionData.ExpeditionCharacter != null ? null
+    public override GamepadButton? BeginsWith => !WantsAnswer ? null
         : _sendExpeditionCharacterToggles.Where(member => member.Toggle.IsReachable)
             .MinBy(member => member.Character.RuntimeData.IsCaptain) is var first && first != null ? first.Object.Get<GamepadButton>() : null;
 

@@ -10,7 +10,7 @@ public sealed class ActionPageController : DailyPageController
     [Data] VisualsData _onActionDoodlesVisualData;
     [Data] DoodlePageHeightsDefinitions _doodlePageHeightsDefinitions;
 
-    public override bool WantsAnswer => _eventsRendererController.HasChoice;
+    public override bool WantsAnswer => _eventsRendererController.HasChoice && EventManager.GetPlayerChoice() == null;
 
     public override bool CanBeDisplayed() => base.CanBeDisplayed() && !_shouldDisplaySendExpeditionPage.Value;
 

@@ -20,9 +20,8 @@ public sealed class GoalPageController : PageController
     public void RenderPages()
     {
         var goals = GoalManager.Instance!;
-        List<LocalizedText> terms = [];
-        if (!GameEnds && _roads != null && _roads.Outlook(terms) is { IsEmpty: false } outlook)
-            _journalContentsList.AddJournalContent(new TextJournalContent(outlook, OutlookPriority) { Terms = terms });
+        if (!GameEnds && _roads != null && _roads.Outlook is var (text, terms))
+            _journalContentsList.AddJournalContent(new TextJournalContent(text, OutlookPriority) { Terms = [.. terms] });
         if (!GameEnds) File(goals.ActiveGoals);
         File(goals.AchievedGoals, achieved: true);
         if (GameEnds) File(goals.ActiveGoals, failed: true);

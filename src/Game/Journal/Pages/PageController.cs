@@ -22,7 +22,7 @@ public class PageController : Component
     public virtual PageController? ParentPage { get => null; set { } }
     public PageController RootPage => ParentPage == null ? this : ParentPage.RootPage;
 
-    /// <summary>It has a question for today.</summary>
+    /// <summary>It has a question for today, which the player has not answered yet.</summary>
     public virtual bool WantsAnswer => false;
 
     /// <summary>Its question has to be answered before the player turns to the next page.</summary>

@@ -1,8 +1,8 @@
 namespace Ostrel.MurrelKovrel.Menu;
 
 /// <summary>
-/// Stands between a button and a game that takes the place of a saved one at once. It tells what goes and asks once more; where nothing is
-/// saved, the game begins.
+/// Stands between a button and a game that takes the place of a saved one, at once or when its run is won. It tells what goes and asks once
+/// more; where nothing is saved, the game begins.
 /// </summary>
 public sealed class OccupiedSign : Component
 {

@@ -10,13 +10,10 @@ public abstract class DisplayChoiceNode<TDecision> : PlayerDecisionNode where TD
 
     public sealed override Type Asks => typeof(TDecision);
 
-    public sealed override bool CanBeAnswered
+    public sealed override bool RefreshOptions()
     {
-        get
-        {
-            PullOptions();
-            return HasCard;
-        }
+        PullOptions();
+        return HasCard;
     }
 
     /// <summary>The node's one record. Everybody who reads the answer holds it.</summary>

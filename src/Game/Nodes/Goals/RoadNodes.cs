@@ -10,7 +10,6 @@ namespace Ostrel.MurrelKovrel;
 public class GetOutlookNode : EventNode
 {
     [Data(Required = true)] Roads _roads;
-    readonly List<LocalizedText> _terms = [];
 
     protected override void Create()
     {
@@ -20,8 +19,8 @@ public class GetOutlookNode : EventNode
 
     protected override KnobValue GetValue(int output)
     {
-        var text = _roads.Outlook(_terms);
-        return output == 0 ? KnobValue.Of(text) : KnobValue.Of(new List<LocalizedText>(_terms));
+        var (text, terms) = _roads.Outlook ?? (default, []);
+        return output == 0 ? KnobValue.Of(text) : KnobValue.Of(new List<LocalizedText>(terms));
     }
 }
 

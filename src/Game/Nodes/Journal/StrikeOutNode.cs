@@ -1,9 +1,17 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>Takes back whatever today's report has told of a member so far, apart from trips.</summary>
+/// <summary>
+/// Takes back whatever today's report has told of a member so far, apart from trips. With "_moodOnly" only that somebody is gloomy or
+/// silent.
+/// </summary>
 [Node("strikeOutNode", "Strike Out")]
 public class StrikeOutNode : ChangeMemberNode
 {
+    /// <summary>What the page says of moods has a priority of its own.</summary>
+    const int MoodPriority = -2;
+
+    [Data] bool _moodOnly;
+
     protected override void Create()
     {
         base.Create();
@@ -13,7 +21,8 @@ public class StrikeOutNode : ChangeMemberNode
     protected override void Execute()
     {
         CheckAreAllFlowOutputsConnected();
-        ((MurrelEventManager)InScene(EventManager.Instance)).ReportContents.StrikeOut(Given(GetInputValue(1, ref _character), "a member"));
+        var report = ((MurrelEventManager)InScene(EventManager.Instance)).ReportContents;
+        report.StrikeOut(Given(GetInputValue(1, ref _character), "a member"), _moodOnly ? MoodPriority : null);
         Continue(0);
     }
 }

@@ -93,7 +93,8 @@ public class CanBeAnsweredNode : EventNode
     {
         var asked = GetInputValue(0, ref _event);
         if (asked == null && ParentCanvas is ConditionEvent condition) asked = condition.EventInQuestion;
-        return Given(asked, "an event").nodes.Exists(node => node is PlayerDecisionNode { Asks: not null, CanBeAnswered: true });
+        return Given(asked, "an event").nodes
+            .Exists(node => node is PlayerDecisionNode { Asks: not null } question && question.RefreshOptions());
     }
 
     protected internal override void Check(Report report)

@@ -6,7 +6,7 @@ public sealed partial class PlayerInteraction
     /// <summary>How far the open lid lies outside the ring, with half his width, in metres.</summary>
     const float LidOutsideRing = 0.6f;
 
-    /// <summary>Whoever runs on against the rim for so many seconds does not know what to do there.</summary>
+    /// <summary>Whoever runs on against the rim or furniture for so many seconds does not know what to do there.</summary>
     const float Puzzled = 1;
 
     /// <summary>
@@ -31,6 +31,9 @@ public sealed partial class PlayerInteraction
 
     /// <summary>He runs on against the rim.</summary>
     public bool IsStuckAtHole => _isNearShelter && IsFree && IsFacingHatch && _thirdPersonController.SecondsAtGoal > Puzzled;
+
+    /// <summary>He runs on against furniture, and there is nothing that he could take.</summary>
+    public bool IsStuckAtFurniture => IsFree && _currentTarget == null && _thirdPersonController.SecondsAtFurniture > Puzzled;
 
     bool IsFacingHatch => GetAngleTo(_shelter.Position) < _maxAngle;
 

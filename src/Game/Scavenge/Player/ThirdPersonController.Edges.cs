@@ -62,6 +62,9 @@ public sealed partial class ThirdPersonController
 
     /// <summary>On which he has come to the hole. None for who has set off at its rim.</summary>
     Vector3 _wayToHole;
+
+    /// <summary>On which he runs on against furniture.</summary>
+    Vector3 _wayToFurniture;
     bool _isPassing;
 
     /// <summary>The direction in which he is steered, whether he gets on or not. None while no key is down.</summary>
@@ -83,12 +86,18 @@ public sealed partial class ThirdPersonController
     /// <summary>For how long he has run on against somebody, or against the hole's rim, and got nowhere.</summary>
     public float SecondsAtGoal { get; private set; }
 
+    /// <summary>The same before furniture. Whoever looks round there, or has just taken something, begins anew.</summary>
+    public float SecondsAtFurniture { get; private set; }
+
     /// <summary>The velocity that he gets, along the axes of the world: past what holds him, but none before somebody or at the hole.</summary>
     Vector3 Led(Vector3 velocity)
     {
         var aside = PastEdges();
         bool isAtGoal = IsStraight && IsAtGoal();
         SecondsAtGoal = isAtGoal ? SecondsAtGoal + Clock.FixedStep : 0;
+        bool isHeld = !isAtGoal && !_isPassing && _arrived == null && _held >= Patience && FurnitureAhead(_holding) > 0;
+        if (!isHeld || Vector3.Dot(_wayToFurniture, Way) < Ahead) (_wayToFurniture, SecondsAtFurniture) = (Way, 0);
+        else SecondsAtFurniture += Clock.FixedStep;
         return isAtGoal ? velocity * Vector3.UnitY : velocity + aside;
     }
 

@@ -17,7 +17,7 @@ public sealed partial class GameFlow
     /// <summary>Says what the time before the siren is for.</summary>
     [Data] ScavengeTextController _onlyLookText;
 
-    /// <summary>Hangs there until the siren of a challenge: their watches run for different times. {0} is that time, in seconds.</summary>
+    /// <summary>Shown before the siren of a challenge: their watches run for different times. {0} is that time, in seconds.</summary>
     [Data] ScavengeTextController _howLongText;
     [Data] LocalizedText _howLongTerm;
 
@@ -63,7 +63,7 @@ public sealed partial class GameFlow
     /// <summary>Tells somebody who looks past a thing which way to turn.</summary>
     public ScavengeTextController TurnToThing(bool right) => right ? _thingRightText : _thingLeftText;
 
-    /// <summary>What hangs there until the siren. Null when there is no time to look round.</summary>
+    /// <summary>What is told before the siren. Null when there is no time to look round.</summary>
     public ScavengeTextController? BeforeSirenText =>
         _firstRunSlips.Keys != null ? _firstRunSlips.Keys : Session.GetPrepareTime() > 0 ? _onlyLookText : null;
     public ChallengeItemsController ChallengeItemsController => _challengeItemsController;

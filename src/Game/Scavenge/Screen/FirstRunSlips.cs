@@ -2,7 +2,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
 /// Tells the rules of the house at the moment at which they count, as long as the records have nothing that was ever saved. The drill
-/// has its sergeant for that. Whoever gets stuck at the hatch is told in every run, and in the drill.
+/// has its sergeant for that. Whoever gets stuck at the hatch or at furniture is told in every run, and in the drill.
 /// </summary>
 public sealed class FirstRunSlips : Component
 {
@@ -15,11 +15,11 @@ public sealed class FirstRunSlips : Component
     readonly HashSet<ScavengeTextController> _told = [];
     ScavengeTextController? _shown;
     double _ends;
-    bool _isFirstRun, _wasStuck;
+    bool _isFirstRun, _isHelped;
 
     GameFlow _run;
 
-    /// <summary>Stays until the siren. Null in later runs.</summary>
+    /// <summary>Shown before the siren. Null in later runs.</summary>
     public ScavengeTextController? Keys => _isFirstRun ? _keys : null;
 
     protected override void Start()
@@ -33,20 +33,20 @@ public sealed class FirstRunSlips : Component
         var reach = GlobalTools.GetPlayerInteraction();
         bool canAct = reach != null && reach.CanAct;
         if (_shown != null && (Clock.Time >= _ends || !canAct || !IsTrue(_shown, reach!))) Hide();
-        if (!canAct) return;
-        bool isStuck = reach!.IsStuckAtHole, isLast = _run.TheWatch.TimeLeft <= LastSeconds.Length;
-        if (isStuck && !_wasStuck && _shown == null)
-        {
-            if (reach.IsAtHatchWithLoad) Show(_ring);
-            // At the end it is where he should be.
-            else if (!isLast) Show(_round);
-        }
-        _wasStuck = isStuck;
+        if (reach == null || !canAct) return;
+        bool isLast = _run.TheWatch.TimeLeft <= LastSeconds.Length;
+        var wayOn = WayOn(reach, isLast);
+        if (wayOn != null && _shown == null && !_isHelped) Show(wayOn);
+        _isHelped = wayOn != null && (_isHelped || _shown == wayOn);
         if (!_isFirstRun || !_run.GameRunning) return;
         if (isLast) Tell(_last);
         else if (reach.IsAtHatchWithLoad) Tell(_ring);
         else if (reach.CurrentTarget != null && IsTrue(_outline, reach)) Tell(_outline);
     }
+
+    /// <summary>Tells somebody who runs on the spot how to get on. At the end, the hatch is where he should be.</summary>
+    ScavengeTextController? WayOn(PlayerInteraction reach, bool isLast) =>
+        reach.IsStuckAtHole ? reach.IsAtHatchWithLoad ? _ring : isLast ? null : _round : reach.IsStuckAtFurniture ? _round : null;
 
     /// <summary>No hands are free for what has a red outline, and empty ones throw nothing.</summary>
     bool IsTrue(ScavengeTextController rule, PlayerInteraction reach) =>

@@ -8,6 +8,9 @@ public sealed class EndReasons : OstrelDataAsset
 {
     [Data] DynamicEndGameText _lastLine;
     [Data] CharacterList _crew;
+
+    /// <summary>Set as long as a family is saved.</summary>
+    [Data] GlobalBoolVariable _isOccupied;
     [Data] EndReason[] _reasons = [];
 
     /// <summary>Who is left, when the reason has no words of its own for it.</summary>
@@ -35,6 +38,7 @@ public sealed class EndReasons : OstrelDataAsset
 
     LocalizedText Left(EndReason reason)
     {
+        if (!reason.Occupied.IsEmpty && _isOccupied.Value) return reason.Occupied;
         bool anybodyIn = _crew.Remaining.Any(CharacterList.IsAtHome), anybodyOut = _crew.Remaining.Any(one => !CharacterList.IsAtHome(one));
         if (!anybodyIn && !anybodyOut) return _nobody;
         if (!reason.Left.IsEmpty) return reason.Left;
@@ -45,7 +49,7 @@ public sealed class EndReasons : OstrelDataAsset
 /// <summary>What one last line of the journal means.</summary>
 public sealed class EndReason
 {
-    [Data] LocalizedText _line, _cause, _entry, _left;
+    [Data] LocalizedText _line, _cause, _entry, _left, _occupied;
 
     public LocalizedText Line => _line;
     public LocalizedText Cause => _cause;
@@ -55,4 +59,7 @@ public sealed class EndReason
 
     /// <summary>For a family that is no longer in its shelter.</summary>
     public LocalizedText Left => _left;
+
+    /// <summary>For a run that has not reached the shelter, while another family is saved there.</summary>
+    public LocalizedText Occupied => _occupied;
 }

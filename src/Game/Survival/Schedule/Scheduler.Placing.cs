@@ -38,6 +38,10 @@ public partial class Scheduler
         return false;
     }
 
+    /// <summary>How many days are left until an event, 0 on its own day. None when it is not to come.</summary>
+    public int? DaysUntil(TolvaneEvent tolvaneEvent) =>
+        _days.Where(day => day.Day >= _currentDay && day.Has(tolvaneEvent)).Min(day => (int?)(day.Day - _currentDay));
+
     void AddEventToSpecificDay(ScheduleEvent entry, int offset, bool force, bool ignoreCondition)
     {
         var day = DayAt(offset);

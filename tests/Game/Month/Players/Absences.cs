@@ -47,12 +47,12 @@ sealed record Absences(IReadOnlyCollection<string> Things, IReadOnlyCollection<s
         // Somebody lacks it, asks for it or hopes for it.
         "goal_mom", "haul/no water", "sts_thirsty", "sts_thirsty_lasts", "sts_hungry_lasts", "exp_shop/leaves",
         "evt_relief_4/none yet", "rep_call/waits", "evt_tins_1/too few", "evt_dug/hole", "evt_requests/slip", "evt_requests/slip_again",
-        "evt_requests/slip_again 2", "evt_requests/slip_again 3",
+        "evt_requests/slip_again 2", "evt_requests/slip_again 3", "evt_on_hatch/asks", "evt_complaint_3/away",
         "sale_evening/day 4", "manages_mend/botched", "exp_baths/helps", "evt_tins_3/ways",
         "evt_guest_aunt/asks", "evt_guest_band/asks", "evt_guest_colonel/asks", "evt_guest_critic/asks", "evt_guest_cure/asks",
         "evt_guest_outing/asks", "evt_guest_traveller/asks", "evt_guest_twins/asks",
         // It would open a way out.
-        "roads/not at hand", "roads/not at hand 2", "roads/not at hand 3",
+        "roads/not at hand 1", "roads/not at hand 2", "roads/not at hand 3",
         // It is there, and not here.
         "dst_shop", "dst_allotments", "dst_depot", "dst_baths", "dst_clocks", "dst_pumps", "dst_school", "dst_pictures",
         // It belongs to the man who asks or sells.

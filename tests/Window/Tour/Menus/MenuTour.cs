@@ -112,25 +112,33 @@ public class MenuTour(Display display)
         using var menu = new MenuVisit(prepare: game =>
         {
             foreach (string flag in (string[])["flags/var_continue", "ship/flags/ship_continue"]) Assets.Get<GlobalBoolVariable>(flag).Value = true;
-            foreach (var day in Assets.All<SurvivalData>())
-                File.WriteAllText(Path.Combine(game.DataFolder, day.SaveEvent!.DataTag), "{" + day.ID + ":{\"CurrentDay\":36}}");
         });
         menu.Play("Staying in");
-        menu.Click("Start");
-        Show("menu-occupied", "They stay", "They move out");
-        menu.Press(Key.Escape);
+        Show("menu-occupied", "Start");
+        menu.Click("Back", "House and shelter");
+        Show("menu-occupied-run", "Start");
         menu.Press(Key.F12);
         menu.Arrive();
-        menu.Game.Hands.Click(Find.Named("Console")!);
-        Show("developer-menu-occupied", "They stay", "They move out");
+        Show("developer-menu-occupied", "Console");
+        Show("developer-menu-occupied-run", "Ship");
 
-        void Show(string name, params string[] buttons)
+        // On a day, and then on the last entry, which takes more words.
+        void Show(string name, string start)
         {
-            menu.Game.Run(0.5f);
-            tour.Keep(menu.Game, name);
-            foreach (string button in buttons) tour.Shows(menu.Game, Find.Named(button)!);
-            foreach (var label in Find.Named("Board")!.GetAllBelow<Label>())
-                Assert.True(label.PreferredHeight <= label.Object.Get<Box>()!.Height, $"\"{label.Text}\" does not fit its box.");
+            foreach (bool isLast in (bool[])[false, true])
+            {
+                foreach (var said in isLast ? Assets.All<EndGameData>() : (IEnumerable<SavedAsset>)Assets.All<SurvivalData>())
+                    File.WriteAllText(Path.Combine(menu.Game.DataFolder, said.SaveEvent!.DataTag),
+                        "{" + said.ID + (isLast ? ":{\"ShouldEndGame\":true}}" : ":{\"CurrentDay\":36}}"));
+                menu.Game.Hands.Click(Find.Named(start)!);
+                menu.Game.Run(0.5f);
+                tour.Keep(menu.Game, name + (isLast ? "-last" : ""));
+                foreach (string button in (string[])["They stay", "They move out"]) tour.Shows(menu.Game, Find.Named(button)!);
+                foreach (var label in Find.Named("Board")!.GetAllBelow<Label>())
+                    Assert.True(label.PreferredHeight <= label.Object.Get<Box>()!.Height, $"\"{label.Text}\" does not fit its box.");
+                menu.Press(Key.Escape);
+                menu.Game.Run(0.3f);
+            }
         }
     }
 
@@ -168,7 +176,7 @@ public class MenuTour(Display display)
         using var tour = new Tour(display);
         // With a family in the shelter the line at the foot is at its longest.
         using var menu = new MenuVisit(prepare: _ => Assets.Get<GlobalBoolVariable>("flags/var_continue").Value = true);
-        menu.Play("Last shopping trip");
+        menu.Play("House and shelter");
         menu.Click("Start");
         menu.Arrive();
         menu.OpenPause();

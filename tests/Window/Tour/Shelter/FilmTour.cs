@@ -50,7 +50,10 @@ public class FilmTour(Display display)
         Find.First<GrabRecorder>()!.OnFileSaveProgress.Add((_, share) => goOn.Wait(share > 0.5f ? 60_000 : 0));
         FilmEvening.LastEvening(run);
         run.Game.WaitUntil(() => FilmEvening.Film.Progress >= 0.5f);
-        Album.End(run, won: false).Click("Share");
+        var notice = Album.End(run, won: false);
+        tour.Keep(run.Game, "summary-film");
+        tour.Shows(run.Game, Find.Named("Unless kept")!);
+        notice.Click("Share");
         tour.Keep(run.Game, "film-developing");
         Assert.False(FilmEvening.Window.SaveButton.Interactable);
         goOn.Set();

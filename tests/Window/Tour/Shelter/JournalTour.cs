@@ -1,4 +1,5 @@
 using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Interface;
 
 namespace MurrelKovrel.Window.Tests;
 
@@ -27,6 +28,9 @@ public class JournalTour(Display display)
         Keep(tour, run, "journal-goals", Book.Shown);
         book.TurnTo<MetagamePageController>();
         Keep(tour, run, "journal-notes", Book.Shown);
+        game.Tap(Key.Up);
+        game.Run(seconds: 0.45f);
+        tour.Keep(game, "journal-notes-keys");
         book.Click(Book.Tassel);
         Keep(tour, run, "journal-folded", Book.Tassel);
     }
@@ -85,6 +89,7 @@ public class JournalTour(Display display)
         using var tour = new Tour(display);
         using var run = SurvivalRun.New("item_water 1.5, item_food 3, mom status_thirsty, mom status_gloomy, son status_fever");
         run.Given("var_path 1, var_plenty true, var_evenings_in 1");
+        SchedulerManager.Instance!.Schedule(Assets.Get<ReportEvent>("events/relief/rep_relief"), 4, false);
         run.EndDay();
         run.Book.TurnTo(Book.Planning);
         Keep(tour, run, "journal-planning-warned", Book.Shown);

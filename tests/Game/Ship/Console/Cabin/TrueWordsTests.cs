@@ -168,7 +168,7 @@ public class TrueWordsTests
     public void Beside_what_begins_a_voyage_stands_that_it_takes_the_place_of_the_one_that_was_left()
     {
         using var menu = new MenuVisit();
-        // "Console" asks instead.
+        // "Console" only asks.
         string[] valves = ["Ship", "Ship, as Livia", "Lesson"];
         var left = Assets.Get<GlobalBoolVariable>("ship/flags/ship_continue");
         foreach (bool isLeft in (bool[])[false, true])
