@@ -110,39 +110,56 @@ public class ClearViewTests
 
     /// <summary>He faces north, so the camera stands 5 m south of him.</summary>
     [Theory]
-    [InlineData("behind him", 0, 1.2f, true)]
-    [InlineData("right behind him", 0, 0.6f, true)]
-    [InlineData("beside him", 1.6f, 0, false)]
-    [InlineData("ahead of him", 0, -1.5f, false)]
-    [InlineData("close to the camera", 1.4f, 2.4f, true)]
-    public void A_tree_gets_small_as_a_whole_only_where_it_covers_something(string tree, float east, float north, bool covers)
+    [InlineData("wardrobe", "behind him", 0, 1.2f, true)]
+    [InlineData("wardrobe", "right behind him", 0, 0.7f, true)]
+    [InlineData("wardrobe", "beside him", 1.6f, 0, false)]
+    [InlineData("wardrobe", "ahead of him", 0, -1.5f, false)]
+    [InlineData("van", "close to the camera", 2.9f, 1.5f, true)]
+    public void A_tall_piece_is_seen_through_only_where_it_covers_something(string piece, string place, float east, float north, bool covers)
     {
-        using var run = new HouseRun([Yard.With(more: """{ "template": "house/pieces/tree", "position": [30, 0, -30] },""")]);
+        using var run = new HouseRun([Yard.With(more: $$"""{ "name": "Piece", "template": "house/pieces/{{piece}}", "position": [30, 0, -30] },""")]);
         run.Launch(Yard.Scene);
         run.WaitForSiren();
-        var place = new Vector3(30 + east, 0, -30 + north);
-        run.Put(place, place + Vector3.UnitZ);
+        var feet = new Vector3(30 + east, 0, -30 + north);
+        run.Put(feet, feet + Vector3.UnitZ);
         run.Wait(1.2);
-        var looks = Find.Named("Tree")!.GetBelow<Cutaway>()!;
-        Assert.True(looks.Sunk == (covers ? 1 : 0), $"It is {tree}.");
-        Assert.Single(looks.Object.Parent!.GetAllBelow<MeshRenderer>());
+        var looks = Find.Named("Piece")!.GetBelow<Cutaway>()!;
+        Assert.True(looks.Sunk == (covers ? 1 : 0), $"The {piece} is {place}.");
 
-        run.Put(place with { X = 60 }, new(60, 0, 0));
+        run.Put(feet with { X = 60 }, new(60, 0, 0));
         run.Wait(0.4);
         Assert.Equal(covers ? 1 : 0, looks.Sunk);
         run.Wait(0.5);
-        Assert.Equal((0, Vector3.One), (looks.Sunk, looks.Object.Scale));
+        Assert.Equal(0, looks.Sunk);
     }
 
     [Fact]
-    public void A_tree_never_covers_the_hatch()
+    public void A_wardrobe_never_covers_the_hatch()
     {
-        using var run = new HouseRun([Yard.With(more: """{ "template": "house/pieces/tree", "position": [0, 0, -3] },""")]);
+        using var run = new HouseRun([Yard.With(more: """{ "template": "house/pieces/wardrobe", "position": [0, 0, -3] },""")]);
         run.Launch(Yard.Scene);
         run.WaitForSiren();
         run.Put(new(1.2f, 0, -4), new(1.2f, 0, 0));
         run.Wait(0.5);
-        Assert.Equal(1, Find.Named("Tree")!.GetBelow<Cutaway>()!.Sunk);
+        Assert.Equal(1, Find.Named("Wardrobe")!.GetBelow<Cutaway>()!.Sunk);
+    }
+
+    /// <summary>So his head and shoulders are seen beyond it without its getting out of the way.</summary>
+    [Theory, InlineData("tree"), InlineData("washing_line")]
+    public void What_stands_on_the_lawn_reaches_to_his_shoulders_and_stays_as_large_as_it_is(string piece)
+    {
+        using var run = new HouseRun([Yard.With(more: $$"""{ "name": "Piece", "template": "house/pieces/{{piece}}", "position": [30, 0, -30] },""")]);
+        run.Launch(Yard.Scene);
+        run.WaitForSiren();
+        run.Put(new(30, 0, -29.4f), new(30, 0, 0));
+        run.Wait(0.5);
+        foreach (float storm in (float[])[0, 0.5f, 1])
+        {
+            Find.First<Wind>()!.Strength = storm;
+            var corners = new List<Vector3>();
+            foreach (var shape in Find.Named("Piece")!.GetAllBelow<MeshRenderer>()) shape.AddTriangles(corners);
+            Assert.InRange(corners.Max(corner => corner.Y), 1.2f, 1.45f);
+        }
     }
 
     /// <summary>A sixth of the picture, which is what keeps a piece out of the way.</summary>

@@ -44,6 +44,8 @@ public class HiddenTests
         else run.Launch(house, prepare: HasTime);
         run.WaitForSiren();
         foreach (var body in Find.All<Body>().Where(body => body.Object != run.Player)) body.Object.Active = false;
+        // They have no say in where he gets, and take most of the time.
+        Camera.Main!.SwitchedOn = run.Player.Get<ClearView>()!.SwitchedOn = false;
         int tried = 0;
         var held = new List<string>();
         foreach (var (door, way) in Find.All<LayoutTile>().SelectMany(tile => HousePlanTests.DoorsOf(tile.Object)))
@@ -54,9 +56,10 @@ public class HiddenTests
                 tried++;
                 run.Put(start, start + way);
                 run.Game.Hands.Hold(Key.W);
-                run.Wait(2);
+                bool isThrough = false;
+                for (double end = Clock.Time + 2; !isThrough && Clock.Time < end; run.Game.Tick(run.Frame))
+                    isThrough = Vector3.Dot(run.Player.Position - door, way) > 0.2f;
                 run.Game.Hands.Release(Key.W);
-                bool isThrough = Vector3.Dot(run.Player.Position - door, way) > 0.2f;
                 if (!isThrough && run.Reach.CurrentTarget == null && !IsHeldByFurniture(run.Player.Position, way))
                     held.Add($"{aside} m off the middle of the door at {door}, to {way}");
             }

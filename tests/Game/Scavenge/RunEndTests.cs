@@ -71,7 +71,7 @@ public class RunEndTests
     [Fact]
     public void Whatever_stands_between_the_camera_and_whoever_jumps_is_not_drawn()
     {
-        string[] before = ["washing_line [0, 0, 2.5]", "tree [1.2, 0, 2.2]", "wardrobe [0.9, 0, 1.3]", "dustbin [0, 0, 3.6]"];
+        string[] before = ["washing_line [0, 0, 2.5]", "tree [1, 0, 2.2]", "wardrobe [0.9, 0, 1.3]", "dustbin [0, 0, 3.6]"];
         string[] others = ["washing_line [0, 0, -3]", "tree [3, 0, 0]", "deck_chair [-1.8, 0, 1.5]"];
         using var run = new HouseRun([Yard.With(more: string.Concat(before.Concat(others).Select((piece, i) =>
             $$"""{ "name": "{{i}}", "template": "house/pieces/{{piece.Split(' ')[0]}}", "position": {{piece[piece.IndexOf('[', StringComparison.Ordinal)..]}} },""")))]);

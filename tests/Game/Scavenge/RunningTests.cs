@@ -186,7 +186,7 @@ public class RunningTests
         run.Wait(0.5);
         Assert.Equal(1, Find.Named("Wall")!.GetBelow<Cutaway>()!.Sunk);
         var looks = Find.All<Cutaway>().Single(one => !one.IsWall);
-        Assert.Equal((hangs ? 1 : 0, !hangs, hangs), (looks.Sunk, looks.Fades, looks.Position.Y < -0.1f));
+        Assert.Equal((hangs ? 1 : 0, hangs, hangs), (looks.Sunk, looks.Sinks, looks.Position.Y < -0.1f));
     }
 
     [Fact]

@@ -17,11 +17,8 @@ sealed class CoveredView
     /// <summary>Points of each that are looked at.</summary>
     const int OfHatch = 8, Columns = 12, Rows = 8;
 
-    /// <summary>Metres beyond which nothing covers the picture.</summary>
-    const float Far = 30;
-
-    /// <summary>Metres by which the storm carries washing out of the room that it takes in a calm.</summary>
-    const float Blown = 0.8f;
+    /// <summary>Metres from the camera beyond which nothing is large enough to cover a good part of the picture.</summary>
+    const float Far = 8;
 
     /// <summary>
     /// How many points a piece has to cover to get out of the way, and to stay there. For the picture that is a fifth; of the runner, two points
@@ -30,6 +27,7 @@ sealed class CoveredView
     static readonly (int First, int Then) Runner = (2, 1), Hatch = (3, 1), Picture = (Columns * Rows / 5 + 1, Columns * Rows / 6);
 
     readonly List<Vector3> _runner = [], _freeRunner = [], _hatch = [], _picture = [], _corners = [];
+    Predicate<Vector3> _isHidden = static _ => false;
     Vector3 _eye;
 
     /// <param name="camera">Where everything is seen from in this frame.</param>
@@ -37,7 +35,7 @@ sealed class CoveredView
     /// <param name="isHidden">Whether a wall stands before a point of the hatch anyway.</param>
     public void Look(Camera camera, Vector3 feet, Predicate<Vector3> isHidden)
     {
-        _eye = camera.Position;
+        (_eye, _isHidden) = (camera.Position, isHidden);
         var side = camera.Object.Right;
         AddFigure(_runner, side * HalfWidth);
         AddFigure(_freeRunner, side * FreeWidth);
@@ -50,7 +48,7 @@ sealed class CoveredView
                 var (sin, cos) = MathF.SinCos(MathF.Tau * i / OfHatch);
                 var point = hatch.Position + new Vector3(sin, 0, cos) * Radius;
                 var seen = camera.ToPicture(point);
-                if (seen.Z > 0 && seen.X >= 0 && seen.X < size.X && seen.Y >= 0 && seen.Y < size.Y && !isHidden(point)) _hatch.Add(point);
+                if (seen.Z > 0 && seen.X >= 0 && seen.X < size.X && seen.Y >= 0 && seen.Y < size.Y) _hatch.Add(point);
             }
 
         _picture.Clear();
@@ -70,9 +68,9 @@ sealed class CoveredView
     /// <param name="isAway">It has got out of the way, and comes back only when it would cover none of this.</param>
     public bool IsCoveredBy(Cutaway piece, bool isAway)
     {
-        Bounds room = new(piece.Standing.Min - new Vector3(Blown), piece.Standing.Max + new Vector3(Blown));
         _corners.Clear();
-        return Covers(isAway ? _freeRunner : _runner, Runner) || Covers(_hatch, Hatch) || Covers(_picture, Picture);
+        return Covers(isAway ? _freeRunner : _runner, Runner) || Covers(_hatch, Hatch)
+            || Vector3.Distance(_eye, Vector3.Clamp(_eye, piece.Standing.Min, piece.Standing.Max)) < Far && Covers(_picture, Picture);
 
         bool Covers(List<Vector3> points, (int First, int Then) count)
         {
@@ -80,9 +78,9 @@ sealed class CoveredView
             foreach (var point in points)
             {
                 if (left-- + covered < least) return false;
-                if (!ClearView.Crosses(_eye, point, room)) continue;
+                if (!ClearView.Crosses(_eye, point, piece.Standing)) continue;
                 if (_corners.Count == 0) piece.AddTriangles(_corners);
-                if (Hide(_corners, _eye, point) && ++covered == least) return true;
+                if (Hide(_corners, _eye, point) && !(points == _hatch && _isHidden(point)) && ++covered == least) return true;
             }
             return false;
         }

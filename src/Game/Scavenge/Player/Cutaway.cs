@@ -1,11 +1,9 @@
-using System.Runtime.InteropServices;
-
 namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
 /// The looks of a wall or a tall piece, which get out of the way when <see cref="ClearView"/> says so. Walls, and what hangs on them, sink into
-/// the floor to knee height, and their shade fades. Trees and the washing, which would be lost before the lawn as glass, get small. Whatever
-/// else stands by itself turns see-through. What the player can run into are the colliders of the object above, which stay.
+/// the floor to knee height, and their shade fades. Whatever stands by itself turns see-through. What the player can run into are the
+/// colliders of the object above, which stay.
 /// </summary>
 public sealed class Cutaway : Component
 {
@@ -14,9 +12,6 @@ public sealed class Cutaway : Component
 
     /// <summary>How high the rest of a wall is, in metres.</summary>
     const float KneeHeight = 0.45f;
-
-    /// <summary>How large a piece still is that has got small.</summary>
-    const float Small = 0.3f;
 
     /// <summary>How fast the wall sinks and rises, and how fast it rises before a player who is about to run into it, in seconds.</summary>
     [Data] float _seconds = 0.15f, _secondsAhead = 0.08f;
@@ -27,9 +22,6 @@ public sealed class Cutaway : Component
     /// <summary>Whether it hangs on the wall behind it, and sinks with that.</summary>
     [Data] bool _hangs;
 
-    /// <summary>Whether it gets small, and keeps all its colours.</summary>
-    [Data] bool _shrinks;
-
     readonly List<(SpriteRenderer Sprite, float Alpha)> _sprites = [];
     List<MeshRenderer> _shapes = [];
     Vector3 _home;
@@ -39,10 +31,8 @@ public sealed class Cutaway : Component
 
     public bool Hangs => _hangs;
 
+    /// <summary>A piece that doesn't sink turns see-through.</summary>
     public bool Sinks => IsWall || _hangs;
-
-    /// <summary>It turns see-through.</summary>
-    public bool Fades => !Sinks && !_shrinks;
 
     /// <summary>The room that it takes at its full height.</summary>
     public Bounds Standing { get; private set; } = Bounds.None;
@@ -65,14 +55,10 @@ public sealed class Cutaway : Component
         return CoveredView.Hide(corners, eye, point);
     }
 
-    /// <summary>Adds all that is drawn of it, as <see cref="MeshRenderer.AddTriangles"/> does, at its full size.</summary>
+    /// <summary>Adds all that is drawn of it, as <see cref="MeshRenderer.AddTriangles"/> does.</summary>
     public void AddTriangles(List<Vector3> to)
     {
-        int first = to.Count;
         foreach (var shape in _shapes) shape.AddTriangles(to);
-        float size = Object.LocalScale.Y;
-        if (size == 1) return;
-        foreach (ref var corner in CollectionsMarshal.AsSpan(to)[first..]) corner = Position + (corner - Position) / size;
     }
 
     /// <summary>Moves it on by one frame.</summary>
@@ -93,14 +79,9 @@ public sealed class Cutaway : Component
     void Show(float sunk)
     {
         Sunk = sunk;
-        if (_shrinks)
-        {
-            Object.LocalScale = new(1 - (1 - Small) * Sunk * (2 - Sunk));
-            return;
-        }
-        float share = Fades ? 1 - (1 - Left) * Sunk : 1 - Sunk;
+        float share = Sinks ? 1 - Sunk : 1 - (1 - Left) * Sunk;
         foreach (var (sprite, alpha) in _sprites) sprite.Alpha = alpha * share;
-        if (Fades)
+        if (!Sinks)
         {
             Fade(share);
             return;
@@ -121,8 +102,8 @@ public sealed class Cutaway : Component
         IsWall = piece.Layer == Engine.Current.Content.Program.Layers[HouseTags.WallLayer];
         IsLoose = piece.Get<Body>() != null;
         // What is painted on a piece fades with it. When it sinks, so does its shade on the floor beside it.
-        var sprites = Fades ? Object.GetAllBelow<SpriteRenderer>()
-            : piece.Children.Where(part => part != Object).Select(part => part.Get<SpriteRenderer>()!).Where(shade => shade != null);
+        var sprites = Sinks ? piece.Children.Where(part => part != Object).Select(part => part.Get<SpriteRenderer>()!).Where(shade => shade != null)
+            : Object.GetAllBelow<SpriteRenderer>();
         foreach (var sprite in sprites) _sprites.Add((sprite, sprite.Alpha));
     }
 

@@ -50,7 +50,8 @@ public sealed partial class ThirdPersonController
     /// <summary>The ring round the hatch's hole.</summary>
     [Data] Layers _hole;
 
-    readonly Collider?[] _holding = new Collider?[6];
+    /// <summary>Filled in a step by whoever asks what is in the way, and in a frame by <see cref="HeldUnseenBy"/> alone.</summary>
+    readonly Collider?[] _holding = new Collider?[6], _unseen = new Collider?[6];
 
     /// <summary>Where he has taken something, and which way he ran.</summary>
     (Vector3 Place, Vector3 Way)? _arrived;
@@ -75,10 +76,10 @@ public sealed partial class ThirdPersonController
         get
         {
             if (!HasInput || _isPassing || _held < Patience) return null;
-            int count = FurnitureAhead();
+            int count = FurnitureAhead(_unseen);
             for (int i = 0; i < count; i++)
-                if (IsSeen(_holding[i]!)) return null;
-            return count > 0 ? _holding[0]!.Object : null;
+                if (IsSeen(_unseen[i]!)) return null;
+            return count > 0 ? _unseen[0]!.Object : null;
         }
     }
 
@@ -94,7 +95,7 @@ public sealed partial class ThirdPersonController
         var aside = PastEdges();
         bool isAtGoal = IsStraight && IsAtGoal();
         SecondsAtGoal = isAtGoal ? SecondsAtGoal + Clock.FixedStep : 0;
-        bool isHeld = !isAtGoal && !_isPassing && _arrived == null && _held >= Patience && FurnitureAhead() > 0;
+        bool isHeld = !isAtGoal && !_isPassing && _arrived == null && _held >= Patience && FurnitureAhead(_holding) > 0;
         if (!isHeld || Vector3.Dot(_wayToFurniture, Way) < Ahead) (_wayToFurniture, SecondsAtFurniture) = (Way, 0);
         else SecondsAtFurniture += Clock.FixedStep;
         return isAtGoal ? velocity * Vector3.UnitY : velocity + aside;
@@ -113,14 +114,14 @@ public sealed partial class ThirdPersonController
             _arrived = null;
         bool stays = !IsStraight || _arrived != null || WayPast.IsFree(Position, Way, _edges) || !_isPassing && IsHeldByThing();
         bool passes = !stays && (_isPassing
-            || _held >= Patience && (FurnitureAhead() == 0 || WayPast.GoesOn(Position, Way, Deepest, _edges, _walls)));
+            || _held >= Patience && (FurnitureAhead(_holding) == 0 || WayPast.GoesOn(Position, Way, Deepest, _edges, _walls)));
         var aside = passes ? WayPast.Aside(Position, Way, FarthestAside, _edges) : default;
         _isPassing = aside != default;
         return _isPassing ? Vector3.Normalize(aside) * GetCurrentMaxStrafeVelocity() : default;
     }
 
     /// <summary>How much of it holds him. None does when he has met a door's post with a shoulder.</summary>
-    int FurnitureAhead() => WayPast.InTheWay(Position, Way, new(_edges.Bits & ~_walls.Bits), _holding);
+    int FurnitureAhead(Collider?[] found) => WayPast.InTheWay(Position, Way, new(_edges.Bits & ~_walls.Bits), found);
 
     /// <summary>It looks out above him or beside him.</summary>
     bool IsSeen(Collider piece)

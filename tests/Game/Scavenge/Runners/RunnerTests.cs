@@ -75,6 +75,7 @@ public class RunnerTests
             Expect(words);
         }
 
+        arrow.Object.Active = false;
         // With its back to the wall nearest to the hatch, which no longer sinks.
         var wall = Find.All<Cutaway>().MinBy(one => FloorGrid.Between(one.Position, run.Hatch.Position))!;
         wall.SwitchedOn = false;
