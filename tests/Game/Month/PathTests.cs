@@ -83,7 +83,7 @@ public class PathTests
     [InlineData("", "Of fifteen who go out, one", 1)]
     [InlineData("var_difficulty 0", "Of thirty who go out, one", 0.5f)]
     [InlineData("var_difficulty 2", "Of ten who go out, one", 1.5f)]
-    [InlineData("var_path 1", "We are expected. Of fifteen, four", 4)]
+    [InlineData("var_path 1", "We are expected. Of fifteen, six", 6)]
     [InlineData("var_path 1, var_difficulty 0", "We are expected. Of thirty, four", 2)]
     [InlineData("var_path 1, var_difficulty 2", "We are expected. Of ten, four", 6)]
     [InlineData("var_path 1, var_plenty false", "Of fifteen who go out, one", 1)]

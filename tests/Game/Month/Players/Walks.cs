@@ -3,7 +3,7 @@ using MurrelKovrel.Tests.Events.Plans;
 
 namespace MurrelKovrel.Tests.Month;
 
-/// <summary>Holds the book to what it says of each walk: exactly those with the warning are four times as dangerous.</summary>
+/// <summary>Holds the book to what it says of each walk: exactly those with the warning are six times as dangerous.</summary>
 sealed class Walks(PlayedMonth month)
 {
     bool _isWarned;
@@ -34,8 +34,8 @@ sealed class Walks(PlayedMonth month)
         if (_isWarned) month.WarnedWalks++;
         return (_isWarned, Times) switch
         {
-            (true, < 4) when !IsSafe => "The book has warned of a walk that was as safe as any other.",
-            (false, > 1) => "A walk was four times as dangerous, and the book had not warned of it.",
+            (true, < 6) when !IsSafe => "The book has warned of a walk that was as safe as any other.",
+            (false, > 1) => "A walk was six times as dangerous, and the book had not warned of it.",
             _ => null,
         };
     }
