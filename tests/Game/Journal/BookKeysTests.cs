@@ -101,7 +101,8 @@ public class BookKeysTests
         // On the open tab, on the corner, on the first who can go and does not keep the book.
         Assert.Equal(["Report", "Next", "Head"], [Enter(), Enter(), Enter()]);
         Assert.Equal(Book.Traveller("mom").Toggle, Selected);
-        Assert.Equal("Next", Enter());
+        // Then on what is taken along.
+        Assert.Equal("Glove", Enter());
         Book.TabOf(Book.Page<ReportPageController>()).Button.Select();
         for (int press = 0; press < 6; press++) Enter();
         Assert.Equal((Book.Rations, true), (Book.Shown, Book.Traveller("mom").Toggle.On));

@@ -25,6 +25,8 @@ public sealed class GamepadButton : Component, ISelect, IDeselect, ISubmit, INav
 
     /// <summary>The larger one wins when a panel chooses its selection.</summary>
     public int SelectionPriority;
+
+    /// <summary>Gets the selection after a press. While it cannot be used, the panel's accept button does, if that is set as well.</summary>
     public GamepadButton? SelectOnSubmit;
     public bool SelectPanelAcceptButtonOnSubmit;
     public SceneObject? RefreshInteractableSource;
@@ -142,7 +144,8 @@ public sealed class GamepadButton : Component, ISelect, IDeselect, ISubmit, INav
         if (_spriteSoundPlayer != null) _spriteSoundPlayer.InvokePlaySound();
         OpenWindow();
         if (!HandCursor.IsPlainGamepad || _toggle != null && !_toggle.On) return;
-        if (SelectOnSubmit != null) SelectOnSubmit.SelectThisSelectable();
+        var next = SelectOnSubmit == null ? null : SelectOnSubmit.Selectable;
+        if (next != null && next.IsReachable) SelectOnSubmit!.SelectThisSelectable();
         else if (SelectPanelAcceptButtonOnSubmit && Panel != null) Panel.SelectAcceptButton();
     }
 
