@@ -172,7 +172,7 @@ public sealed class OccupiedTests : IDisposable
         menu.Game.Hands.Click(Book.Opener.Object);
         menu.Game.RunUntil(() => Find.Named("Menu") is var leave && leave != null && leave.Active);
         menu.Game.Run(1);
-        Assert.EndsWith("The family in the shelter stays.", Find.First<EndReasonText>()!.Object.Child("Answer")!.Get<Label>()!.Text);
+        Assert.EndsWith("The earlier family stays below.", Find.First<EndReasonText>()!.Object.Child("Answer")!.Get<Label>()!.Text);
         menu.Game.Hands.Click(Find.Named("Menu")!);
         menu.Game.Tick();
         menu.Arrive();
