@@ -84,6 +84,21 @@ public class RunEndTests
         Assert.All(run.Player.Child("Hips")!.GetAllBelow<MeshRenderer>(), part => Assert.True(part.SwitchedOn));
     }
 
+    /// <summary>Also those that were marked as missing for what he stood before.</summary>
+    [Fact]
+    public void None_of_the_hands_is_seen_in_the_film()
+    {
+        using var run = new HouseRun([Yard.With("radio gong")]);
+        run.Launch(Yard.Scene, prepare: Lasting(6));
+        run.WaitForSiren();
+        run.Grab("radio");
+        run.Until(() => run.Flow.TheWatch.TimeLeft == 1);
+        run.PutAt("gong");
+        while (run.Flow.GameRunning) run.Game.Tick(run.Frame);
+        for (int frame = 0; frame < 10; frame++, run.Game.Tick(run.Frame))
+            Assert.All(run.Hands.Object.GetAllBelow<Image>(), image => Assert.Equal(0, image.Alpha));
+    }
+
     [Fact]
     public void What_hangs_on_the_house_hangs_there_in_the_jump()
     {

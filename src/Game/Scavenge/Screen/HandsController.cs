@@ -70,7 +70,12 @@ public sealed class HandsController : Component
         foreach (var hand in _handsAnimators) hand.Trigger(Refusal);
     }
 
-    public void HideHands() => GUIHelper.HideImages(Object);
+    public void HideHands()
+    {
+        // A mark that is fading would get its alpha back.
+        foreach (var mark in _missingImages) Tween.Stop(mark.Object);
+        GUIHelper.HideImages(Object);
+    }
 
     protected override void Check(Report report)
     {
