@@ -100,11 +100,15 @@ public abstract class Renderer : Component
         }
     }
 
-    /// <summary>Also below an inactive object: what is switched on later is shown with its pictures from the first frame on.</summary>
-    protected internal override void Filled()
+    /// <summary>
+    /// Begins to paint the pictures of all that is drawn below an object, also while that is inactive. Whatever is switched on later has them
+    /// in its first frame then. They take memory whether or not they are ever seen.
+    /// </summary>
+    public static void PaintAhead(SceneObject top)
     {
-        foreach (var material in materials)
-            if (material != null) material.PaintAhead();
+        foreach (var renderer in top.GetAllBelow<Renderer>(inactive: true))
+            foreach (var material in renderer.materials)
+                if (material != null) material.PaintAhead();
     }
 
     protected internal override void Enable() => RendererList.Add(this);

@@ -45,6 +45,8 @@ public sealed class CoverScene : Component
 
     public void Tick() => AudioManager.PlaySound(_tickSound, 1, 1, 0);
 
+    protected override void Filled() => Renderer.PaintAhead(Object);
+
     protected override void Enable()
     {
         bool isOnLawn = _floor.SharedMaterial == _lawn;

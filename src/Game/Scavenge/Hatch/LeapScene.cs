@@ -38,6 +38,8 @@ public sealed class LeapScene : Component
         if (_held[place].Children.Count > 0) AudioManager.PlaySound(_landingSound, 1, 1, 0);
     }
 
+    protected override void Filled() => Renderer.PaintAhead(Object);
+
     protected override void Enable()
     {
         GlobalTools.GetShelter()!.TurnLid(_lidTurn);
