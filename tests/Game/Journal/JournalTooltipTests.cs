@@ -151,5 +151,5 @@ public class JournalTooltipTests
         return Read(filler.Object);
     }
 
-    static string Read(SceneObject panel) => string.Join(" / ", panel.GetAllBelow<Label>().SelectMany(label => label.Lines));
+    static string Read(SceneObject panel) => string.Join(" / ", panel.GetAllBelow<Label>().SelectMany(label => label.Lines)).Replace('\u00a0', ' ');
 }

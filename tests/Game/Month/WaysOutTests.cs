@@ -86,7 +86,10 @@ public class WaysOutTests
         run.Expect("won, end_inspector chosen, son not status_posted");
     }
 
-    /// <summary>The book says beforehand how long that takes, and supplies are planned by it. Both evenings count from the same day.</summary>
+    /// <summary>
+    /// Supplies are planned by what the book says of it. That is read before the first evening of the weather man, and after that of the driver:
+    /// "in eight to ten days", "within a week".
+    /// </summary>
     [Theory]
     [InlineData("evt_relief_4", "evt_relief_4/reads", "rep_relief/van", "8 9 10")]
     [InlineData("rep_coach", "rep_coach/again", "rep_coach/counts 2", "6 7 8")]
