@@ -87,6 +87,7 @@ public class RequestsTests
         run.Tomorrow("evt_rug");
         run.EndDay();
         Assert.Equal("evt_requests", run.Event);
+        run.Given("var_noise 0");
         run.EndDay();
         Assert.Equal("evt_rug", run.Event);
     }
