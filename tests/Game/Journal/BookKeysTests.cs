@@ -128,6 +128,7 @@ public class BookKeysTests
         run.Tomorrow("evt_quiet_day");
         run.EndDay();
         var pad = byPad ? run.Game.Hands.PlugIn() : null;
+        if (byPad) HandCursor.Present!.EnterGamepadMode();
         FetchBook();
         Press(Book.Days.DisplayablePages.Count * 4);
         Assert.Equal((Book.Planning, false), (Book.Shown, Book.Planning.Box.On));
@@ -148,7 +149,7 @@ public class BookKeysTests
         var slots = Book.Sending.Hands.Slots;
         while (!Book.Traveller(first).Toggle.On) Press(1);
         Assert.Equal((Book.Sending, slots[0].Button), (Book.Shown, Selected));
-        while (slots[0].CurrentItem == null || slots[0].CurrentItem.Guid != "item_suitcase") Go(Key.Right, PadButton.Right);
+        while (!Packed().StartsWith("item_suitcase", StringComparison.Ordinal)) Go(Key.Right, PadButton.Right);
         Press(1);
         Assert.Equal(slots[1].Button, Selected);
         Go(Key.Left, PadButton.Left);

@@ -79,7 +79,7 @@ public class PlanningTests
     }
 
     [Fact]
-    public void The_page_names_who_goes_and_each_thing_and_says_where_the_light_leads()
+    public void The_page_names_each_thing_and_says_where_the_light_leads_and_that_nobody_goes_after_all()
     {
         using var run = OnTheDayOf("evt_quiet_day", "item_suitcase 1, item_rope 1, daughter status_glowing");
         run.PlanTrip();
@@ -87,12 +87,12 @@ public class PlanningTests
         run.Book.TurnTo(Book.Sending);
         Assert.Equal(("Who goes", "", true), Says());
         run.Book.Use(Book.Traveller("son").Toggle);
-        Assert.Equal(("Anton goes", "nothing yet", false), Says());
+        Assert.Equal(("Who goes", "", false), Says());
         run.Book.Click(Book.Sending.Hands.Slots[0].Button);
         run.Book.Click(Book.Sending.Hands.Slots[1].Button);
-        Assert.Equal(("Anton goes", "Suitcase, Rope", false), Says());
+        Assert.Equal(("Who goes", "Suitcase, Rope", false), Says());
         run.Book.Use(Book.Traveller("daughter").Toggle);
-        Assert.Equal(("Nell goes", "", true), Says());
+        Assert.Equal(("Who goes", "", true), Says());
         run.Book.Use(Book.Traveller("daughter").Toggle);
         Assert.Equal(("Nobody goes", "", true), Says());
 

@@ -14,12 +14,9 @@ public sealed class KovrelItemSlotController : Component, IPointerClick, IMove
     /// <summary>Shown while the slot is empty; without one nothing is.</summary>
     [Data] Sprite? _handIcon;
 
-    /// <summary>Names the thing. It lies where the hand does not cover it, and is there as long as the slot is open.</summary>
+    /// <summary>Names the thing. It lies where the hand does not cover it.</summary>
     [Data] SceneObject _slip;
     [Data] Label _name;
-
-    /// <summary>What it says while the slot is open and empty; without such a text it is not there.</summary>
-    [Data] LocalizedText _nothing;
     [Data] ItemList _itemList;
     [Data] KovrelItemsSlotsController _kovrelItemsSlotsController;
     [Data] OnUIClickedSoundPlayer? _onUiClickedSoundPlayer;
@@ -33,7 +30,6 @@ public sealed class KovrelItemSlotController : Component, IPointerClick, IMove
     {
         _button.Interactable = value;
         if (!value && CurrentItem != null) SetCurrentItem(null);
-        else ShowName();
     }
 
     public void SetCurrentItem(IItem? item)
@@ -42,8 +38,9 @@ public sealed class KovrelItemSlotController : Component, IPointerClick, IMove
         CurrentItem = item;
         _image.Sprite = item == null ? _handIcon : item.BaseStaticData.IconJournal;
         _image.SwitchedOn = _image.Sprite != null;
-        ShowName();
+        _slip.Active = item != null;
         if (item == null) return;
+        _name.Text = item.BaseStaticData.Name.Text;
         item.Lock();
         _kovrelItemsSlotsController.AddItemToExpeditionItems(item);
     }
@@ -75,12 +72,6 @@ public sealed class KovrelItemSlotController : Component, IPointerClick, IMove
         if (!_button.IsInteractable) return;
         if (e.Button == MouseButton.Left) SetNextItem();
         else if (e.Button == MouseButton.Right) SetPreviousItem();
-    }
-
-    void ShowName()
-    {
-        _name.Text = CurrentItem != null ? CurrentItem.BaseStaticData.Name.Text : _button.Interactable && !_nothing.IsEmpty ? _nothing.Text : "";
-        _slip.Active = _name.Text.Length > 0;
     }
 
     void UnlockCurrentItem()

@@ -16,9 +16,9 @@ public sealed class SendExpeditionPageController : DailyPageController
     [Data] SceneObject _light;
     [Data] DueLine _due;
 
-    /// <summary>Asks who goes, and then says it: somebody, whose name takes the place of {0}, or nobody after all.</summary>
+    /// <summary>Says so when whoever was to go has been taken back.</summary>
     [Data] Label _title;
-    [Data] LocalizedText _whoGoes, _somebody, _nobody;
+    [Data] LocalizedText _whoGoes, _nobodyGoes;
 
     /// <summary>While it is set, the trip is made with empty hands.</summary>
     [Data] GlobalBoolVariable _isTutorialExpedition;
@@ -90,7 +90,7 @@ public sealed class SendExpeditionPageController : DailyPageController
     public void SetExpedtionCharacter(Character? character)
     {
         Trips.PlannedExpeditionData.ExpeditionCharacter = character;
-        _title.Text = character == null ? _nobody.Text : _somebody.Format(character.StaticData.Name.Text);
+        _title.Text = (character == null ? _nobodyGoes : _whoGoes).Text;
         RefreshTexts();
     }
 
