@@ -107,7 +107,6 @@ public class JournalTour(Display display)
         run.Book.Use(Book.Traveller("daughter").Toggle);
         Keep(tour, run, "journal-sending-light", Book.Shown);
         run.Book.Use(Book.Traveller("mom").Toggle);
-        Keep(tour, run, "journal-sending-empty", Book.Shown);
         HandCursor.Present!.EnterGamepadMode();
         Book.Sending.Hands.Slots[0].Button.Select();
         run.Game.Tap(Key.Right);
