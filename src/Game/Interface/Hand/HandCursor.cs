@@ -11,6 +11,9 @@ public sealed partial class HandCursor : Singleton<HandCursor>
     /// </summary>
     const float GlideSeconds = 0.7f, TipDegrees = 6;
 
+    /// <summary>Pixels that the mouse has to go before the hand lies over a film. A click shakes it by a few.</summary>
+    const float Shake = 30;
+
     static readonly Func<float, float> GlideEase = Ease.Find("easeOutExpo")!;
 
     [Data] Box? _rectTransform;
@@ -25,6 +28,9 @@ public sealed partial class HandCursor : Singleton<HandCursor>
     Vector2 _sizeOnScreen;
     Vector3 _glideFrom, _glideTo;
     double _glideBegin = double.NegativeInfinity;
+
+    /// <summary>Pixels that the mouse has gone since there was last something to click.</summary>
+    float _wayOverFilm;
 
     /// <summary>True shows the hand and lets the pointer go where it will. False hides it and holds it in the window.</summary>
     public bool MouseCursorVisible
@@ -48,6 +54,9 @@ public sealed partial class HandCursor : Singleton<HandCursor>
             ShowImage();
         }
     }
+
+    /// <summary>As in a film, on the leaf with the number of the day, and while a place is loaded. A press may still pass over it.</summary>
+    bool IsNothingToClick => BlocksGamepad || _loader != null && _loader.CurrentlyLoading;
 
     /// <summary>Width and height of the hand in pixels.</summary>
     public static Vector2 SizeOnScreen
@@ -129,6 +138,7 @@ public sealed partial class HandCursor : Singleton<HandCursor>
 
     protected override void Late()
     {
+        _wayOverFilm = _isMouseCursorVisible && IsNothingToClick ? _wayOverFilm + RawInput.MouseMovement.Length() : 0;
         ShowImage();
         if (_rectTransform == null) return;
         if (!isGamepadMode)
@@ -167,10 +177,13 @@ public sealed partial class HandCursor : Singleton<HandCursor>
         if (_playerMouse != null) _playerMouse.ScreenPosition = position.AsVector2();
     }
 
-    /// <summary>Without the window's focus the system shows its own pointer.</summary>
+    /// <summary>
+    /// Without the window's focus the system shows its own pointer. Where nothing can be clicked the hand stays away until the mouse moves.
+    /// </summary>
     void ShowImage()
     {
-        if (_image != null) _image.SwitchedOn = _isMouseCursorVisible && _handSpriteEnabled && App.Focused;
+        if (_image == null) return;
+        _image.SwitchedOn = _isMouseCursorVisible && _handSpriteEnabled && App.Focused && (!IsNothingToClick || _wayOverFilm > Shake);
     }
 
     void ForgetSize() => _sizeOnScreen = default;
