@@ -91,7 +91,10 @@ public class SlipTests
                         .Append(("Runner", SeenBox.Of(Camera.Main!, run.Player.Position, 0.35f, 1.7f)))
                         .Append(("Hatch", SeenBox.Of(Camera.Main!, run.Hatch.Position, 0.6f, 0.5f)))
                         .Concat(run.Things.Where(one => wanted.Contains(one.ScavengeItem))
-                            .Select(one => (one.Object.ObjectName, SeenBox.Of(Camera.Main!, one.Position, 0.2f, 0.4f))));
+                            .Select(one => (one.Object.ObjectName, Seen: SeenBox.Of(Camera.Main!, one.Position, 0.2f, 0.4f)))
+                            .Where(one => one.Seen is { } seen && seen.Overlaps(new(0, 0, Screen.Width, Screen.Height)))
+                            // Tins stand in rows too long for any slip. It is enough to see one.
+                            .GroupBy(one => one.ObjectName).Select(kind => kind.FirstOrDefault(one => !one.Seen!.Value.Overlaps(place.Pixels), kind.First())));
                     foreach (var (name, seen) in others)
                         if (seen is { } box && box.Overlaps(place.Pixels)) covered.Add($"{word}: {name}, before the {thing.SurvivalName} from {turn}");
                 }
