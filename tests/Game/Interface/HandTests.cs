@@ -270,6 +270,8 @@ public class HandTests
         game.Hands.MoveTo(Pointer.Position + new Vector2(40, 30));
         game.Run(0.1f);
         Assert.Equal((true, true), (IsDay(), Picture.SwitchedOn));
+        game.Run(1.6f);
+        Assert.Equal((true, false), (IsDay(), Picture.SwitchedOn));
     }
 
     [Fact]

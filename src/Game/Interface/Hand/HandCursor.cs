@@ -14,6 +14,9 @@ public sealed partial class HandCursor : Singleton<HandCursor>
     /// <summary>Pixels that the mouse has to go before the hand lies over a film. A click shakes it by a few.</summary>
     const float Shake = 30;
 
+    /// <summary>Seconds for which the hand then stays there once the mouse rests.</summary>
+    const double FilmRest = 1.5;
+
     static readonly Func<float, float> GlideEase = Ease.Find("easeOutExpo")!;
 
     [Data] Box? _rectTransform;
@@ -29,8 +32,10 @@ public sealed partial class HandCursor : Singleton<HandCursor>
     Vector3 _glideFrom, _glideTo;
     double _glideBegin = double.NegativeInfinity;
 
-    /// <summary>Pixels that the mouse has gone since there was last something to click.</summary>
+    /// <summary>Pixels that the mouse has gone since it last rested, or since there was last something to click.</summary>
     float _wayOverFilm;
+
+    double _movedOverFilm;
 
     /// <summary>True shows the hand and lets the pointer go where it will. False hides it and holds it in the window.</summary>
     public bool MouseCursorVisible
@@ -138,7 +143,7 @@ public sealed partial class HandCursor : Singleton<HandCursor>
 
     protected override void Late()
     {
-        _wayOverFilm = _isMouseCursorVisible && IsNothingToClick ? _wayOverFilm + RawInput.MouseMovement.Length() : 0;
+        FollowOverFilm(RawInput.MouseMovement.Length());
         ShowImage();
         if (_rectTransform == null) return;
         if (!isGamepadMode)
@@ -175,6 +180,14 @@ public sealed partial class HandCursor : Singleton<HandCursor>
     {
         _glideTo = position;
         if (_playerMouse != null) _playerMouse.ScreenPosition = position.AsVector2();
+    }
+
+    /// <summary>Whoever has moved the mouse while a place was loaded gets no hand over the film that comes then.</summary>
+    void FollowOverFilm(float moved)
+    {
+        if (moved > 0) _movedOverFilm = Clock.RealTime;
+        bool rests = Clock.RealTime - _movedOverFilm > FilmRest;
+        _wayOverFilm = _isMouseCursorVisible && IsNothingToClick && !rests ? _wayOverFilm + moved : 0;
     }
 
     /// <summary>
