@@ -6,8 +6,6 @@ namespace Ostrel.MurrelKovrel;
 /// What the book says of the roads out of the shelter, which are the threads that can win a run: what each is called, and how far it is.
 /// Every page that speaks of them asks here. Remembers with the run how far each has come, also when it is closed.
 /// </summary>
-// On the first page of a stay that an earlier version has saved.
-[NamesTexts("roads/at hand", "roads/not at hand")]
 public class Roads : SavedAsset
 {
     /// <summary>How many have opened. A function that counts one here opens a road.</summary>
