@@ -39,10 +39,10 @@ sealed class JournalVoiceRule : ContentRule
         }
     }
 
-    /// <summary>A place with pieces to choose from counts as its longest one. A slide grows with its lines, so each counts alone.</summary>
+    /// <summary>A slide grows with its lines, so each counts alone.</summary>
     static int LongestReading(string written, string name, Node node)
     {
-        string filled = ShownTexts.Longest(written, _ => name);
+        string filled = ShownTexts.LongestReading(written, name);
         return node is DisplayEndGameTextNode ? filled.Split('\n').Max(line => line.Length) : filled.Length;
     }
 }

@@ -15,11 +15,9 @@ static partial class ShownTexts
             _ => [],
         }).Where(text => !text.IsEmpty);
 
-    /// <summary>The text with all its places filled: those with pieces to choose from by their longest one.</summary>
-    /// <param name="filling">What is put into any other place, by its name.</param>
-    public static string Longest(string written, Func<string, string> filling) => Place().Replace(written, place =>
-        place.Groups["pieces"] is { Success: true } pieces ? pieces.Value.Split('/').MaxBy(piece => piece.Length)!
-        : filling(place.Groups["name"].Value));
+    /// <summary>The text with its places filled: those with pieces to choose from by the longest one, all others by the name.</summary>
+    public static string LongestReading(string written, string name) => Place().Replace(written,
+        place => place.Groups["pieces"] is { Success: true } pieces ? pieces.Value.Split('/').MaxBy(piece => piece.Length)! : name);
 
     /// <param name="fault">Goes on from the name of the term: "has an exclamation mark".</param>
     public static void Fault(this Report report, Language language, LocalizedText text, Node shownBy, string fault)
@@ -28,6 +26,6 @@ static partial class ShownTexts
         language.Places.GetValueOrDefault(text.Term)?.Fault($"\"{text.Term}\", which {graph} shows, {fault}");
     }
 
-    [GeneratedRegex(@"\{\[(?<name>.+?)(\|(?<pieces>.*?))?\]\}", RegexOptions.Singleline)]
+    [GeneratedRegex(@"\{\[.+?(\|(?<pieces>.*?))?\]\}", RegexOptions.Singleline)]
     private static partial Regex Place();
 }

@@ -32,9 +32,6 @@ public sealed class TextJournalContentDisplayer : JournalContentDisplayer
         FitToLines();
     }
 
-    /// <summary>How high a text of today's page would stand in a column of this width. The widget shows nothing and may be a template.</summary>
-    public float HeightOf(string text, float width) => HeightOf(_textField.LinesOf(text.TrimEnd(), Lines.ActionPageTextSize, width));
-
     /// <summary>The text is that of the chain's first widget; the new lines appear in this one.</summary>
     public void AppendText(TextJournalContent content, string separator)
     {
@@ -69,8 +66,6 @@ public sealed class TextJournalContentDisplayer : JournalContentDisplayer
     void FitToLines()
     {
         Canvas.LayoutNow();
-        LayoutElement.PreferredHeight = HeightOf(LinesAmount) + _textField.Margins.Top;
+        LayoutElement.PreferredHeight = Lines.FirstLineHeight + Lines.LineHeight * (LinesAmount - 1) + _textField.Margins.Top;
     }
-
-    float HeightOf(int lines) => Lines.FirstLineHeight + Lines.LineHeight * (lines - 1);
 }

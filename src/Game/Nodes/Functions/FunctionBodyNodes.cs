@@ -11,8 +11,6 @@ public class GetInputValueNode : EventNode
     protected override void Create() =>
         CreateOutput("Value", _inputDefinition.KindIn(ParentCanvas, f => f.Inputs));
 
-    internal string Input => _inputDefinition.ConnectionName;
-
     /// <summary>Every number gives the same value.</summary>
     protected override void RefuseOutput(int output) { }
 

@@ -18,10 +18,6 @@ public abstract class TextWithListsNode : JournalTextNode
     /// <summary>Every text that can be written, as far as it is known before a run, and the field in which it stands.</summary>
     protected abstract (IEnumerable<LocalizedText> Texts, string Field) AllTexts();
 
-    /// <summary>The texts that can be written, and those that can stand inside them, as far as they are known before a run.</summary>
-    internal (IEnumerable<LocalizedText> Texts, IEnumerable<LocalizedText> Terms) KnownTexts =>
-        (AllTexts().Texts, TextGaps.TextsAt(Inputs[CharacterInput + 3], default));
-
     protected override void Execute()
     {
         var text = TakeText();
