@@ -30,8 +30,8 @@ public class ContentRuleTests
     [InlineData("assets/roads.json", "\"_way\": \"Relief\"", "\"_way\": \"Balloon\"", "The book asks here for \"Balloon open\"")]
     // The page of a question.
     [InlineData("texts/English/tins.json", "We have passed her parcel through.",
-        "We have passed her parcel through. It was hers, and had come down for her on the second day, by our air shaft.",
-        "\"with?\" can take 9 lines, and its cards leave 8")]
+        "What had come down for next door went through the hole first.",
+        "Up to 9 lines stand above \"with?\", and its cards leave 8")]
     // Saves.
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"Run\"", "The file \"Run\" already belongs to")]
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"../global\"",
