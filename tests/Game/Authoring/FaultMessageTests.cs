@@ -36,7 +36,8 @@ public class FaultMessageTests
             "\"evt_ironing/collar\", which graphs/events/everyday/evt_ironing.json shows, has a place for {[CHARCTER_NAME]}, which nothing "
                 + "fills. Did you mean \"CHARACTER_NAME\"?" },
         { Texts, "\"Nobody owned up. We sat in the dark until the iron was cold.\"", "\"\"", "This text is empty." },
-        { Texts, "\"evt_ironing/fuse\":", "\"evt_ironing/fuses\": \"It hums.\",\n  \"evt_ironing/fuse\":", "Nothing shows the text \"evt_ironing/fuses\"." },
+        { Texts, "\"evt_ironing/fuse\":", "\"evt_ironing/fuses\": \"It hums.\",\n  \"evt_ironing/fuse\":",
+            "Nothing shows the text \"evt_ironing/fuses\". If players have read it in a report, move it to saved_pages.json." },
         { "assets/decks.json", "{ \"_survivalEvent\": \"events/everyday/evt_drip\", \"_probability\": 1 },",
             "{ \"_survivalEvent\": \"events/everyday/evt_drip\", \"_probability\": 1 },\n{ \"_survivalEvent\": \"events/everyday/evt_drip\", \"_probability\": 1 },",
             "evt_drip stands in deck_days already. Add up the weights." },

@@ -18,16 +18,16 @@ public class EndReasonTests
     static string Notice => Find.First<EndReasonText>()!.Object.Child("Answer")!.Get<Label>()!.Text;
 
     [Theory]
-    [InlineData("crew dad", "need_thirst 0.1", "Osbert kept the book, and has died of thirst. Nobody is left in the shelter.",
-        "Osbert" + Ends + "Nobody is left in the shelter.")]
+    [InlineData("crew dad", "need_thirst 0.1", "Osbert kept the book, and has died of thirst. None of the family is in the shelter.",
+        "Osbert" + Ends + "None of the family is in the shelter.")]
     [InlineData("crew dad mom", "need_thirst 0.1", "Osbert kept the book, and has died of thirst. Still in the shelter: Livia.",
         "Osbert" + Ends + "Still in the shelter: Livia.")]
     [InlineData("crew dad mom son daughter, son status_posted", "need_hunger 0.05",
         "Osbert kept the book, and has died of hunger. Still in the shelter: Livia, Nell. Still out: Anton.",
         "Osbert" + Ends + "Still in the shelter: Livia, Nell. Still out: Anton.")]
     [InlineData("crew mom daughter, daughter status_posted", "need_thirst 0.1",
-        "Livia kept the book, and has died of thirst. Nobody is left in the shelter. Still out: Nell.",
-        "Livia" + Ends + "Nobody is left in the shelter. Still out: Nell.")]
+        "Livia kept the book, and has died of thirst. None of the family is in the shelter. Still out: Nell.",
+        "Livia" + Ends + "None of the family is in the shelter. Still out: Nell.")]
     [InlineData("crew mom dad son daughter, son status_dead", "status_missing",
         "Livia kept the book, went out, and did not come back. Still in the shelter: Osbert, Nell.",
         "Livia" + Ends + "Still in the shelter: Osbert, Nell.")]
@@ -92,7 +92,7 @@ public class EndReasonTests
         run.EndDay();
         Assert.Equal(["Livia has died of thirst. This was written beforehand, with a space for the date.",
             "Osbert has died of thirst. The space was wide enough for two.", "Anton has died of hunger. The chairs had been pushed in.",
-            "Livia" + Ends + "Nobody is left in the shelter.", "Day 2: Livia died.\nDay 2: Osbert died.\nDay 2: Anton died."],
+            "Livia" + Ends + "None of the family is in the shelter.", "Day 2: Livia died.\nDay 2: Osbert died.\nDay 2: Anton died."],
             Entry.Where(text => text.Trim().Length > 0).TakeLast(5));
     }
 
@@ -117,8 +117,8 @@ public class EndReasonTests
     [InlineData("fever", "has died of a fever")]
     [InlineData("overdue", "did not come back")]
     [InlineData("outside", "was not at the hatch when the time was up")]
-    [InlineData("alone", "Osbert was the last of us")]
-    [InlineData("bridge", "the bridge on our map was not there")]
+    [InlineData("alone", "Osbert was the last of us, and has left for good. None of the family is in the shelter.")]
+    [InlineData("bridge", "the bridge on our map was not there. Alive, and no longer in the shelter: ")]
     [InlineData("others", "others have taken the shelter")]
     [InlineData("flood", "the shelter is under water")]
     [InlineData("programme", "the day of the concert")]

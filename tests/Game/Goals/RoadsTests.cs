@@ -87,6 +87,9 @@ public class RoadsTests
         "The nearest way out was the weather man. He had asked us for a stand-in.")]
     [InlineData("var_relief 1, goal_relief open, var_complaint 3, goal_noise open, evt_complaint_1 successful",
         "The nearest way out was the complaint. An inspector already had a date for us.")]
+    // It is full, and has a day.
+    [InlineData("var_coach 5, goal_coach open, var_passengers 5, rep_coach_soon scheduled",
+        "The nearest way out was the coach. All that was left was for the driver to count to eight.")]
     [InlineData("var_coach -1, goal_coach failed", "The nearest way out had been the coach, and that was closed by then.")]
     [InlineData("var_coach -1, goal_coach failed, var_relief 2, goal_relief open",
         "The nearest way out was the weather man. He had got round to the weather in our street.")]

@@ -124,7 +124,8 @@ public class JournalContentTests
             text.Items = [Item<IItem>(item)];
             Page.AddJournalContent(text);
         }
-        SaveAndContinue(saved => saved.Replace("item_rope\\\"]", "item_harp\\\"]"));
+        Page.AddJournalContent(Text("two"));
+        SaveAndContinue(saved => saved.Replace("item_rope\\\"]", "item_harp\\\"]").Replace("test/two", "test/three"));
         Assert.Equal([0, 2], Page.GetSortedJournalContents().Select(one => one.DisplayOrder));
         game.ExpectError("There is no item_harp in dictionary");
     }

@@ -1,4 +1,5 @@
 using MurrelKovrel.Tests.Events.Plans;
+using MurrelKovrel.Tests.Month;
 using static MurrelKovrel.Tests.Days.BookTests;
 
 namespace MurrelKovrel.Tests.Days;
@@ -54,13 +55,14 @@ public class JournalTooltipTests
         Assert.Contains(told, run.Report);
     }
 
-    /// <summary>What is said of a need counts down to its last evening.</summary>
+    /// <summary>What is said of a need names the last day for a ration. While somebody is away there is none.</summary>
     [Theory]
     [InlineData("mom need_thirst 0.25", "Thirsty", "Has to drink by tomorrow.")]
     [InlineData("mom need_thirst 0.125", "Thirsty", "Has to drink today.")]
-    [InlineData("mom need_hunger 0.25", "Hungry", "Has to eat within four days.")]
+    [InlineData("mom need_hunger 0.25", "Hungry", "Has to eat by day 4.")]
     [InlineData("mom need_hunger 0.0625", "Hungry", "Has to eat today.")]
-    [InlineData("mom status_hungry, mom need_hunger 0.5", "Hungry", "Has to eat within a week.")]
+    [InlineData("mom status_hungry, mom need_hunger 0.5", "Hungry", "Has to eat by day 8.")]
+    [InlineData("mom status_posted, mom need_hunger 0.0625", "On duty", "Has to eat after coming back.")]
     [InlineData("mom need_spirits 0.25", "Gloomy", "The sock puppet does.")]
     [InlineData("mom status_silent", "Silent", "Can go out, but not be picked on a card. The sock puppet helps.")]
     [InlineData("mom status_injured", "Injured", "Stays in. The first-aid tin helps.")]
@@ -73,6 +75,41 @@ public class JournalTooltipTests
         Assert.Equal(["Livia Trivet", name], tag[..2]);
         Assert.EndsWith(rule, string.Join(' ', tag), StringComparison.Ordinal);
         Assert.Equal("Osbert Trivet / keeps the book", Filled<KovrelCharacterTooltipContentHandler>(HeadOf("dad")));
+    }
+
+    [Theory]
+    [InlineData("item_water", "status_thirsty, mom need_thirst 0.375", "Has to drink by day 3.")]
+    [InlineData("item_food", "status_hungry, mom need_hunger 0.3125", "Has to eat by day 5.")]
+    public void Somebody_fed_on_the_day_that_the_tag_names_lives_and_nobody_outlives_it_unfed(string ration, string state, string rule)
+    {
+        foreach (bool isFed in new[] { true, false })
+        {
+            using var run = SurvivalRun.New("item_water 4, item_food 4");
+            foreach (var other in Sight.Family) run.Given($"{other.ID} need_thirst 1, {other.ID} need_hunger 1, {other.ID} need_spirits 1");
+            run.Given("mom " + state);
+            int last = rule[^2] - '0';
+            for (; run.Day < last; run.EndDay())
+                Assert.EndsWith(run.Day == last - 1 ? "by tomorrow." : rule, TagOf("mom"), StringComparison.Ordinal);
+            Assert.EndsWith("today.", TagOf("mom"), StringComparison.Ordinal);
+            if (isFed) run.Ration(ration, "mom");
+            run.EndDay();
+            run.Expect(isFed ? "mom not status_dead" : "mom status_dead");
+        }
+    }
+
+    [Fact]
+    public void Whoever_leaves_tonight_need_not_eat_before()
+    {
+        using var run = SurvivalRun.New("item_water 4, item_food 4");
+        run.EndDay();
+        run.PlanTrip();
+        run.EndDay();
+        run.Given("mom need_hunger 0.0625");
+        Assert.EndsWith("Has to eat today.", TagOf("mom"), StringComparison.Ordinal);
+        run.Send("mom");
+        Assert.EndsWith("Has to eat after coming back.", TagOf("mom"), StringComparison.Ordinal);
+        run.EndDay();
+        run.Expect("mom not status_dead");
     }
 
     [Fact]
@@ -94,6 +131,8 @@ public class JournalTooltipTests
         }
     }
 
+    static string TagOf(string member) => Filled<KovrelCharacterTooltipContentHandler>(HeadOf(member)).Replace(" / ", " ");
+
     static TooltipContent HeadOf(string member) => Book.PlaceOf(member).HeadButton.Object.Get<TooltipContent>()!;
 
     static string At(SurvivalRun run, SceneObject thing)
@@ -112,5 +151,5 @@ public class JournalTooltipTests
         return Read(filler.Object);
     }
 
-    static string Read(SceneObject panel) => string.Join(" / ", panel.GetAllBelow<Label>().SelectMany(label => label.Lines));
+    static string Read(SceneObject panel) => string.Join(" / ", panel.GetAllBelow<Label>().SelectMany(label => label.Lines)).Replace('\u00a0', ' ');
 }

@@ -19,6 +19,7 @@ public class RemarkTests
             status.IsVisibleInUI && status.IsNegative && status.AllowsRationing && !status.EndsGameIfCaptainHasIt
             && status.AssetPath.StartsWith("crew/", StringComparison.Ordinal))];
         Assert.True(others.Length >= 4);
+        Assert.Distinct(others.Select(status => status.Remark.Text));
 
         run.EndDay();
         Read(Book.Rations);
@@ -47,6 +48,8 @@ public class RemarkTests
                             foreach (var (i, status) in others.Index())
                                 if ((choice >> i & 1) == 1) state.AddStatus(status);
                                 else state.RemoveStatus(status);
+                            // A fever takes the place of the illness.
+                            if (state.HasStatus("status_fever") && state.HasStatus("status_sick")) continue;
                             remark.Tell(mom);
 
                             string said = string.Join(' ', label.Lines);

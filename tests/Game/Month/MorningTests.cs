@@ -29,6 +29,26 @@ public class MorningTests
         run.Expect("son not status_gloomy, daughter not status_silent");
     }
 
+    /// <summary>A report is saved as the keys of its texts, of which a later version may lack some.</summary>
+    [Theory]
+    [InlineData("evt_coat/kept alone", "We have taken it in. It hangs where one can see it from the table. The ticket is in a drawer.")]
+    [InlineData("evt_coat/eaten", "No remarks.")]
+    public void A_report_that_an_earlier_version_has_saved_is_never_blank(string key, string expected)
+    {
+        string saved;
+        using (var first = SurvivalRun.New("item_water 2"))
+        {
+            first.Tomorrow("evt_quiet_day");
+            first.EndDay();
+            first.EndDay();
+            Assert.Equal("evt_quiet_day/evening", first.Report);
+            saved = first.Saved.Replace("evt_quiet_day/evening", key, StringComparison.Ordinal);
+        }
+        using var run = SurvivalRun.Continue(saved);
+        run.Book.TurnTo<ReportPageController>();
+        Assert.Equal(expected, Assert.Single(Book.Shown.Object.GetAllBelow<Label>().Select(label => label.Text), text => text.Length > 0));
+    }
+
     [Theory]
     [InlineData("evt_coach_3", "yes", "evt_coach_3/fed, -1 item_food")]
     [InlineData("evt_coat", "act_coat_soup", "evt_coat/soup, -1 item_food")]

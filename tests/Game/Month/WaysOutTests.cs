@@ -16,7 +16,7 @@ public class WaysOutTests
     [InlineData("end_relief", "item_radio 1, item_flare 1, var_relief 1",
         "evt_relief_1 yes, evt_relief_2 act_relief_flare, evt_relief_3 no, evt_relief_4 son")]
     [InlineData("end_coach", "item_suitcase 1, item_binoculars 1, var_coach 1, var_piece true, var_passengers 4",
-        "evt_coach_1 no, evt_coach_2 act_coach_binoculars, evt_coach_3 no, evt_coach_4 none")]
+        "evt_coach_1 yes, evt_coach_2 act_coach_binoculars, evt_coach_3 no, evt_coach_4 none")]
     public void A_road_leads_from_its_first_step_to_the_last_slide(string end, string given, string answers)
     {
         var script = answers.Split(", ").Select(step => step.Split(' ')).ToDictionary(step => step[0], step => step[1]);
@@ -84,6 +84,39 @@ public class WaysOutTests
             run.Given("dad need_thirst 1, dad need_hunger 1");
         }
         run.Expect("won, end_inspector chosen, son not status_posted");
+    }
+
+    /// <summary>
+    /// Supplies are planned by what the book says of it. That is read before the first evening of the weather man, and after that of the driver:
+    /// "in eight to ten days", "within a week".
+    /// </summary>
+    [Theory]
+    [InlineData("evt_relief_4", "evt_relief_4/reads", "rep_relief/van", "8 9 10")]
+    [InlineData("rep_coach", "rep_coach/again", "rep_coach/counts 2", "6 7 8")]
+    public void Whoever_fetches_the_family_takes_as_long_as_the_book_says(string step, string from, string until, string expected)
+    {
+        using var run = SurvivalRun.InMenu();
+        var taken = new SortedSet<int>();
+        for (int seed = 1; seed <= 20; seed++)
+        {
+            if (seed > 1) run.ToMenu();
+            run.Launch("item_water 9, item_food 9, var_passengers 0", seed: seed);
+            if (step.StartsWith("evt_", StringComparison.Ordinal)) run.Tomorrow(step);
+            else run.Given(step + " scheduled");
+            run.EndDay();
+            if (run.Event == step) run.Answer("son");
+            run.EndDay();
+            Assert.Contains(from, run.Report, StringComparison.Ordinal);
+            int first = run.Day;
+            while (!run.Report.Contains(until, StringComparison.Ordinal))
+            {
+                Assert.True(run.Day < first + 12, $"Seed {seed} is still waiting.");
+                foreach (var member in Sight.Family) run.Given($"{member.ID} need_thirst 1, {member.ID} need_hunger 1");
+                run.EndDay();
+            }
+            taken.Add(run.Day - first);
+        }
+        Assert.Equal(expected, string.Join(' ', taken));
     }
 
     /// <summary>Whatever else the evening brings: the first end is the only one, and the last thing on the page.</summary>

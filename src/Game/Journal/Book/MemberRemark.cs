@@ -8,7 +8,7 @@ public sealed class MemberRemark : Component
 {
     [Data] Label _text;
 
-    /// <summary>Height of the letters when the usual ones do not fit.</summary>
+    /// <summary>The letters shrink until everything fits, and are never lower than this.</summary>
     [Data] float _small;
     [Data] LocalizedText _gone, _well;
 
@@ -21,7 +21,7 @@ public sealed class MemberRemark : Component
     {
         if (_usual == 0) _usual = _text.Size;
         (_text.Text, _text.Size) = (Describe(member), _usual);
-        if (_text.PreferredHeight > _text.Box.Height) _text.Size = _small;
+        while (_text.PreferredHeight > _text.Box.Height && _text.Size > _small) _text.Size -= 2;
     }
 
     string Describe(Character member)

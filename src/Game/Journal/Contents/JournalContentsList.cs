@@ -54,7 +54,10 @@ public partial class JournalContentsList : SavedAsset
             foreach (string content in lists[i])
                 try
                 {
-                    _entries[i].Add(_entries[i].Restored(content, _saveEvent!));
+                    var restored = _entries[i].Restored(content, _saveEvent!);
+                    if (restored is TextJournalContent { IsTextGone: true } text)
+                        _saveEvent!.ReportUnused($"The saved page names the text \"{text.Term.Term}\", which is gone.", this);
+                    else _entries[i].Add(restored);
                 }
                 catch (Exception e)
                 {

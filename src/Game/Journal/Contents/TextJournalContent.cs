@@ -27,6 +27,9 @@ public sealed class TextJournalContent : JournalContent, ITextParameters
     public LocalizedText Term => _term;
     public string PureText => _pureText;
 
+    /// <summary>It names a text that the game no longer has.</summary>
+    internal bool IsTextGone => _term.Term.Length > 0 && _term.IsEmpty;
+
     /// <summary>The first member and the first item fill the parameters about "the character" and "the item".</summary>
     public List<Character?>? Characters { get; set; }
     public List<IItem?>? Items { get; set; }

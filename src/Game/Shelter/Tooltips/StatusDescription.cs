@@ -1,21 +1,30 @@
 namespace Ostrel.Tolvane;
 
 /// <summary>What a status means for the member who has it: what comes of it, by when, and what helps.</summary>
+[NamesTexts(Today, Tomorrow, Later, Back)]
 static class StatusDescription
 {
-    /// <summary>Descriptions have a piece for each number up to this one, which also stands for more.</summary>
-    const int MostEvenings = 6;
+    const string Today = "needs/today", Tomorrow = "needs/tomorrow", Later = "needs/later", Back = "needs/back";
+
+    /// <summary>Further than any need lasts.</summary>
+    const int MostEvenings = 100;
 
     /// <summary>
-    /// The number in the status's description counts the evenings that may pass before the need behind it comes to its end; 0 when that
-    /// is tonight.
+    /// The text in the status's description names the last day on which something against the need behind it is in time. While a member
+    /// is out or on duty no need changes, and from the evening of the departure on.
     /// </summary>
-    public static string DescribeFor(this CharacterStatus status, Character member) =>
-        new TextJournalContent(status.Description, 0) { LocalVariablesInts = [EveningsLeft(status, member)] }.Text;
-
-    static int EveningsLeft(CharacterStatus status, Character member)
+    public static string DescribeFor(this CharacterStatus status, Character member)
     {
         var need = member.RuntimeData.CurrentNeeds.Find(one => one.LowValueStatus == status && one.DailyValueChange < 0);
-        return need?.EveningsLeft(MostEvenings) ?? 0;
+        if (need == null) return status.Description.Text;
+
+        int evenings = need.EveningsLeft(MostEvenings);
+        bool rests = member.RuntimeData.IgnoresDailyNeedChanges() || ExpeditionManager.Instance!.LeavesTonight(member);
+        string lastDay = rests ? Back : evenings switch { 0 => Today, 1 => Tomorrow, _ => Later };
+        return new TextJournalContent(status.Description, 0)
+        {
+            Terms = [new(lastDay)],
+            LocalVariablesInts = [EndOfDayManager.Instance!.AcutalDay + evenings],
+        }.Text;
     }
 }
