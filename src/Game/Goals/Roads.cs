@@ -55,9 +55,11 @@ public class Roads : SavedAsset
         }
     }
 
-    /// <summary>Who comes for us next, and in how many days. None before a day has been announced.</summary>
-    public (LocalizedText Text, int Days)? Due =>
-        _roads.MinBy(road => road.DaysLeft) is { DaysLeft: { } days } next ? (next.Due, days) : null;
+    /// <summary>
+    /// Who comes for us next, in full and as briefly as for whoever leaves tonight, and in how many days. None before a day has been announced.
+    /// </summary>
+    public (LocalizedText Text, LocalizedText Brief, int Days)? Due =>
+        _roads.MinBy(road => road.DaysLeft) is { DaysLeft: { } days } next ? (next.Due, next.Missed, days) : null;
 
     /// <summary>
     /// How near the way out was, for the road whose day has been announced, else for the one that lacks least. None in a game that has its
@@ -147,8 +149,8 @@ public sealed class Road
     /// <summary>With it somebody comes for the family. It is scheduled when that day is announced.</summary>
     [Data] ReportEvent _arrival;
 
-    /// <summary>What the page about going out says from then on. Has a place for the days that are left.</summary>
-    [Data] LocalizedText _due;
+    /// <summary>What the pages "Outings" and "Who goes" say from then on. Both have a place for the days that are left.</summary>
+    [Data] LocalizedText _due, _missed;
 
     public LocalizedText Name => _name;
     public Goal Goal => _goal;
@@ -173,6 +175,7 @@ public sealed class Road
     public bool IsClosed => _step.Value < 0 || Told == RoadNews.Closed;
 
     internal LocalizedText Due => _due;
+    internal LocalizedText Missed => _missed;
 
     /// <summary>Until somebody comes for the family, 0 on that very day. None before it has been announced.</summary>
     internal int? DaysLeft => SchedulerManager.Instance!.Scheduler.DaysUntil(_arrival);

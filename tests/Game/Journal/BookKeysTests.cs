@@ -115,6 +115,103 @@ public class BookKeysTests
         }
     }
 
+    /// <summary>
+    /// Two days by keys and by gamepad alone, each with far more presses than needed: whoever presses on ends with what was chosen on purpose.
+    /// </summary>
+    [Theory]
+    [InlineData("dad mom son daughter", "mom", false)]
+    [InlineData("dad mom son daughter", "mom", true)]
+    [InlineData("dad", "dad", false)]
+    public void An_outing_is_planned_packed_and_sent_by_keys_and_a_press_too_many_changes_nothing(string home, string first, bool byPad)
+    {
+        using var run = SurvivalRun.New($"crew {home}, {Things}");
+        run.Tomorrow("evt_quiet_day");
+        run.EndDay();
+        var pad = byPad ? run.Game.Hands.PlugIn() : null;
+        if (byPad) HandCursor.Present!.EnterGamepadMode();
+        FetchBook();
+        Press(Book.Days.DisplayablePages.Count * 4);
+        Assert.Equal((Book.Planning, false), (Book.Shown, Book.Planning.Box.On));
+        Go(Key.Down, PadButton.Down);
+        Press(1);
+        Assert.True(Book.Planning.Box.On);
+        Press(5);
+        Assert.True(Book.Planning.Box.On);
+        // Taken back on purpose, it stays so as well.
+        Go(Key.Down, PadButton.Down);
+        Press(5);
+        Assert.False(Book.Planning.Box.On);
+        Go(Key.Down, PadButton.Down);
+        Press(5);
+        run.EndDay();
+
+        FetchBook();
+        var slots = Book.Sending.Hands.Slots;
+        while (!Book.Traveller(first).Toggle.On) Press(1);
+        Assert.Equal((Book.Sending, slots[0].Button), (Book.Shown, Selected));
+        while (!Packed().StartsWith("item_suitcase", StringComparison.Ordinal)) Go(Key.Right, PadButton.Right);
+        Press(1);
+        Assert.Equal(slots[1].Button, Selected);
+        Go(Key.Left, PadButton.Left);
+        Assert.Equal("item_suitcase, item_kettle, ", Packed());
+        // Back to whoever goes: the first press says that nobody does, the next one sends them again with all that they had.
+        Go(Key.Up, PadButton.Up);
+        Assert.Equal(Book.Traveller(first).Toggle, Selected);
+        Press(1);
+        Assert.Equal(("Nobody goes", ", , "), (Book.Sending.Object.Child("Title")!.Get<Label>()!.Text, Packed()));
+        Press(12);
+        Assert.Equal((Book.Rations, true, "item_suitcase, item_kettle, "), (Book.Shown, Book.Traveller(first).Toggle.On, Packed()));
+
+        string Packed() => string.Join(", ", slots.Select(slot => slot.CurrentItem == null ? "" : slot.CurrentItem.Guid));
+
+        // The book is on its crate, and is fetched with one press.
+        void FetchBook()
+        {
+            run.Game.Run(2);
+            Assert.NotEqual(JournalController.JournalState.VISIBLE, Book.Shell.CurrentJournalState);
+            Go(Key.Backspace, PadButton.B);
+            Assert.Equal(JournalController.JournalState.VISIBLE, Book.Shell.CurrentJournalState);
+        }
+
+        void Press(int times)
+        {
+            for (int press = 0; press < times; press++) Go(Key.Enter, PadButton.A);
+        }
+
+        void Go(Key key, PadButton button)
+        {
+            if (pad != null) run.Game.Tap(pad, button);
+            else run.Game.Tap(key);
+            run.Game.Run(1);
+        }
+    }
+
+    [Fact]
+    public void On_a_portrait_of_the_rations_Enter_leads_to_what_can_be_given_and_gives_nothing()
+    {
+        using var run = SurvivalRun.New($"crew dad mom son daughter, {Things}");
+        run.Answer("yes");
+        run.Book.TurnTo(Book.Rations);
+        HandCursor.Present!.EnterGamepadMode();
+        var (water, soup) = (Book.Helping("item_water", "mom")!, Book.Helping("item_food", "mom")!);
+        Book.PlaceOf("mom").HeadButton.Select();
+        Enter();
+        Assert.Equal((water.Toggle, false, false), (Selected, water.Toggle.On, soup.Toggle.On));
+        Enter();
+        Assert.Equal((true, false), (water.Toggle.On, soup.Toggle.On));
+        run.Given("item_water 0");
+        Book.Rations.Refresh();
+        Book.PlaceOf("mom").HeadButton.Select();
+        Enter();
+        Assert.Equal(soup.Toggle, Selected);
+
+        void Enter()
+        {
+            run.Game.Tap(Key.Enter);
+            run.Game.Run(1);
+        }
+    }
+
     /// <summary>The answer stands until the player goes back to it, also by its tab.</summary>
     [Theory]
     [InlineData("evt_scratching", false)]

@@ -32,28 +32,31 @@ public class PlanningTests
 
     /// <summary>From the announcement on, and no longer when the driver has counted us in vain.</summary>
     [Theory]
-    [InlineData("rep_relief_soon", "The relief shift is fetched {0}. Whoever is out then will miss it.")]
-    [InlineData("rep_inspector_soon", "The inspector calls {0}. Whoever is out then will miss him.")]
-    [InlineData("rep_coach_soon", "The driver counts us {0}. Whoever is out then is an empty seat.")]
-    public void The_page_of_outings_says_when_somebody_comes_for_us(string announcement, string expected)
+    [InlineData("rep_relief_soon", "The relief shift is fetched {0}. Whoever is out then will miss it.", "Whoever is out {0} misses the relief.")]
+    [InlineData("rep_inspector_soon", "The inspector calls {0}. Whoever is out then will miss him.", "Whoever is out {0} misses the inspector.")]
+    [InlineData("rep_coach_soon", "The driver counts us {0}. Whoever is out then is an empty seat.", "Whoever is out {0} is an empty seat.")]
+    public void The_pages_about_going_out_say_when_somebody_comes_for_us(string announcement, string expected, string brief)
     {
         using var run = SurvivalRun.New("item_water 4");
         run.Given(announcement + " scheduled");
         run.EndDay();
         Assert.Equal("", Due());
+        run.PlanTrip();
         foreach (string day in (string[])["in three days", "in two days", "tomorrow", "today"])
         {
             run.Given("dad need_thirst 1");
             run.EndDay();
-            Assert.Equal(string.Format(CultureInfo.InvariantCulture, expected, day), Due());
+            // The page "Who goes" has the day on which the announcement is read.
+            Assert.Equal(string.Format(CultureInfo.InvariantCulture, run.IsSendingDay ? brief : expected, day), Due());
         }
         run.EndDay();
         if (!PlanState.Ending.ShouldEndGame) Assert.Equal("", Due());
 
         string Due()
         {
-            run.Book.TurnTo(Book.Planning);
-            var line = Book.Planning.Object.Child("Outlook/Due")!;
+            PageController page = run.IsSendingDay ? Book.Sending : Book.Planning;
+            run.Book.TurnTo(page);
+            var line = page.Object.Child("Outlook/Due")!;
             return line.Active ? line.Get<Label>()!.Text : "";
         }
     }
@@ -72,7 +75,36 @@ public class PlanningTests
         run.Book.Click(Book.Sending.Hands.Slots[0].Button);
         Assert.Equal(("-, -, -", "Of fifteen who go out, one is lost."), (Packed, Danger()));
 
-        static string Danger() => Book.Sending.Object.Child("Danger")!.Get<Label>()!.Text;
+        static string Danger() => Book.Sending.Object.Child("Outlook/Danger")!.Get<Label>()!.Text;
+    }
+
+    [Fact]
+    public void The_page_names_each_thing_and_says_where_the_light_leads_and_that_nobody_goes_after_all()
+    {
+        using var run = OnTheDayOf("evt_quiet_day", "item_suitcase 1, item_rope 1, daughter status_glowing");
+        run.PlanTrip();
+        run.EndDay();
+        run.Book.TurnTo(Book.Sending);
+        Assert.Equal(("Who goes", "", true), Says());
+        run.Book.Use(Book.Traveller("son").Toggle);
+        Assert.Equal(("Who goes", "", false), Says());
+        run.Book.Click(Book.Sending.Hands.Slots[0].Button);
+        run.Book.Click(Book.Sending.Hands.Slots[1].Button);
+        Assert.Equal(("Who goes", "Suitcase, Rope", false), Says());
+        run.Book.Use(Book.Traveller("daughter").Toggle);
+        Assert.Equal(("Who goes", "", true), Says());
+        run.Book.Use(Book.Traveller("daughter").Toggle);
+        Assert.Equal(("Nobody goes", "", true), Says());
+
+        static (string, string, bool) Says()
+        {
+            var page = Book.Sending.Object;
+            Assert.NotEqual(page.Child("Outlook/Luggage")!.Active, page.Child("Outlook/Light")!.Active);
+            return (page.Child("Title")!.Get<Label>()!.Text,
+                string.Join(", ", Book.Sending.Hands.Slots.Select(slot => slot.Object.Child("Name")!).Where(name => name.Active)
+                    .Select(name => name.GetBelow<Label>()!.Text)),
+                page.Child("Outlook/Light")!.Active);
+        }
     }
 
     [Fact]

@@ -106,7 +106,7 @@ public class PathTests
         run.Given(state.Contains("var_dry_tomorrow", StringComparison.Ordinal) ? "var_dry true" : "var_dry false");
         Assert.Contains(today ?? before, Says(Book.Sending), StringComparison.Ordinal);
         Assert.Equal(today == null && !before.Contains("coat", StringComparison.Ordinal),
-            Book.Sending.Object.Child("Luggage")!.Get<Label>()!.Text.EndsWith("It is a guess.", StringComparison.Ordinal));
+            Book.Sending.Object.Child("Outlook/Luggage")!.Get<Label>()!.Text.EndsWith("It is a guess.", StringComparison.Ordinal));
         var danger = Assets.Get<NodeFunction>("functions/danger");
         danger.Execute(null);
         Assert.Equal(risk, danger.GetOutputValue("Risk"));

@@ -2,9 +2,9 @@ namespace Ostrel.MurrelKovrel;
 
 /// <summary>
 /// A place for one thing on a trip. Clicks run through what can be spared and then through the empty hand, right clicks the other way.
-/// It holds exactly one reservation of its item.
+/// By keys "Right" and "Left" do that, since whoever presses on must not pack anything. It holds exactly one reservation of its item.
 /// </summary>
-public sealed class KovrelItemSlotController : Component, IPointerClick
+public sealed class KovrelItemSlotController : Component, IPointerClick, IMove
 {
     const int NO_ITEM_INDEX = -1;
 
@@ -13,6 +13,10 @@ public sealed class KovrelItemSlotController : Component, IPointerClick
 
     /// <summary>Shown while the slot is empty; without one nothing is.</summary>
     [Data] Sprite? _handIcon;
+
+    /// <summary>Names the thing. It lies where the hand does not cover it.</summary>
+    [Data] SceneObject _slip;
+    [Data] Label _name;
     [Data] ItemList _itemList;
     [Data] KovrelItemsSlotsController _kovrelItemsSlotsController;
     [Data] OnUIClickedSoundPlayer? _onUiClickedSoundPlayer;
@@ -34,7 +38,9 @@ public sealed class KovrelItemSlotController : Component, IPointerClick
         CurrentItem = item;
         _image.Sprite = item == null ? _handIcon : item.BaseStaticData.IconJournal;
         _image.SwitchedOn = _image.Sprite != null;
+        _slip.Active = item != null;
         if (item == null) return;
+        _name.Text = item.BaseStaticData.Name.Text;
         item.Lock();
         _kovrelItemsSlotsController.AddItemToExpeditionItems(item);
     }
@@ -42,7 +48,20 @@ public sealed class KovrelItemSlotController : Component, IPointerClick
     public void SetNextItem() => TakeFirstFree(CurrentItemIndex + 1, 1);
     public void SetPreviousItem() => TakeFirstFree((CurrentItem == null ? _itemList.Items.Count : CurrentItemIndex) - 1, -1);
 
-    /// <summary>Bound to the button, which a submit presses. Clicks arrive as pointer events.</summary>
+    /// <summary>Takes the thing if it can still be spared. Does nothing without one, and while the slot is closed or in use.</summary>
+    public void TakeUp(IItem? item)
+    {
+        if (item != null && CurrentItem == null && _button.Interactable && IsFree(item)) SetCurrentItem(item);
+    }
+
+    /// <summary>The button keeps the selection, since it is its own neighbour on both sides.</summary>
+    public void OnMove(MoveEvent e)
+    {
+        if (!HandCursor.IsPlainGamepad || !_button.IsInteractable) return;
+        if (e.Direction == Direction.Right) GamepadNextItem();
+        else if (e.Direction == Direction.Left) SetPreviousItem();
+    }
+
     public void GamepadNextItem()
     {
         if (HandCursor.IsPlainGamepad) SetNextItem();

@@ -19,6 +19,9 @@ public sealed class KovrelItemsSlotsController : Component
     /// <summary>What is packed has changed.</summary>
     [Data] Calls _onPacked = new();
 
+    /// <summary>What was in the slots when there was nobody left to carry it.</summary>
+    IItem?[] _putDown = [];
+
     public IReadOnlyList<KovrelItemSlotController> Slots => _kovrelItemSlotControllers;
 
     List<IItem> Packed => _expeditionData.RuntimeData.PlannedExpeditionData.ExpeditionItems;
@@ -28,15 +31,24 @@ public sealed class KovrelItemsSlotsController : Component
     public void SetHandButtonsDefaultState()
     {
         foreach (var slot in _kovrelItemSlotControllers) slot.SetCurrentItem(null);
+        _putDown = [];
         SetHandsInteractable();
         SetAdditionalItemSlotsInteractable(false);
     }
 
+    /// <summary>By keys a press too many takes the traveller back, and the next one sends them again: with what they had.</summary>
     public void SetHandsInteractable()
     {
         if (_kovrelItemSlotControllers.Length == 0) return;
-        _kovrelItemSlotControllers[0].SetButtonInteractable(Array.Exists(_sendExpeditionCharacterToggles, member =>
-            member.Toggle.On && !member.Character.RuntimeData.CurrentStatuses.Contains(_specialCharacterStatus!)));
+        var hand = _kovrelItemSlotControllers[0];
+        bool carries = Array.Exists(_sendExpeditionCharacterToggles, member =>
+            member.Toggle.On && !member.Character.RuntimeData.CurrentStatuses.Contains(_specialCharacterStatus!));
+        if (!carries && hand.CurrentItem != null) _putDown = [.. _kovrelItemSlotControllers.Select(slot => slot.CurrentItem)];
+        hand.SetButtonInteractable(carries);
+        if (!carries) return;
+        if (HandCursor.IsPlainGamepad)
+            foreach (var (slot, item) in _kovrelItemSlotControllers.Zip(_putDown)) slot.TakeUp(item);
+        _putDown = [];
     }
 
     public void SetAdditionalItemSlotsInteractable(bool value)

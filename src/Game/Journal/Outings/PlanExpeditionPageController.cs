@@ -11,10 +11,7 @@ public sealed class PlanExpeditionPageController : DailyPageController
     /// <summary>The events that send somebody out on their own.</summary>
     [Data] CanvasesList _canvases;
     [Data] Scheduler _scheduler;
-    [Data] Roads _roads;
-
-    /// <summary>Says on which day somebody comes for the family. Without one it takes no room.</summary>
-    [Data] Label _due;
+    [Data] DueLine _due;
     [Data] FunctionTextController[] _functionTextControllers = [];
     [Data] CharacterAvailabilityController[] _characterAvailabilityControllers = [];
     [Data] PlanExpeditionToggleController _planExpeditionToggleController;
@@ -34,8 +31,7 @@ public sealed class PlanExpeditionPageController : DailyPageController
         base.SetPageData(visible);
         if (!CanRefreshPageToday()) return;
         SetPageNotRefreshableToday();
-        _due.Text = _roads.Due is var (term, days) ? new TextJournalContent(term, 0) { LocalVariablesInts = [days] }.Text : "";
-        _due.Object.Active = _due.Text.Length > 0;
+        _due.Refresh();
         foreach (var text in _functionTextControllers) text.RefreshText();
         foreach (var member in _characterAvailabilityControllers) member.RefreshCharacterAvailability();
         _planExpeditionToggleController.SetToggleWithoutInvokingValueChange(false);

@@ -9,12 +9,23 @@ public sealed class SendExpeditionCharacterToggle : ToggleController
 
     public Character Character => _character;
 
+    /// <summary>A new day on which nobody has been chosen.</summary>
+    public void Reset()
+    {
+        SetToggleWithoutInvokingValueChange(false);
+        Prefer(false);
+    }
+
     public void SetToggleInteractable(bool value) => Toggle.Interactable = value;
 
     protected override void OnToggleValueChangedAction(bool toggleValue)
     {
         _sendExpeditionPageController.SetExpedtionCharacter(toggleValue ? _character : null);
         _sendExpeditionPageController.Hands.SetHandsInteractable();
+        Prefer(toggleValue);
         if (_onUiClickedSoundPlayer != null && !IsReplaced) _onUiClickedSoundPlayer.PlaySound();
     }
+
+    /// <summary>"Up" from what is taken along leads to whoever goes.</summary>
+    void Prefer(bool goes) => Object.Get<GamepadButton>()!.SelectionPriority = goes ? 1 : 0;
 }

@@ -10,7 +10,15 @@ public sealed class SendExpeditionPageController : DailyPageController
     [Data] ExpeditionDestinationList _expeditionDestinationList;
     [Data] KovrelItemsSlotsController _kovrelItemsSlotsController;
     [Data] FunctionTextController _reassuringDescription;
-    [Data] FunctionTextController[] _functionTextControllers = [];
+
+    /// <summary>Speaks of what can be taken along. <see cref="_light"/> is shown in its place while it is whoever glows that leaves, or could.</summary>
+    [Data] FunctionTextController _luggage;
+    [Data] SceneObject _light;
+    [Data] DueLine _due;
+
+    /// <summary>Says so when whoever was to go has been taken back.</summary>
+    [Data] Label _title;
+    [Data] LocalizedText _whoGoes, _nobodyGoes;
 
     /// <summary>While it is set, the trip is made with empty hands.</summary>
     [Data] GlobalBoolVariable _isTutorialExpedition;
@@ -46,9 +54,22 @@ public sealed class SendExpeditionPageController : DailyPageController
         SetPageNotRefreshableToday();
         _shouldDisplaySendExpeditionPageVariable.Value = false;
         foreach (var member in _characterAvailabilityControllers) member.RefreshCharacterAvailability();
-        foreach (var toggle in _sendExpeditionCharacterToggles) toggle.SetToggleWithoutInvokingValueChange(false);
+        foreach (var toggle in _sendExpeditionCharacterToggles) toggle.Reset();
         _kovrelItemsSlotsController.SetHandButtonsDefaultState();
-        foreach (var text in _functionTextControllers.Append(_reassuringDescription)) text.RefreshText();
+        _title.Text = _whoGoes.Text;
+        _due.Refresh();
+        RefreshTexts();
+    }
+
+    /// <summary>What the page says of the trip as it is planned now.</summary>
+    public void RefreshTexts()
+    {
+        _reassuringDescription.RefreshText();
+        _luggage.RefreshText();
+        _light.Active = Trips.PlannedExpeditionData.ExpeditionCharacter is var goes && goes != null
+            ? _expeditionDestinationList.IsLedByLight(goes)
+            : Array.Exists(_sendExpeditionCharacterToggles, member => member.Toggle.Interactable && _expeditionDestinationList.IsLedByLight(member.Character));
+        if (_light.Active) _luggage.Object.Active = false;
     }
 
     public override void OnPageSwitched()
@@ -66,7 +87,12 @@ public sealed class SendExpeditionPageController : DailyPageController
         foreach (var member in _sendExpeditionCharacterToggles) member.Toggle.On = false;
     }
 
-    public void SetExpedtionCharacter(Character? character) => Trips.PlannedExpeditionData.ExpeditionCharacter = character;
+    public void SetExpedtionCharacter(Character? character)
+    {
+        Trips.PlannedExpeditionData.ExpeditionCharacter = character;
+        _title.Text = (character == null ? _nobodyGoes : _whoGoes).Text;
+        RefreshTexts();
+    }
 
     public void SetExpeditionItems(IItem?[] items) => Trips.PlannedExpeditionData.ExpeditionItems = [.. items.OfType<IItem>()];
 }

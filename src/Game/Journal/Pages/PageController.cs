@@ -19,6 +19,7 @@ public class PageController : Component
 
     public bool Initialized { get; set; }
     public JournalTabController? AssociatedTab => _associatedTab;
+    internal GamepadButton? Tab => _associatedTab == null ? null : _associatedTab.Object.Get<GamepadButton>();
     public virtual PageController? ParentPage { get => null; set { } }
     public PageController RootPage => ParentPage == null ? this : ParentPage.RootPage;
 

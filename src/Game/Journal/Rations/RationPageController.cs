@@ -12,7 +12,7 @@ public sealed class RationPageController : DailyPageController
     /// The tab, on every day. The corner, with which one has turned to the page, is not there when this is the last one, and the same keys would
     /// then lead elsewhere.
     /// </summary>
-    public override GamepadButton? BeginsWith => AssociatedTab == null ? null : AssociatedTab.Object.Get<GamepadButton>();
+    public override GamepadButton? BeginsWith => Tab;
 
     public override void SetPageData(bool visible)
     {

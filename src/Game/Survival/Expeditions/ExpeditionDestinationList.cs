@@ -17,12 +17,15 @@ public class ExpeditionDestinationList : OstrelDataAsset
     {
         if (character == null) return null;
         Reopen(_expeditionDestinations.FindAll(entry => entry.AvailableInTutorial == isTutorial));
-        if (_specialCharacterStatus != null && character.RuntimeData.HasStatus(_specialCharacterStatus.Guid))
-            return _mutantExpeditionDestination;
+        if (IsLedByLight(character)) return _mutantExpeditionDestination;
         var open = _expeditionDestinations.FindAll(entry =>
             entry.AvailableInTutorial == isTutorial && entry.CanDestinationBeConsideredInExpedition(character));
         return open.Count == 0 ? null : open[Dice.Int(0, open.Count)].Destination;
     }
+
+    /// <summary>All their trips end at the same place.</summary>
+    public bool IsLedByLight(Character character) =>
+        _specialCharacterStatus != null && character.RuntimeData.HasStatus(_specialCharacterStatus.Guid);
 
     /// <summary>The drill's places and the others take turns among themselves.</summary>
     static void Reopen(List<ExpeditionDestinationListEntry> entries)

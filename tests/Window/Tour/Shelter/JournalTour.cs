@@ -87,7 +87,7 @@ public class JournalTour(Display display)
     public void The_book_says_how_dangerous_a_walk_is()
     {
         using var tour = new Tour(display);
-        using var run = SurvivalRun.New("item_water 1.5, item_food 3, mom status_thirsty, mom status_gloomy, son status_fever");
+        using var run = SurvivalRun.New("item_water 1.5, item_food 3, item_binoculars 1, mom status_thirsty, mom status_gloomy, son status_fever");
         run.Given("var_path 1, var_plenty true, var_evenings_in 1");
         SchedulerManager.Instance!.Schedule(Assets.Get<ReportEvent>("events/relief/rep_relief"), 4, false);
         run.EndDay();
@@ -103,6 +103,15 @@ public class JournalTour(Display display)
             foreach (var line in Book.Sending.Object.GetAllBelow<FunctionTextController>()) line.RefreshText();
             Keep(tour, run, "journal-sending-" + picture, Book.Shown);
         }
+        run.Given("daughter status_glowing");
+        run.Book.Use(Book.Traveller("daughter").Toggle);
+        Keep(tour, run, "journal-sending-light", Book.Shown);
+        run.Book.Use(Book.Traveller("mom").Toggle);
+        HandCursor.Present!.EnterGamepadMode();
+        Book.Sending.Hands.Slots[0].Button.Select();
+        run.Game.Tap(Key.Right);
+        run.Game.Run(seconds: 1);
+        tour.Keep(run.Game, "journal-sending-keys");
     }
 
     [Theory]
