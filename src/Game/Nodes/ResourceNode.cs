@@ -8,6 +8,9 @@ public abstract class ResourceNode : EventNode
     /// <summary>Whether this run writes its lines. Nodes that can be told to keep quiet answer by their flag.</summary>
     protected virtual bool IsTold => true;
 
+    /// <summary>The same for the content check, which knows only what is written in the file.</summary>
+    internal bool MayTell => IsTold;
+
     protected void TellGain(IItem item) => TellGain(item.BaseStaticData.IconTerm, 1);
     protected void TellLoss(IItem item) => TellLoss(item.BaseStaticData.IconTerm, 1);
     protected void TellGain(LocalizedText icon, float amount) => Tell(icon, amount, ETextIconContentType.ADDITION);

@@ -28,6 +28,10 @@ public class ContentRuleTests
     [InlineData("assets/roads.json", "\"roads/complaint 2\", \"roads/complaint 3\"", "\"roads/complaint 2\"",
         "The road comes to step 3, and roads/out has texts for 2.")]
     [InlineData("assets/roads.json", "\"_way\": \"Relief\"", "\"_way\": \"Balloon\"", "The book asks here for \"Balloon open\"")]
+    // The page of a question.
+    [InlineData("texts/English/tins.json", "We have passed her parcel through.",
+        "What had come down for next door went through the hole first.",
+        "Up to 9 lines stand above \"with?\", and its cards leave 8")]
     // Saves.
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"Run\"", "The file \"Run\" already belongs to")]
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"../global\"",

@@ -1,3 +1,4 @@
+using Ostrel.MurrelKovrel.Menu;
 using static MurrelKovrel.Tests.Interface.ControlBoard;
 
 namespace MurrelKovrel.Tests.Interface;
@@ -243,6 +244,60 @@ public class HandTests
         game.Hands.Click(Find.Named("Locked")!);
         Assert.Equal(["Point", "Tick", "Untick", "Refuse"], heard.Started.Select(path => path.Split('/')[^1]));
         Assert.DoesNotContain(game.Log, entry => entry.Level is LogLevel.Warning or LogLevel.Error);
+    }
+
+    [Fact]
+    public void No_hand_lies_over_a_film_or_the_leaf_of_a_day_until_the_mouse_moves()
+    {
+        using var run = Days.SurvivalRun.InMenu();
+        Assert.True(Find.First<IntroController>() != null);
+        Assert.False(Picture.SwitchedOn);
+        run.Game.Hands.Click(Screen.Size / 2);
+        run.Game.Run(0.5f);
+        Assert.Equal((false, true), (Find.First<IntroController>() != null, Picture.SwitchedOn));
+
+        Assets.Get<CharacterList>("run/crew").AddCharToList(Assets.Get<Character>("crew/dad"));
+        GameManager.Instance!.StartSurvival();
+        var game = run.Game;
+        bool IsDay() => Find.All<Label>().Exists(label => label.Text == "Day 1" && label.Alpha > 0.5f);
+        game.RunUntil(IsDay, atMost: 20);
+        Assert.False(Picture.SwitchedOn);
+        // As a click shakes it.
+        game.Hands.MoveTo(Pointer.Position + new Vector2(4, 3));
+        game.Hands.Click(Pointer.Position);
+        game.Run(0.1f);
+        Assert.False(Picture.SwitchedOn);
+        game.Hands.MoveTo(Pointer.Position + new Vector2(40, 30));
+        game.Run(0.1f);
+        Assert.Equal((true, true), (IsDay(), Picture.SwitchedOn));
+        game.Run(1.6f);
+        Assert.Equal((true, false), (IsDay(), Picture.SwitchedOn));
+    }
+
+    [Fact]
+    public void The_hand_is_there_as_soon_as_something_can_be_clicked_also_in_a_pause_over_a_film()
+    {
+        using var game = Open(Control("button", "A", 0, 0), $$"""
+            { "name": "Pause", "components": [{ "type": "Canvas", "layer": "pause" }, { "type": "GamepadPanelPause" }],
+              "children": [{{Control("button", "On", 0, 60)}}] }
+            """);
+        var pause = Find.First<GamepadPanelPause>()!;
+        game.Hands.MoveTo(Find.Named("A")!);
+        bool Shows(Action change)
+        {
+            change();
+            game.Run(seconds: 0.1f);
+            return Picture.SwitchedOn;
+        }
+        Assert.True(Shows(() => { }));
+        Assert.False(Shows(() => Hand.IsGamepadInputBlocked = true));
+        Assert.True(Shows(pause.Show));
+        Assert.False(Shows(pause.Hide));
+        Assert.True(Shows(() => Hand.IsGamepadInputBlocked = false));
+        // The next film begins anew, whatever the mouse has done since the last one.
+        game.Hands.MoveTo(10, 10);
+        Assert.True(Shows(() => { }));
+        Assert.False(Shows(() => Hand.IsGamepadInputBlocked = true));
     }
 
     sealed class Thing : Component, IMouseClick, IMouseEnter

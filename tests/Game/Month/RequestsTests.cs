@@ -76,6 +76,22 @@ public class RequestsTests
         Assert.Equal("evt_on_hatch", run.Event);
     }
 
+    /// <summary>What else has a date, such as a return a week ahead, does not draw it there.</summary>
+    [Fact]
+    public void What_their_question_pushes_aside_comes_a_day_later()
+    {
+        using var run = SurvivalRun.New("item_water 9, item_food 9, item_gong 1, var_complaint 3, var_noise 0", evenings: true);
+        run.EndDay();
+        SchedulerManager.Instance!.Schedule(Assets.Get<ReportEvent>("events/hatch/rep_census"), 8, forceSchedule: false);
+        run.Given("var_noise 12");
+        run.Tomorrow("evt_rug");
+        run.EndDay();
+        Assert.Equal("evt_requests", run.Event);
+        run.Given("var_noise 0");
+        run.EndDay();
+        Assert.Equal("evt_rug", run.Event);
+    }
+
     /// <summary>The last rehearsal may have waited for a trip, and has no other day to move to.</summary>
     [Theory]
     [InlineData(false, 17)]

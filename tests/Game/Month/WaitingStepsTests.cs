@@ -33,6 +33,23 @@ public class WaitingStepsTests
         run.Expect($"{step} {expected}");
     }
 
+    /// <summary>What is needed may change while a step waits, and then that is said as well.</summary>
+    [Theory]
+    [InlineData("evt_complaint_2", "var_complaint 1")]
+    [InlineData("evt_complaint_3", "var_complaint 2")]
+    public void A_notice_that_waits_says_so_again_when_nothing_rings_any_more(string step, string given)
+    {
+        using var run = SurvivalRun.New("item_water 4, item_food 3, item_gong 1");
+        run.Given(given);
+        foreach (string told in (string[])["too quiet", "silent"])
+        {
+            run.Tomorrow(step);
+            run.EndDay();
+            Assert.Contains($"{step}/{told}", run.Report);
+            run.Given("item_gong 0");
+        }
+    }
+
     [Fact]
     public void With_nobody_at_home_the_days_are_quiet()
     {

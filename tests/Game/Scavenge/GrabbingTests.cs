@@ -184,6 +184,43 @@ public class GrabbingTests
     }
 
     [Fact]
+    public void No_arrow_points_elsewhere_while_a_slip_says_which_way_to_turn()
+    {
+        using var run = new HouseRun([Yard.With("lantern")]);
+        run.Launch(Yard.Scene, prepare: HasSavedThings);
+        run.WaitForSiren();
+        var place = run.Things[0].Position - new Vector3(0.7f, 0, 0);
+        run.Put(place, place + Vector3.UnitZ);
+        run.Wait(1);
+        bool IsArrowSeen() => GlobalTools.GetShelter()!.Arrow!.Object.GetBelow<MeshRenderer>() != null;
+        Assert.True(IsArrowSeen());
+        run.Interact();
+        run.Wait(0.2);
+        Assert.Equal(("Turn right. Hands only reach ahead.", false), (Assert.Single(Remarks()), IsArrowSeen()));
+        run.Wait(2);
+        Assert.Empty(Remarks());
+        Assert.True(IsArrowSeen());
+    }
+
+    [Fact]
+    public void Whoever_runs_on_against_Anton_with_one_hand_free_is_told_how_many_he_takes()
+    {
+        using var run = new HouseRun([Yard.With("son")]);
+        run.Launch(Yard.Scene, prepare: HasSavedThings);
+        run.WaitForSiren();
+        while (run.Hands.FreeSlots > 1) run.Hands.AddItem(HouseRun.Item("food"));
+        run.PutAt("son");
+        run.Interact();
+        run.Wait(0.1);
+        Assert.Equal("That takes 2 of the hands issued.", Assert.Single(Remarks()));
+        run.Wait(2);
+        Assert.Empty(Remarks());
+        run.Game.Hands.Hold(Key.W);
+        run.Wait(2);
+        Assert.Equal("That takes 2 of the hands issued.", Assert.Single(Remarks()));
+    }
+
+    [Fact]
     public void No_answer_leads_to_a_thing_that_is_to_be_found()
     {
         var (file, text) = Yard.Errand("lantern");
@@ -398,6 +435,28 @@ public class GrabbingTests
             run.Put(new(x, 0, -0.7f), new(x, 0, 0));
             run.Game.Hands.Hold(Key.W);
         }
+    }
+
+    [Fact]
+    public void Whoever_has_read_twice_in_a_run_that_he_can_go_round_something_knows_it_from_then_on()
+    {
+        using var run = new HouseRun([Yard.With("food")]);
+        List<int> told = [];
+        for (int runs = 0; runs < 2; runs++)
+        {
+            run.Launch(Yard.Scene, prepare: HasSavedThings);
+            run.WaitForSiren();
+            for (int tries = 0; tries < 3; tries++)
+            {
+                run.Put(new(0.3f, 0, -2), new(0.3f, 0, 0));
+                run.Game.Hands.Hold(Key.W);
+                run.Wait(2);
+                told.Add(Remarks().Length);
+                run.Game.Hands.Release(Key.W);
+                run.Wait(4);
+            }
+        }
+        Assert.Equal([1, 1, 0, 0, 0, 0], told);
     }
 
     [Fact]

@@ -75,7 +75,7 @@ public class SlipTests
         List<string> covered = [];
         foreach (string word in Authored.HouseChallenges)
         {
-            run.LaunchErrand(word, prepare: session => session.SetScavengeData(0, 3600));
+            var wanted = run.LaunchErrand(word, prepare: session => session.SetScavengeData(0, 3600)).Collectables;
             run.WaitForSiren();
             run.Wait(0.5);
             var slip = Find.All<ScavengeTextController>().ConvertAll(one => one.Object.Child("Slip")!).MaxBy(one => one.Get<Box>()!.Size.X)!;
@@ -89,7 +89,12 @@ public class SlipTests
                     var place = slip.Get<TakesRoom>()!;
                     var others = Find.All<TakesRoom>().Where(room => room != place).Select(room => (room.Object.ObjectName, Seen: (Rect?)room.Pixels))
                         .Append(("Runner", SeenBox.Of(Camera.Main!, run.Player.Position, 0.35f, 1.7f)))
-                        .Append(("Hatch", SeenBox.Of(Camera.Main!, run.Hatch.Position, 0.6f, 0.5f)));
+                        .Append(("Hatch", SeenBox.Of(Camera.Main!, run.Hatch.Position, 0.6f, 0.5f)))
+                        .Concat(run.Things.Where(one => wanted.Contains(one.ScavengeItem))
+                            .Select(one => (one.Object.ObjectName, Seen: SeenBox.Of(Camera.Main!, one.Position, 0.2f, 0.4f)))
+                            .Where(one => one.Seen is { } seen && seen.Overlaps(new(0, 0, Screen.Width, Screen.Height)))
+                            // Tins stand in rows too long for any slip. It is enough to see one.
+                            .GroupBy(one => one.ObjectName).Select(kind => kind.FirstOrDefault(one => !one.Seen!.Value.Overlaps(place.Pixels), kind.First())));
                     foreach (var (name, seen) in others)
                         if (seen is { } box && box.Overlaps(place.Pixels)) covered.Add($"{word}: {name}, before the {thing.SurvivalName} from {turn}");
                 }

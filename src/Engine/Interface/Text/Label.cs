@@ -192,6 +192,10 @@ public sealed class Label : Graphic, IShowsSprites
     /// <summary>The width of another text in this label's font and size, without margins.</summary>
     public float WidthOf(string other) => new StyledText(other, Font, size, plain).Lay(0, null).Width;
 
+    /// <summary>How many lines another text would take in this label's font, at another size and in a box of another width.</summary>
+    public int LinesOf(string other, float size, float width) =>
+        new StyledText(other, Font, size, plain).Lay(0, width - margins.Left - margins.Right).Lines.Count;
+
     StyledText Styled => _styled ??= new(text, Font, size, plain);
 
     /// <summary>Without a width to keep to. A label that goes on with another's text would like to be as wide as that.</summary>

@@ -4,7 +4,7 @@ using Threnwick;
 namespace Ostrel.Tolvane;
 
 /// <summary>The journal never raises its voice, fits its page, and names people only where it has been told who they are.</summary>
-sealed partial class JournalVoiceRule : ContentRule
+sealed class JournalVoiceRule : ContentRule
 {
     const int Longest = 140;
 
@@ -39,14 +39,10 @@ sealed partial class JournalVoiceRule : ContentRule
         }
     }
 
-    /// <summary>A place with pieces to choose from counts as its longest one. A slide grows with its lines, so each counts alone.</summary>
+    /// <summary>A slide grows with its lines, so each counts alone.</summary>
     static int LongestReading(string written, string name, Node node)
     {
-        string filled = Place().Replace(written,
-            place => place.Groups["pieces"] is { Success: true } pieces ? pieces.Value.Split('/').MaxBy(piece => piece.Length)! : name);
+        string filled = ShownTexts.LongestReading(written, name);
         return node is DisplayEndGameTextNode ? filled.Split('\n').Max(line => line.Length) : filled.Length;
     }
-
-    [GeneratedRegex(@"\{\[.+?(\|(?<pieces>.*?))?\]\}", RegexOptions.Singleline)]
-    private static partial Regex Place();
 }

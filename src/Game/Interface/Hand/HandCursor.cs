@@ -11,6 +11,12 @@ public sealed partial class HandCursor : Singleton<HandCursor>
     /// </summary>
     const float GlideSeconds = 0.7f, TipDegrees = 6;
 
+    /// <summary>Pixels that the mouse has to go before the hand lies over a film. A click shakes it by a few.</summary>
+    const float Shake = 30;
+
+    /// <summary>Seconds for which the hand then stays there once the mouse rests.</summary>
+    const double FilmRest = 1.5;
+
     static readonly Func<float, float> GlideEase = Ease.Find("easeOutExpo")!;
 
     [Data] Box? _rectTransform;
@@ -25,6 +31,11 @@ public sealed partial class HandCursor : Singleton<HandCursor>
     Vector2 _sizeOnScreen;
     Vector3 _glideFrom, _glideTo;
     double _glideBegin = double.NegativeInfinity;
+
+    /// <summary>Pixels that the mouse has gone since it last rested, or since there was last something to click.</summary>
+    float _wayOverFilm;
+
+    double _movedOverFilm;
 
     /// <summary>True shows the hand and lets the pointer go where it will. False hides it and holds it in the window.</summary>
     public bool MouseCursorVisible
@@ -48,6 +59,9 @@ public sealed partial class HandCursor : Singleton<HandCursor>
             ShowImage();
         }
     }
+
+    /// <summary>As in a film, on the leaf with the number of the day, and while a place is loaded. A press may still pass over it.</summary>
+    bool IsNothingToClick => BlocksGamepad || _loader != null && _loader.CurrentlyLoading;
 
     /// <summary>Width and height of the hand in pixels.</summary>
     public static Vector2 SizeOnScreen
@@ -129,6 +143,7 @@ public sealed partial class HandCursor : Singleton<HandCursor>
 
     protected override void Late()
     {
+        FollowOverFilm(RawInput.MouseMovement.Length());
         ShowImage();
         if (_rectTransform == null) return;
         if (!isGamepadMode)
@@ -167,10 +182,21 @@ public sealed partial class HandCursor : Singleton<HandCursor>
         if (_playerMouse != null) _playerMouse.ScreenPosition = position.AsVector2();
     }
 
-    /// <summary>Without the window's focus the system shows its own pointer.</summary>
+    /// <summary>Whoever has moved the mouse while a place was loaded gets no hand over the film that comes then.</summary>
+    void FollowOverFilm(float moved)
+    {
+        if (moved > 0) _movedOverFilm = Clock.RealTime;
+        bool rests = Clock.RealTime - _movedOverFilm > FilmRest;
+        _wayOverFilm = _isMouseCursorVisible && IsNothingToClick && !rests ? _wayOverFilm + moved : 0;
+    }
+
+    /// <summary>
+    /// Without the window's focus the system shows its own pointer. Where nothing can be clicked the hand stays away until the mouse moves.
+    /// </summary>
     void ShowImage()
     {
-        if (_image != null) _image.SwitchedOn = _isMouseCursorVisible && _handSpriteEnabled && App.Focused;
+        if (_image == null) return;
+        _image.SwitchedOn = _isMouseCursorVisible && _handSpriteEnabled && App.Focused && (!IsNothingToClick || _wayOverFilm > Shake);
     }
 
     void ForgetSize() => _sizeOnScreen = default;

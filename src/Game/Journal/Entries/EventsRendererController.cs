@@ -33,6 +33,14 @@ public sealed partial class EventsRendererController : Component
     /// <summary>A row of cards was laid out.</summary>
     public bool HasChoice => _choiceWasRendered;
 
+    /// <summary>How many lines a row of cards leaves for what stands above it on its sub-page.</summary>
+    public int LinesAboveCards => (int)(_maxPageHeight - Enum.GetValues<EJournalContentType>().Select(_contentsDisplayers.GetContentDisplayer)
+        .OfType<ChoiceJournalContentDisplayer>().Max(cards => cards.LayoutElement.MinHeight)) / Lines.LineHeight;
+
+    /// <summary>How many lines a text takes on today's page.</summary>
+    public int LinesOf(string text) => ((TextJournalContentDisplayer)_contentsDisplayers.GetContentDisplayer(EJournalContentType.TEXT)!)
+        .TextField.LinesOf(text, Lines.ActionPageTextSize, _pageHolder.Get<Box>()!.Width);
+
     public void RenderContents()
     {
         (_choiceWasRendered, _currentTextIconGroup) = (false, null);

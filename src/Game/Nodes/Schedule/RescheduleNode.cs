@@ -45,5 +45,7 @@ public class RescheduleNode : FlowNode
     protected internal override void Check(Report report)
     {
         if (_waitsFor.IsEmpty != (_told == null)) report.Fault("\"_waitsFor\" and \"_told\" need each other.", nameof(_waitsFor));
+        if (_told != null && ParentCanvas.nodes.OfType<RescheduleNode>().TakeWhile(one => one != this).Any(one => one._told == _told))
+            report.Fault("Another sentence has this memory, so whoever has read that one would never read this.", nameof(_told));
     }
 }

@@ -17,6 +17,9 @@ public sealed partial class ScavengeTutorialDriver
     /// <summary>How long a line of the sergeant can be read: seconds for each character.</summary>
     [Data] float _readTimePerSymbol = 0.075f;
 
+    /// <summary>What she says of the red arrow. There is none for whoever stands at the hatch, and then she leaves it out.</summary>
+    [Data] List<LocalizedText> _arrowLines = [];
+
     bool _showingText;
 
     /// <summary>Her help is cut short, since the player has managed without it.</summary>
@@ -93,12 +96,15 @@ public sealed partial class ScavengeTutorialDriver
             yield return Wait.Seconds(Poll);
         }
         float perSymbol = _readTimePerSymbol * (SlowLanguages.Contains(Texts.Language.Name) ? SlowReading : 1);
-        foreach (var (index, term) in lines.Index())
+        bool talks = false;
+        foreach (var term in lines)
         {
             if (_isHushed) break;
+            if (_arrowLines.Exists(one => one.Term == term.Term) && !GlobalTools.GetShelter()!.Arrow!.IsSeen) continue;
             string line = term.Text;
             double deadline = Clock.Time + perSymbol * line.Length;
-            _gameFlow.EnableSergeantText(true, talk: index == 0, line);
+            _gameFlow.EnableSergeantText(true, talk: !talks, line);
+            talks = true;
             int held = 0;
             do
             {

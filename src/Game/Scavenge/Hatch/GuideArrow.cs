@@ -4,7 +4,7 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 /// The arrow that leads to the hatch, or to what the drill hangs it over. It has one size on the picture, and keeps to the part that no
 /// <see cref="TakesRoom"/> covers: over its goal, beside or below it where there is no room above, and else at the edge. It always points
 /// at the goal, and swings round to another side when this one is taken, or when the place above has been free for a while. It never
-/// lies over the player, and is gone while he is near the goal.
+/// lies over the player, and is gone while he is near the goal or a slip tells him which way to turn.
 /// </summary>
 public sealed class GuideArrow : Component
 {
@@ -47,8 +47,12 @@ public sealed class GuideArrow : Component
     int _aside = 1;
     double _aboveTakenAt;
     bool _isPlaced;
+    GameFlow? _run;
 
     public SceneObject? Over { get; set; }
+
+    /// <summary>The player can see it.</summary>
+    public bool IsSeen => _look.ActiveInScene;
 
     protected override void Enable()
     {
@@ -56,6 +60,8 @@ public sealed class GuideArrow : Component
         Show(0);
         Camera.Culling += Place;
     }
+
+    protected override void Start() => _run = GlobalTools.GetController<GameFlow>();
 
     protected override void Disable() => Camera.Culling -= Place;
 
@@ -67,7 +73,8 @@ public sealed class GuideArrow : Component
         var player = GlobalTools.GetThirdPersonController();
         if (camera != Camera.Main || Over == null || player == null) return;
         bool isFar = ((Over.Position - player.Position) with { Y = 0 }).Length() > _goneWithin;
-        _share = Math.Clamp(_share + (isFar ? 1 : -1) * Clock.Step / _seconds, 0, 1);
+        bool isWanted = isFar && !(_run != null && _run.SaysWhereToTurn);
+        _share = Math.Clamp(_share + (isWanted ? 1 : -1) * Clock.Step / _seconds, 0, 1);
         float unit = camera.PictureSize.Y / Lines, room = (_size / 2 + Margin) * unit;
         if (_share == 0)
         {
@@ -178,18 +185,11 @@ public sealed class GuideArrow : Component
         _turn += _isPlaced ? Math.Clamp(left * Glide, -most, most) : left;
     }
 
-    /// <summary>
-    /// From the player toward the goal, on the picture. A goal behind the camera has no place there, but the beginning of the way has.
-    /// </summary>
+    /// <summary>From the player toward the goal, on the picture.</summary>
     Vector2 Way(Camera camera, Vector3 player)
     {
         player += Vector3.UnitY * PlayerHeight / 2;
-        var way = Over!.Position + Vector3.UnitY * _height - player;
-        var from = camera.ToPicture(player);
-        float deeper = Vector3.Dot(way, camera.Object.Forward);
-        if (from.Z <= SeenBox.Nearest) return Vector2.Normalize(new(Vector3.Dot(way, camera.Object.Right), deeper));
-        if (from.Z + deeper < SeenBox.Nearest) way *= (SeenBox.Nearest - from.Z) / deeper;
-        var on = (camera.ToPicture(player + way) - from).AsVector2();
+        var on = SeenBox.Way(camera, player, Over!.Position + Vector3.UnitY * _height);
         return on.Length() > 0.01f ? Vector2.Normalize(on) : Vector2.UnitY;
     }
 

@@ -35,6 +35,10 @@ public sealed partial class PlayerInteraction
     /// <summary>He runs on against furniture, and there is nothing that he could take.</summary>
     public bool IsStuckAtFurniture => IsFree && _currentTarget == null && _thirdPersonController.SecondsAtFurniture > Puzzled;
 
+    /// <summary>Whom he runs on against, though there are not hands enough free to take him.</summary>
+    public ScavengeItem? StuckAtUnfit =>
+        IsFree && _outlined != null && !_outlinedFits && _thirdPersonController.SecondsAtGoal > Puzzled ? _outlined.ScavengeItem : null;
+
     bool IsFacingHatch => GetAngleTo(_shelter.Position) < _maxAngle;
 
     bool IsFree => Clock.Time >= _nextInteractionTime && _itemToGrab == null && !_anim.Bool(Grabbing) && !_anim.Bool(Dropping);

@@ -63,6 +63,9 @@ public sealed partial class GameFlow
     /// <summary>Tells somebody who looks past a thing which way to turn.</summary>
     public ScavengeTextController TurnToThing(bool right) => right ? _thingRightText : _thingLeftText;
 
+    /// <summary>A slip says which way to turn. Nothing else points anywhere then.</summary>
+    public bool SaysWhereToTurn => _thingLeftText.IsShown || _thingRightText.IsShown || _holeLeftText.IsShown || _holeRightText.IsShown;
+
     /// <summary>What is told before the siren. Null when there is no time to look round.</summary>
     public ScavengeTextController? BeforeSirenText =>
         _firstRunSlips.Keys != null ? _firstRunSlips.Keys : Session.GetPrepareTime() > 0 ? _onlyLookText : null;

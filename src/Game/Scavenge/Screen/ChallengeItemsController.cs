@@ -30,6 +30,9 @@ public sealed class ChallengeItemsController : Component
         ChangeRow();
     }
 
+    /// <summary>It is on the list, and not all of its kind that the list asks for have been grabbed.</summary>
+    public bool Wants(ScavengeItem item) => _icons.Exists(icon => icon.Enabled && icon.Item == item);
+
     /// <inheritdoc cref="ChallengeItemController.Tremble"/>
     public void Tremble(ScavengeItem item, float strength)
     {

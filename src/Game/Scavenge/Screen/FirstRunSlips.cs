@@ -2,7 +2,8 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
 /// Tells the rules of the house at the moment at which they count, as long as the records have nothing that was ever saved. The drill
-/// has its sergeant for that. Whoever gets stuck at the hatch or at furniture is told in every run, and in the drill.
+/// has its sergeant for that. Whoever gets stuck is told in every run, and in the drill: at somebody who does not fit his hands, and at the
+/// hatch or at furniture until he has read twice in one run that he can go round it.
 /// </summary>
 public sealed class FirstRunSlips : Component
 {
@@ -12,10 +13,16 @@ public sealed class FirstRunSlips : Component
     /// <summary>How long a slip with a rule stays in the first run, in seconds.</summary>
     [Data] float _seconds = 5;
 
+    /// <summary>Whoever has read in one run so often that he can go round something knows it, also in later runs.</summary>
+    const int Learnt = 2;
+
+    static bool _goesRound;
+
     readonly HashSet<ScavengeTextController> _told = [];
     ScavengeTextController? _shown;
     double _ends;
     bool _isFirstRun, _isHelped;
+    int _toldToGoRound;
 
     GameFlow _run;
 
@@ -45,8 +52,12 @@ public sealed class FirstRunSlips : Component
     }
 
     /// <summary>Tells somebody who runs on the spot how to get on. At the end, the hatch is where he should be.</summary>
-    ScavengeTextController? WayOn(PlayerInteraction reach, bool isLast) =>
-        reach.IsStuckAtHole ? reach.IsAtHatchWithLoad ? _ring : isLast ? null : _round : reach.IsStuckAtFurniture ? _round : null;
+    ScavengeTextController? WayOn(PlayerInteraction reach, bool isLast)
+    {
+        if (reach.StuckAtUnfit is var unfit && unfit != null) return _run.NoRoomFor(unfit);
+        if (reach.IsStuckAtHole && (isLast || reach.IsAtHatchWithLoad)) return reach.IsAtHatchWithLoad ? _ring : null;
+        return !_goesRound && (reach.IsStuckAtHole || reach.IsStuckAtFurniture) ? _round : null;
+    }
 
     /// <summary>No hands are free for what has a red outline, and empty ones throw nothing.</summary>
     bool IsTrue(ScavengeTextController rule, PlayerInteraction reach) =>
@@ -63,6 +74,7 @@ public sealed class FirstRunSlips : Component
         Hide();
         rule.ShowText();
         (_shown, _ends) = (rule, Clock.Time + _seconds);
+        if (rule == _round && ++_toldToGoRound == Learnt) _goesRound = true;
     }
 
     void Hide()
@@ -70,4 +82,7 @@ public sealed class FirstRunSlips : Component
         if (_shown != null) _shown.HideText();
         _shown = null;
     }
+
+    [AtStart]
+    static void Begin() => _goesRound = false;
 }

@@ -21,6 +21,9 @@ public sealed class ScavengeTextController : Component
         set => Object.GetBelow<Label>(inactive: true)!.Text = field = value;
     } = "";
 
+    /// <summary>It can be read, if only for a moment more.</summary>
+    public bool IsShown => Object.GetBelow<Label>() != null;
+
     static bool IsWalking => GlobalTools.GetThirdPersonController() is var runner && runner != null && runner.Way != default;
 
     public void ShowText()

@@ -21,4 +21,16 @@ static class SeenBox
         }
         return min.Z < Nearest ? null : Rect.Between(min.AsVector2(), max.AsVector2());
     }
+
+    /// <summary>
+    /// The way from one point to another on the picture, in pixels. One that ends behind the camera has no end there, but a beginning.
+    /// </summary>
+    public static Vector2 Way(Camera camera, Vector3 from, Vector3 to)
+    {
+        var (way, seen) = (to - from, camera.ToPicture(from));
+        float deeper = Vector3.Dot(way, camera.Object.Forward);
+        if (seen.Z <= Nearest) return new(Vector3.Dot(way, camera.Object.Right), deeper);
+        if (seen.Z + deeper < Nearest) way *= (Nearest - seen.Z) / deeper;
+        return (camera.ToPicture(from + way) - seen).AsVector2();
+    }
 }

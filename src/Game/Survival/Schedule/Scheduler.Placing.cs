@@ -12,7 +12,7 @@ public partial class Scheduler
 
     /// <summary>
     /// Puts an event on a day between the delays, the upper one excluded. A survival event looks for a free day, or takes one by
-    /// force: then those that stand there move on, one day each.
+    /// force: then those that stand there move on.
     /// </summary>
     public void ScheduleEvent(TolvaneEvent tolvaneEvent, int minDelay, int maxDelay, List<ItemParameter>? items,
         List<CharacterParameter>? characters,

@@ -67,7 +67,7 @@ sealed record Absences(IReadOnlyCollection<string> Things, IReadOnlyCollection<s
     static readonly string[] OfThoseWhoAreGone =
     [
         "haul", "sts_dead", "sts_missing", "rep_coat_receipt", "goal_mom", "cfg_manages", "manages_evening",
-        "evt_coach_4/pledge", "evt_coach_4/seen",
+        "evt_coach_4/pledge", "evt_coach_4/seen", "fn_sits_up",
     ];
 
     public static Absences Now

@@ -30,6 +30,23 @@ public class DrillTests
             Assert.Single(Find.All<ScavengeTextController>().SelectMany(one => one.Object.GetAllBelow<Label>())).Text);
     }
 
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(8, true)]
+    public void The_sergeant_speaks_of_the_red_arrow_where_there_is_one(float metres, bool isNamed)
+    {
+        using var house = new HouseRun { Frame = 1 / 16.0 };
+        var drill = new DrillRun(house);
+        drill.PlayTo(DROP);
+        var place = house.Hatch.Position - Vector3.UnitZ * metres;
+        house.Put(place, house.Hatch.Position);
+        HashSet<string> lines = [];
+        for (double end = Clock.Time + 40; Clock.Time < end; house.Wait(0.25)) lines.Add(DrillRun.Line);
+        Assert.Equal(isNamed, lines.Any(line => line.Contains("red arrow")));
+        Assert.Contains(lines, line => line.StartsWith("I have opened the hatch", StringComparison.Ordinal));
+        Assert.Contains(lines, line => line.StartsWith("You must face the hatch", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void The_sergeants_words_never_cover_Anton()
     {

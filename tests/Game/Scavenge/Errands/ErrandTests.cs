@@ -103,6 +103,42 @@ public class ErrandTests
     }
 
     [Fact]
+    public void Rings_keep_off_watch_and_list_and_are_on_the_side_on_which_their_thing_is()
+    {
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        run.LaunchErrand("fuse", prepare: session => session.SetScavengeData(0, 3600));
+        run.WaitForSiren();
+        var rings = Find.First<NoiseRings>()!.Object;
+        List<string> faults = [];
+        foreach (var place in (Vector3[])[Find.Named("Hall")!.Position, run.Hatch.Position - Vector3.UnitZ * 1.5f])
+            for (int heading = 0; heading < 360; heading += 30)
+            {
+                run.Put(place, place + Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new(0, heading, 0))));
+                run.Wait(1);
+                var camera = Camera.Main!;
+                float runner = camera.ToPicture(run.Player.Position).X;
+                foreach (var thing in Find.All<NoisyThing>())
+                {
+                    string name = $"{thing.Object.ObjectName}, {heading} degrees at {place}";
+                    var own = rings.GetAllBelow<Image>().FindAll(ring => ring.Alpha > 0 && ring.Sprite == thing.Ring);
+                    if (own.Count == 0) faults.Add($"No rings: {name}");
+                    foreach (var ring in own)
+                    {
+                        var (middle, radius) = (ring.Position.AsVector2(), ring.Object.LocalScale.X * ring.Box.Width * Canvas.Scale / 2);
+                        if (!new Rect(0, 0, Screen.Width, Screen.Height).Contains(middle)) faults.Add($"Outside: {name}");
+                        var covered = TakesRoom.All.Find(box =>
+                            Vector2.Distance(middle, Vector2.Clamp(middle, box.Pixels.Min, box.Pixels.Max)) < radius - 1);
+                        if (covered != null) faults.Add($"Over {covered.Object.ObjectName}: {name}");
+                        var way = thing.Position - run.Player.Position;
+                        float aside = Vector3.Dot(camera.Object.Right, Vector3.Normalize(way with { Y = 0 }));
+                        if (Math.Abs(aside) > 0.3f && Math.Sign(aside) != Math.Sign(middle.X - runner)) faults.Add($"Other side: {name}");
+                    }
+                }
+            }
+        Assert.Empty(faults);
+    }
+
+    [Fact]
     public void In_the_dark_things_sound_and_their_labels_tremble_near_them_and_only_the_target_is_outlined()
     {
         using var run = new HouseRun { Frame = 1 / 16.0 };
