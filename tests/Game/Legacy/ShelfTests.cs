@@ -57,7 +57,7 @@ public class ShelfTests
             days.EndDay();
             days.EndDay();
             days.ToMenu();
-            Assert.True(Cellar.Says("Old stock. Nothing is kept until the game is started again."));
+            Assert.True(Cellar.Says("Old stock: nothing here is kept. Your own family is safe. Close the game and start it again, and \"Continue\" is back."));
             Assert.True(File.Exists(Path.Combine(folder.FullName, "Shelf", "Run")));
         }
         Assert.Equal(before, Own());

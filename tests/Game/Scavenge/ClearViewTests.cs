@@ -86,6 +86,38 @@ public class ClearViewTests
         Assert.True(unsteady.Count == 0, string.Join("\n", unsteady.Prepend("Up and down:")));
     }
 
+    /// <summary>He stands close to a wall, looks along it so that pieces of it sink, and turns to it, from either side.</summary>
+    [Theory, MemberData(nameof(Houses))]
+    public void No_hole_stays_in_a_wall_that_he_has_turned_to(int house)
+    {
+        using var run = new HouseRun { Frame = 1 / 30.0 };
+        run.Launch($"scavenge_house_{house}", prepare: session => session.SetScavengeData(0, 100_000));
+        run.WaitForSiren();
+        var walls = Find.All<Cutaway>().FindAll(piece => piece.IsWall);
+        var solid = new Layers(~FloorGrid.Layer(HouseTags.Player).Bits);
+        var holes = new List<string>();
+        int places = 0;
+        foreach (var wall in walls.ConvertAll(wall => wall.Object.Parent!))
+            foreach (int side in (int[])[-1, 1])
+            {
+                var place = wall.ToWorld(new(0, 0, side * 0.55f)) with { Y = 0 };
+                if (Physics.InSphere(place with { Y = 0.5f }, 0.3f, solid, new Collider?[1]) > 0) continue;
+                places++;
+                foreach (int along in (int[])[-1, 1])
+                {
+                    run.Put(place, wall.ToWorld(new(along, 0, side * 0.55f)));
+                    run.Wait(0.8);
+                    run.Put(place, wall.Position);
+                    run.Wait(1.9);
+                    var seen = Points(run.Player.Position);
+                    holes.AddRange(walls.Where(piece => piece.Sunk > 0 && !seen.Exists(point => Crosses(Camera.Main!.Position, point, piece.Standing)))
+                        .Select(piece => $"{piece.Standing.Center} when he is at {place}"));
+                }
+            }
+        Assert.True(places > 10, $"Only {places} places have been tried.");
+        Assert.True(holes.Count == 0, string.Join("\n", holes.Prepend("Down, though they hide nothing:")));
+    }
+
     /// <summary>Nor does any other loose piece, wherever it has been pushed.</summary>
     [Fact]
     public void A_standard_lamp_never_hides_him()

@@ -52,6 +52,37 @@ public class HousePlanTests
         });
     }
 
+    /// <summary>Both are seen side by side once the wall between them has sunk.</summary>
+    [Theory, MemberData(nameof(StandingTests.Plans), MemberType = typeof(StandingTests))]
+    public void A_post_stands_between_paper_and_boards(string plan)
+    {
+        using var game = TestGame.Open("Plan", [("scenes/Plan.json", $$"""{ "objects": [{ "template": "house/plans/{{plan}}" }] }""")]);
+        game.Tick();
+        var walls = Find.AllNamed("Paper").ConvertAll(paper => paper.Parent!.Parent!);
+        Assert.True(walls.Count > 30);
+        var bare = from wall in walls
+                   from other in walls
+                   from end in EndsOf(wall)
+                   where wall != other && Math.Abs(Vector3.Dot(wall.Right, other.Right)) > 0.9f
+                       && EndsOf(other).Any(place => Vector3.Distance(place, end) < 0.05f)
+                       && (HasBoards(wall, wall.Forward) != HasBoards(other, wall.Forward) || HasBoards(wall, -wall.Forward) != HasBoards(other, -wall.Forward))
+                       && !HasPost(wall, end) && !HasPost(other, end)
+                   select end;
+        Assert.Empty(bare);
+
+        static Vector3[] EndsOf(SceneObject wall)
+        {
+            var half = wall.Right * wall.Get<BoxCollider>()!.Size.X / 2;
+            return [wall.Position - half, wall.Position + half];
+        }
+
+        static bool HasBoards(SceneObject wall, Vector3 side) => wall.Child("Look")!.Child("Paper")!.Get<MeshRenderer>()!
+            .SharedMaterials[Vector3.Dot(side, wall.Forward) < 0 ? 0 : 1]!.ObjectName.EndsWith("paper_yard", StringComparison.Ordinal);
+
+        static bool HasPost(SceneObject wall, Vector3 end) => wall.Child("Look")!.Children
+            .Any(part => part.Active && part.ObjectName == "Door post" && Vector3.Distance(part.Position, end) < 0.1f);
+    }
+
     [Fact]
     public void The_blob_of_a_flying_chair_stays_flat_on_the_floor_and_fades()
     {

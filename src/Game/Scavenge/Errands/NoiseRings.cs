@@ -2,8 +2,8 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
 /// Throws drawn rings round every <see cref="NoisyThing"/> that is heard, so that it can also be found, and told from the others, without
-/// sound. Nothing in the house hides them. Where a thing is outside the picture, or behind something that <see cref="TakesRoom"/>, they come
-/// toward the runner as far as they have to, and spread from the side on which the thing is.
+/// sound. Nothing in the house hides them. Those of a thing outside the picture lie at its edge, on the way to the
+/// thing. What <see cref="TakesRoom"/> pushes them aside. Then they spread from the side on which the thing is.
 /// </summary>
 public sealed class NoiseRings : Component
 {
@@ -25,13 +25,15 @@ public sealed class NoiseRings : Component
     /// <summary>Of a ring's life, and its radius at the end of it in metres.</summary>
     [Data] float _seconds = 2.1f, _radius = 1.5f;
 
+    static readonly Vector2[] Sides = [Vector2.UnitY, -Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
+
     readonly List<Image> _rings = [];
 
     /// <summary>In pixels. The first is the picture.</summary>
     readonly List<Rect> _boxes = [];
 
-    /// <summary>By how many pixels its rings have come toward the runner, out of what takes room.</summary>
-    readonly Dictionary<NoisyThing, float> _aside = [];
+    /// <summary>By how many pixels its rings lie aside of their place, out of what takes room.</summary>
+    readonly Dictionary<NoisyThing, Vector2> _aside = [];
 
     protected override void Enable() => Camera.Culling += Show;
 
@@ -55,55 +57,71 @@ public sealed class NoiseRings : Component
             Vector2 from = camera.ToPicture(chest).AsVector2(), way = SeenBox.Way(camera, chest, source);
             float length = way.Length();
             var toward = way / Math.Max(length, 1);
-            float reach = Reach(thing, from, toward, length, least);
-            var at = from + toward * reach;
+            var at = NearestFree(thing, from + toward * Math.Clamp(EdgeOn(from, toward, least), 0, length), least);
+            var left = from + way - at;
             float depth = Math.Max(1, camera.ToPicture(source).Z);
             float radius = Math.Clamp(_radius * camera.PictureSize.Y / 2 / (MathF.Tan(camera.FieldOfView * MathF.PI / 360) * depth),
                 least, Math.Max(least, RoomAt(at)));
-            float lean = Math.Min(1, (length - reach) / least);
+            var lean = left / Math.Max(left.Length(), least);
             for (int i = 0; i < Each; i++)
             {
                 float age = (float)((Clock.Time / _seconds + i / (double)Each) % 1), size = 0.15f + 0.85f * age;
                 var ring = RingAt(used++);
                 ring.Sprite = thing.Ring;
-                Place(ring, at + toward * radius * (1 - size) * lean, radius * size, Math.Min(1, age * 8) * MathF.Sqrt(1 - age));
+                Place(ring, at + lean * radius * (1 - size), radius * size, Math.Min(1, age * 8) * MathF.Sqrt(1 - age));
             }
         }
         for (; used < _rings.Count; used++) _rings[used].Alpha = 0;
     }
 
-    /// <summary>How far from the runner the rings lie, in pixels: where the thing is, or the last place before it with room for them.</summary>
-    float Reach(NoisyThing thing, Vector2 from, Vector2 toward, float length, float room)
+    /// <summary>The nearest place with room for the rings: straight up, down or to a side, out of whatever takes it.</summary>
+    Vector2 NearestFree(NoisyThing thing, Vector2 place, float room)
     {
-        float edge = Math.Clamp(Crossing(_boxes[0], -room, from, toward).Out, 0, length), free = edge;
-        for (int i = 1; i < _boxes.Count; i++)
+        var nearest = place;
+        float way = float.PositiveInfinity;
+        foreach (var side in Sides)
         {
-            var (into, @out) = Crossing(_boxes[i], room, from, toward);
-            if (into >= free || @out <= free) continue;
-            // Another box may lie before this one.
-            (free, i) = (Math.Max(into, 0), 0);
-            if (free == 0) break;
+            var free = Out(place, side, room);
+            if (RoomInPicture(free) < room - 1 || Vector2.Distance(place, free) >= way) continue;
+            (nearest, way) = (free, Vector2.Distance(place, free));
         }
-        float aside = edge - free;
-        if (_aside.TryGetValue(thing, out float before)) aside = float.Lerp(before, aside, 1 - MathF.Pow(0.5f, Clock.Step / HalfLife));
+        var aside = nearest - place;
+        if (_aside.TryGetValue(thing, out var before)) aside = Vector2.Lerp(before, aside, 1 - MathF.Pow(0.5f, Clock.Step / HalfLife));
         _aside[thing] = aside;
-        return Math.Max(0, edge - aside);
+        return place + aside;
     }
 
-    /// <summary>Where a way comes into a box that is wider by so much on each side, and where it leaves it.</summary>
-    static (float Into, float Out) Crossing(Rect box, float wider, Vector2 from, Vector2 toward)
+    Vector2 Out(Vector2 place, Vector2 side, float room)
     {
-        Vector2 one = (box.Min - new Vector2(wider) - from) / toward, other = (box.Max + new Vector2(wider) - from) / toward;
-        Vector2 into = Vector2.Min(one, other), @out = Vector2.Max(one, other);
-        float first = Math.Max(into.X, into.Y), last = Math.Min(@out.X, @out.Y);
-        return first < last ? (first, last) : (float.PositiveInfinity, float.PositiveInfinity);
+        for (int i = 1; i < _boxes.Count; i++)
+        {
+            Vector2 low = _boxes[i].Min - new Vector2(room), high = _boxes[i].Max + new Vector2(room);
+            if (place.X <= low.X || place.Y <= low.Y || place.X >= high.X || place.Y >= high.Y) continue;
+            place = new(side.X < 0 ? low.X : side.X > 0 ? high.X : place.X, side.Y < 0 ? low.Y : side.Y > 0 ? high.Y : place.Y);
+            // Another box may lie there.
+            i = 0;
+        }
+        return place;
+    }
+
+    /// <summary>How far along a way the edge of the picture is, less the room.</summary>
+    float EdgeOn(Vector2 from, Vector2 toward, float room)
+    {
+        Vector2 low = (_boxes[0].Min + new Vector2(room) - from) / toward, high = (_boxes[0].Max - new Vector2(room) - from) / toward;
+        var last = Vector2.Max(low, high);
+        return Math.Min(last.X, last.Y);
+    }
+
+    float RoomInPicture(Vector2 place)
+    {
+        Vector2 low = place - _boxes[0].Min, high = _boxes[0].Max - place;
+        return Math.Min(Math.Min(low.X, low.Y), Math.Min(high.X, high.Y));
     }
 
     /// <summary>How large a ring there can be.</summary>
     float RoomAt(Vector2 place)
     {
-        Vector2 low = place - _boxes[0].Min, high = _boxes[0].Max - place;
-        float room = Math.Min(Math.Min(low.X, low.Y), Math.Min(high.X, high.Y));
+        float room = RoomInPicture(place);
         for (int i = 1; i < _boxes.Count; i++) room = Math.Min(room, Vector2.Distance(place, Vector2.Clamp(place, _boxes[i].Min, _boxes[i].Max)));
         return room;
     }

@@ -19,8 +19,11 @@ public sealed class NoisyThing : Component
 
     GameFlow _gameFlow;
 
-    public bool IsHeard => _sound.IsPlaying;
+    /// <summary>Not over the film of the end, in which it fades out.</summary>
+    public bool IsHeard => _sound.IsPlaying && IsRunOn;
     public Sprite Ring => _ring;
+
+    bool IsRunOn => _gameFlow.PreGame || _gameFlow.GameRunning;
 
     protected override void Start() => _gameFlow = GlobalTools.GetController<GameFlow>()!;
 
@@ -30,9 +33,8 @@ public sealed class NoisyThing : Component
 
     protected override void Frame()
     {
-        bool isOn = _gameFlow.PreGame || _gameFlow.GameRunning;
-        if (isOn && !_sound.IsPlaying) _sound.Play();
-        if (!isOn)
+        if (IsRunOn && !_sound.IsPlaying) _sound.Play();
+        if (!IsRunOn)
         {
             _sound.Stop();
             return;

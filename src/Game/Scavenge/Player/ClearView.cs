@@ -10,8 +10,12 @@ public sealed class ClearView : Component
     /// <summary>Of the figure, in metres: how far its sides are from its middle, and from which height on it is to be seen up to which.</summary>
     const float HalfWidth = 0.3f, Knee = 0.45f, Head = 1.6f;
 
-    /// <summary>Metres by which what is down has to clear him before it rises, so that nothing goes up and down while he looks about.</summary>
+    /// <summary>
+    /// Metres by which what is down has to clear him to rise soon, and the seconds after which it rises even if it does not. So nothing goes
+    /// up and down while he looks about, and no hole stays in a wall that he has turned to.
+    /// </summary>
     static readonly Vector3 Berth = new(0.7f, 0, 0.7f);
+    const float Lingers = 1.5f;
 
     /// <summary>
     /// Points of the floor that are looked at, and how many of them have to be covered before something sinks. One is enough to keep it
@@ -151,10 +155,10 @@ public sealed class ClearView : Component
             if (!coversFloor) piece.FloorFreeAt = Clock.Time;
             isNeeded |= coversFloor && piece.IsDown || Clock.Time - piece.FloorFreeAt > Glance;
         }
-        isNeeded |= piece.IsDown && !piece.IsAhead
-            && CountOf(_figurePoints, eye, new(box.Min - Berth, box.Max + Berth), canBeWithin: piece.Looks.IsWall) > 0;
         if (isNeeded) piece.NeededAt = Clock.Time;
-        piece.IsDown = !(piece.Looks.IsWall && piece.IsAhead) && Clock.Time - piece.NeededAt <= _patience;
+        bool isClose = piece.IsDown && !piece.IsAhead
+            && CountOf(_figurePoints, eye, new(box.Min - Berth, box.Max + Berth), canBeWithin: piece.Looks.IsWall) > 0;
+        piece.IsDown = !(piece.Looks.IsWall && piece.IsAhead) && Clock.Time - piece.NeededAt <= (isClose ? Lingers : _patience);
     }
 
     void DecideCovering(Piece piece)

@@ -106,7 +106,7 @@ public class ErrandTests
     public void Rings_keep_off_watch_and_list_and_are_on_the_side_on_which_their_thing_is()
     {
         using var run = new HouseRun { Frame = 1 / 16.0 };
-        run.LaunchErrand("fuse", prepare: session => session.SetScavengeData(0, 3600));
+        run.LaunchErrand("fuse", prepare: session => session.SetScavengeData(0, 60));
         run.WaitForSiren();
         var rings = Find.First<NoiseRings>()!.Object;
         List<string> faults = [];
@@ -129,6 +129,9 @@ public class ErrandTests
                         var covered = TakesRoom.All.Find(box =>
                             Vector2.Distance(middle, Vector2.Clamp(middle, box.Pixels.Min, box.Pixels.Max)) < radius - 1);
                         if (covered != null) faults.Add($"Over {covered.Object.ObjectName}: {name}");
+                        // In the middle they would be taken for those of a thing that lies there.
+                        float inside = Math.Min(Math.Min(middle.X, Screen.Width - middle.X), Math.Min(middle.Y, Screen.Height - middle.Y));
+                        if (IsOutside(camera, thing.Position) && inside > Screen.Height * 0.3f) faults.Add($"Far from the edge: {name}");
                         var way = thing.Position - run.Player.Position;
                         float aside = Vector3.Dot(camera.Object.Right, Vector3.Normalize(way with { Y = 0 }));
                         if (Math.Abs(aside) > 0.3f && Math.Sign(aside) != Math.Sign(middle.X - runner)) faults.Add($"Other side: {name}");
@@ -136,6 +139,17 @@ public class ErrandTests
                 }
             }
         Assert.Empty(faults);
+
+        // The sounds fade out over the film.
+        run.WaitForEnd();
+        run.Wait(0.25);
+        Assert.DoesNotContain(rings.GetAllBelow<Image>(), ring => ring.Alpha > 0);
+
+        static bool IsOutside(Camera camera, Vector3 place)
+        {
+            var seen = camera.ToPicture(place);
+            return seen.Z < 0 || !new Rect(0, 0, Screen.Width, Screen.Height).Contains(seen.AsVector2());
+        }
     }
 
     [Fact]
