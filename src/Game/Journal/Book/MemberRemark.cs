@@ -10,7 +10,7 @@ public sealed class MemberRemark : Component
 
     /// <summary>The letters shrink until everything fits, and are never lower than this.</summary>
     [Data] float _small;
-    [Data] LocalizedText _gone, _well;
+    [Data] LocalizedText _lost, _well;
 
     /// <summary>With everything that is the matter in the place of {0}.</summary>
     [Data] LocalizedText _ailing;
@@ -27,8 +27,8 @@ public sealed class MemberRemark : Component
     string Describe(Character member)
     {
         var state = member.RuntimeData;
-        if (!CharacterManager.Instance!.GetCharacterList().CharactersInGame.Contains(member)) return _gone.Text;
-        var away = state.CurrentStatuses.Where(status => !status.AllowsRationing).MaxBy(status => status.IsDead);
+        if (!CharacterManager.Instance!.GetCharacterList().CharactersInGame.Contains(member)) return _lost.Text;
+        var away = state.CurrentStatuses.Where(status => !status.AllowsRationing && !state.IsOvertaken(status)).MaxBy(status => status.IsDead);
         if (away != null) return away.Remark.Text;
 
         string[] lines = [.. state.CurrentStatuses
