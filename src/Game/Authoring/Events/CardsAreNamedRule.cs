@@ -7,13 +7,13 @@ sealed class CardsAreNamedRule : ContentRule
     {
         foreach (var action in report.All<BaseActionCondition>())
         {
-            if (action.SelectableTerm.IsEmpty) report.Fault(action, $"The card of {action.Guid} says nothing of what it does.", "_selectableTerm");
-            if (action.NotSelectableTerm.IsEmpty && action is not FunctionActionCondition { AsksGraphs: false })
+            if (action.SelectableTerm.Term == "") report.Fault(action, $"The card of {action.Guid} says nothing of what it does.", "_selectableTerm");
+            if (action.NotSelectableTerm.Term == "" && action is not FunctionActionCondition { AsksGraphs: false })
                 report.Fault(action, $"The card of {action.Guid} does not say why it cannot be picked.", "_notSelectableTerm");
         }
         foreach (var item in report.All<IItem>())
-            if (item.BaseStaticData.Name.IsEmpty) report.Fault(item.BaseStaticData, $"The card of {item.Guid} has no name.", "_name");
+            if (item.BaseStaticData.Name.Term == "") report.Fault(item.BaseStaticData, $"The card of {item.Guid} has no name.", "_name");
         foreach (var member in report.All<Character>())
-            if (member.StaticData.Name.IsEmpty) report.Fault(member.StaticData, $"The card of {member.Guid} has no name.", "_name");
+            if (member.StaticData.Name.Term == "") report.Fault(member.StaticData, $"The card of {member.Guid} has no name.", "_name");
     }
 }
