@@ -240,6 +240,9 @@ public class PlanningTests
         run.EndDay();
         run.Given("mom status_missing, daughter status_dead");
         Assert.Equal("dad none, mom cross_out, son cross_out, daughter cross_out", Marks(Book.Sending));
+        run.Given("var_manages true");
+        Assert.Equal("dad none, mom cross_out, son strike_out, daughter cross_out", Marks(Book.Rations));
+        Assert.Equal("visiting", Book.PlaceOf("son").Object.GetBelow<MemberRemark>()!.Object.Get<Label>()!.Text);
 
         string Marks(PageController page)
         {

@@ -9,9 +9,5 @@ public sealed class AbsenceMark : Component
     [Data] Image _image;
     [Data] Sprite _lost, _absent;
 
-    public void Tell(Character member) => _image.Sprite = IsLost(member) ? _lost : _absent;
-
-    /// <summary>Also whoever has never come down.</summary>
-    static bool IsLost(Character member) =>
-        !CharacterManager.Instance!.GetCharacterList().CharactersInGame.Contains(member) || !member.RuntimeData.IsAlive();
+    public void Choose(bool isLost) => _image.Sprite = isLost ? _lost : _absent;
 }

@@ -15,6 +15,6 @@ public sealed class MemberPortrait : Component
         _face.Sprite = _character.StaticData.Icons.JournalIcon;
         _name.Text = _character.StaticData.Name.Text;
         _remark.Tell(_character);
-        _mark.Tell(_character);
+        _mark.Choose(_remark.IsLost(_character));
     }
 }
