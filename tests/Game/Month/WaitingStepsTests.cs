@@ -1,4 +1,5 @@
 using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Events.Plans;
 
 namespace MurrelKovrel.Tests.Month;
 
@@ -31,6 +32,16 @@ public class WaitingStepsTests
         run.EndDay();
         Assert.NotEqual(step, run.Event);
         run.Expect($"{step} {expected}");
+    }
+
+    /// <summary>The lantern finds the coach as well, but nobody can be sent up who is not free.</summary>
+    [Fact]
+    public void Nobody_climbs_who_is_not_free()
+    {
+        using var run = SurvivalRun.New("item_water 4, item_lantern 1, mom status_posted, son status_posted, daughter status_posted");
+        run.Tomorrow("evt_coach_2");
+        run.EndDay();
+        Assert.Equal(["act_coach_lantern"], Journal.Cards());
     }
 
     /// <summary>What is needed may change while a step waits, and then that is said as well.</summary>
