@@ -99,7 +99,7 @@ public class PlanningTests
         // From the third visit on not everybody comes back from there, unless the day is dry.
         Assert.Equal("Whoever glows ends up at the picture house.", Light());
         run.Given("var_glow_visits 2");
-        Assert.Equal("The picture house keeps one in three who glow.", Light());
+        Assert.Equal("Of three who glow, one is lost.", Light());
         run.Given("var_dry true");
         Assert.Equal("Whoever glows ends up at the picture house.", Light());
 
