@@ -13,6 +13,7 @@ public class WaitingStepsTests
     [InlineData("evt_complaint_2", "var_complaint -1, var_noise 6", "not scheduled")]
     [InlineData("evt_relief_4", "item_food 0", "scheduled")]
     [InlineData("evt_relief_3", "item_radio away", "scheduled")]
+    [InlineData("evt_coach_1", "item_suitcase away", "scheduled")]
     [InlineData("evt_coach_4", "item_jigsaw away", "scheduled")]
     [InlineData("evt_coach_2", "mom status_posted, son status_posted, daughter status_posted", "scheduled")]
     [InlineData("evt_tins_1", "item_food 0", "scheduled")]
