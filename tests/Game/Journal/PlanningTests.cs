@@ -96,6 +96,19 @@ public class PlanningTests
         run.Book.Use(Book.Traveller("daughter").Toggle);
         Assert.Equal(("Nobody goes", "", true), Says());
 
+        // From the third visit on not everybody comes back from there, unless the day is dry.
+        Assert.Equal("Whoever glows ends up at the picture house.", Light());
+        run.Given("var_glow_visits 2");
+        Assert.Equal("Of three who glow, one is lost.", Light());
+        run.Given("var_dry true");
+        Assert.Equal("Whoever glows ends up at the picture house.", Light());
+
+        static string Light()
+        {
+            Book.Sending.RefreshTexts();
+            return Book.Sending.Object.Child("Outlook/Light")!.Get<Label>()!.Text;
+        }
+
         static (string, string, bool) Says()
         {
             var page = Book.Sending.Object;
