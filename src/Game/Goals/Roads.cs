@@ -72,7 +72,8 @@ public class Roads : SavedAsset
             if (_ownStory.Value) return null;
             if (_roads.Where(road => road.IsOpen).MinBy(road => (road.DaysLeft ?? int.MaxValue, road.Lacks)) is { } open)
                 return (_wasOpen, [open.Name, open.Reached]);
-            if (_roads.Where(road => road.IsClosed).MinBy(road => road.Lacks) is { } closed) return (_wasClosed, [closed.Name]);
+            if (_roads.Where(road => road.IsClosed && GoalManager.Instance!.IsGoalFailed(road.Goal)).MinBy(road => road.Lacks) is { } closed)
+                return (_wasClosed, [closed.Name]);
             return AtHand.FirstOrDefault() is { } begins ? (_wasAtHand, [begins.Name]) : (_wasNone, []);
         }
     }

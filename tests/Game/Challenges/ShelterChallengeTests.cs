@@ -166,6 +166,36 @@ public sealed class ShelterChallengeTests : IDisposable
     }
 
     [Fact]
+    public void A_tip_is_followed_up_by_whoever_left_after_it()
+    {
+        using var run = SurvivalRun.InMenu();
+        run.LaunchChallenge("board");
+        List<string> returns = [];
+        for (int trip = 0; trip < 2; trip++)
+        {
+            EndDay();
+            run.PlanTrip();
+            EndDay();
+            run.Send("son", to: "dst_shop");
+            EndDay();
+            run.Given("var_tips 1");
+            while (!run.CanPlanTrip) EndDay();
+            returns.Add(run.Report);
+        }
+        Assert.DoesNotContain("board_tips", returns[0]);
+        Assert.Contains("board_tips/first", returns[1]);
+
+        // Everybody is well, and comes home.
+        void EndDay()
+        {
+            run.Given("var_left_dry true");
+            foreach (var member in Sight.Family)
+                run.Given($"{member.ID} need_thirst 1, {member.ID} need_hunger 1, {member.ID} need_spirits 1, {member.ID} not status_injured");
+            run.EndDay();
+        }
+    }
+
+    [Fact]
     public void The_content_check_wants_both_flags_and_medals_that_outlive_the_run() => FaultyContent.IsRefused(
     [
         ("graphs/challenges/sale/cfg_sale.json", "flags/var_survival_challenge", "month/var_rained",

@@ -93,6 +93,8 @@ public class RoadsTests
     [InlineData("var_coach 5, goal_coach open, var_passengers 5, rep_coach_soon scheduled",
         "The nearest way out was the coach. All that was left was for the driver to count to eight.")]
     [InlineData("var_coach -1, goal_coach failed", "The nearest way out had been the coach, and that was closed by then.")]
+    // It has closed before anybody had heard of it.
+    [InlineData("var_relief 1, evt_relief_1 scheduled", "No way out had opened yet.")]
     [InlineData("var_coach -1, goal_coach failed, var_relief 2, goal_relief open",
         "The nearest way out was the weather man. He had got round to the weather in our street.")]
     public void The_last_entry_of_a_lost_stay_says_how_near_the_way_out_was(string given, string expected)

@@ -119,7 +119,7 @@ public class BookTests
         string longReport = string.Concat(Enumerable.Repeat("It stayed quiet, and so did we. ", 30));
         using var run = SurvivalRun.New("item_water 20, item_food 9, item_kettle 1",
             files: Survival.Shelter.Changed(
-                ("texts/English/events.json", "It stayed quiet. We were in bed before we had noticed.", longReport),
+                ("texts/English/events.json", "It was still quiet at bedtime. We lay down before we had noticed.", longReport),
                 ("texts/English/events.json", "The evening was like the day, with the lamp lit.", longReport)));
         var game = run.Game;
         var pad = game.Hands.PlugIn();

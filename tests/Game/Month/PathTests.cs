@@ -75,6 +75,20 @@ public class PathTests
         Assert.DoesNotContain("/description", run.Report);
     }
 
+    [Fact]
+    public void The_good_coat_leaves_its_hook_with_whoever_goes_out()
+    {
+        using var run = SurvivalRun.New("var_roads 2", evenings: true);
+        run.EndDay();
+        run.Given("var_coat_worn true, vis_coat vid_hook");
+        run.PlanTrip();
+        run.EndDay();
+        run.Expect("vis_coat vid_hook");
+        run.Send("son", to: "dst_shop");
+        run.EndDay();
+        run.Expect("vis_coat hidden");
+    }
+
     /// <summary>
     /// The odds in the sentence are those of the draw, which loses one in fifteen at a risk of 1. What the page said on the day before is
     /// still so on the day of the walk.

@@ -160,8 +160,8 @@ sealed class PlanState(NodeCanvas? subject = null)
                 remedy.Add();
                 remedy.SetDamage();
                 break;
-            case ExpeditionDestination place when value == "visited":
-                StatsManager.Instance!.AddExpeditionStatsEntry(new() { DestinationId = place.StaticData.Id, IsSuccessful = true });
+            case ExpeditionDestination place when value is "visited" or "lost":
+                StatsManager.Instance!.AddExpeditionStatsEntry(new() { DestinationId = place.StaticData.Id, IsSuccessful = value == "visited" });
                 break;
             case EventTag tag when value == "forbidden":
                 Assets.Get<EventTagList>("month/tags_forbidden").AddTag(tag);

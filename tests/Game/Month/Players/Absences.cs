@@ -58,7 +58,7 @@ sealed record Absences(IReadOnlyCollection<string> Things, IReadOnlyCollection<s
         // It belongs to the man who asks or sells.
         "evt_umbrella/thanked", "evt_cart_mother/kept", "evt_cart_school/kept", "evt_cart_wedding/kept",
         // It is the rain in the pipe.
-        "evt_pipe/pipe", "evt_pipe/kettle", "evt_pipe/bath",
+        "evt_pipe/pipe", "evt_pipe/kettle", "evt_pipe/bath", "evt_pipe/sang",
         // It has been used up on the way home.
         "trip/flare",
     ];
