@@ -147,6 +147,10 @@ public sealed class Road
     /// <summary>How far it has come, a text for each step.</summary>
     [Data] LocalizedText[] _reached = [];
 
+    /// <summary>What "Intentions" adds below the goal, from this step on.</summary>
+    [Data] LocalizedText[] _lacking = [];
+    [Data] int _lackingFrom;
+
     /// <summary>With it somebody comes for the family. It is scheduled when that day is announced.</summary>
     [Data] ReportEvent _arrival;
 
@@ -175,6 +179,9 @@ public sealed class Road
 
     public bool IsOpen => _step.Value > 0 && GoalManager.Instance!.ActiveGoals.Contains(_goal);
     public bool IsClosed => _step.Value < 0 || Told == RoadNews.Closed;
+
+    /// <summary>What it still lacks, as it is true today, and how that can be had. Empty while nobody knows.</summary>
+    internal IReadOnlyList<LocalizedText> Lacking => IsOpen && _step.Value >= _lackingFrom ? _lacking : [];
 
     internal LocalizedText Due => _due;
     internal LocalizedText Missed => _missed;

@@ -105,7 +105,13 @@ public class MurrelEventManager : EventManager
                 "It needs either a journal (\"_reportContents\", \"_actionContents\" and \"_endOfDayListener\") or a \"_teleprinter\".");
     }
 
-    void SetJournalController() => _journalController!.SetJournal();
+    /// <summary>By now it is known whether the stay goes on.</summary>
+    void SetJournalController()
+    {
+        if (EndGameManager.Instance!.GetEndGameData().RuntimeData.ShouldEndGame) ReportContents.TakeBackPromises();
+        _journalController!.SetJournal();
+    }
+
     void RenderPages() => _journalController!.RenderPages();
     void JournalOnDayStart() => _journalController!.JournalOnDayStart();
 

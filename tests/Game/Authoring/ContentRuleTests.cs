@@ -35,6 +35,11 @@ public class ContentRuleTests
     [InlineData("assets/roads.json", "\"roads/complaint 2\", \"roads/complaint 3\"", "\"roads/complaint 2\"",
         "The road comes to step 3, and roads/out has texts for 2.")]
     [InlineData("assets/roads.json", "\"_way\": \"Relief\"", "\"_way\": \"Balloon\"", "The book asks here for \"Balloon open\"")]
+    // Numbers in texts.
+    [InlineData("assets/events/coach.json", "\"_output\": \"Taken\"", "\"_output\": \"Free\"",
+        "events/coach/seats has no whole number \"Free\" among its outputs.")]
+    [InlineData("assets/events/coach.json", "\"_parameter\": \"SEATS\"", "\"_parameter\": \"PLACES\"",
+        "eight]}, which nothing fills.")]
     // The page of a question.
     [InlineData("texts/English/tins.json", "We have passed her parcel through.",
         "What had come down for next door went through the hole first.",

@@ -277,9 +277,11 @@ public class BookTests
         Assert.Equal(("Last entry", "Report, Goals, Notes"), (Book.Header, Readable));
         Assert.False(Book.Page<ActionPageController>().Object.Active);
         run.Book.TurnTo<GoalPageController>();
-        Assert.All(Book.Shown.Object.GetAllBelow<GoalJournalContentDisplayer>(),
-            goal =>
-                Assert.Equal(["Bracket", "Cross"], goal.Object.Children.Where(mark => mark.Active).Select(mark => mark.ObjectName[..^2])));
+        Assert.All(Book.Shown.Object.GetAllBelow<GoalJournalContentDisplayer>(), goal =>
+        {
+            Assert.Equal(["Bracket", "Cross"], goal.Object.Children.Where(mark => mark.Active).Select(mark => mark.ObjectName[..^2]));
+            Assert.Contains("Not done.", goal.Object.Get<Label>()!.Text);
+        });
         run.EndDay();
         Assert.Equal((true, 2), (run.IsOver, run.Day));
     }

@@ -34,7 +34,7 @@ public class PlanningTests
     [Theory]
     [InlineData("rep_relief_soon", "The relief shift is fetched {0}. Whoever is out then will miss it.", "Whoever is out {0} misses the relief.")]
     [InlineData("rep_inspector_soon", "The inspector calls {0}. Whoever is out then will miss him.", "Whoever is out {0} misses the inspector.")]
-    [InlineData("rep_coach_soon", "The driver counts us {0}. Whoever is out then is an empty seat.", "Whoever is out {0} is an empty seat.")]
+    [InlineData("rep_coach_soon", "The driver counts {0}. With whoever is in, he has four of eight.", "Whoever is out {0} is an empty seat.")]
     public void The_pages_about_going_out_say_when_somebody_comes_for_us(string announcement, string expected, string brief)
     {
         using var run = SurvivalRun.New("item_water 4");
@@ -44,7 +44,7 @@ public class PlanningTests
         run.PlanTrip();
         foreach (string day in (string[])["in three days", "in two days", "tomorrow", "today"])
         {
-            run.Given("dad need_thirst 1");
+            foreach (string member in Room.Family) run.Given(member + " need_thirst 1");
             run.EndDay();
             // The page "Who goes" has the day on which the announcement is read.
             Assert.Equal(string.Format(CultureInfo.InvariantCulture, run.IsSendingDay ? brief : expected, day), Due());
@@ -59,6 +59,33 @@ public class PlanningTests
             var line = page.Object.Child("Outlook/Due")!;
             return line.Active ? line.Get<Label>()!.Text : "";
         }
+    }
+
+    /// <summary>
+    /// A dry day, a trodden path, the driver and a short supply, each in all its wordings, below four who are badly off. Everything is written
+    /// on the lines of the page, and ends above its foot, where the arrow back lies.
+    /// </summary>
+    [Fact]
+    public void The_fullest_page_for_planning_fits()
+    {
+        using var run = SurvivalRun.New("item_food 1.5");
+        Fullest.OfPlanning(run);
+        var page = Book.Planning.Object.Get<Box>()!.Pixels;
+        foreach (string supply in (string[])["item_water 1.5", "item_water 4"])
+            for (int day = 2; day < 5; day++)
+            {
+                run.Given($"{supply}, day {day}");
+                foreach (var line in Book.Planning.Object.GetAllBelow<FunctionTextController>()) line.RefreshText();
+                run.Game.Run(seconds: 0.2f);
+                Label[] written = [.. Book.Planning.Object.Child("Outlook")!.GetAllBelow<Label>().Where(label => label.Object.Active)];
+                Assert.Equal(["Danger", "Warning", "Due", "Shelf"], written.Select(label => label.Object.ObjectName));
+                foreach (var label in written)
+                {
+                    Assert.True(label.TextPixels.Y >= page.Y && label.TextPixels.Right <= page.Right, $"\"{label.Text}\" leaves the page.");
+                    float lines = (page.Top - label.Box.Pixels.Top) / Canvas.Scale / 50;
+                    Assert.True(MathF.Abs(lines - MathF.Round(lines)) < 0.01f, $"\"{label.Text}\" lies between the lines.");
+                }
+            }
     }
 
     [Fact]

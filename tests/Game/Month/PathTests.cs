@@ -104,8 +104,8 @@ public class PathTests
     [InlineData("var_path 1, var_evenings_in 2", "Of fifteen who go out, one", 1)]
     [InlineData("var_path 1, var_coat_worn true", "In the good coat everybody comes back.", 1)]
     [InlineData("var_dry true", "Of fifteen who go out, one", 1)]
-    [InlineData("var_dry_tomorrow true", "Tomorrow is dry. Whoever goes out comes back.", 1, "Today is dry. Whoever goes out comes back.")]
-    [InlineData("var_path 1, var_dry_tomorrow true", "Tomorrow is dry.", 6, "Today is dry. Whoever goes out comes back.")]
+    [InlineData("var_dry_tomorrow true", "Tomorrow is dry, and nobody will be lost.", 1, "Today is dry. Whoever goes out comes back.")]
+    [InlineData("var_path 1, var_dry_tomorrow true", "Tomorrow is dry,", 6, "Today is dry. Whoever goes out comes back.")]
     public void Both_pages_say_how_dangerous_a_walk_is(string state, string before, float risk, string? today = null)
     {
         using var run = SurvivalRun.New("item_water 6, item_food 4");

@@ -136,6 +136,25 @@ public class WaysOutTests
         Assert.Equal(lastText, run.Pages.Report[^1].Name);
     }
 
+    /// <summary>Whatever ends it, and also when that is only known after the notice has been written.</summary>
+    [Theory]
+    [InlineData("rep_coach_soon scheduled", "dad need_thirst 0.125")]
+    [InlineData("rep_coach_soon scheduled, rep_others scheduled", "evt_on_hatch successful")]
+    [InlineData("rep_relief_soon scheduled", "dad need_thirst 0.125")]
+    [InlineData("rep_inspector_soon scheduled, rep_others scheduled", "evt_on_hatch successful")]
+    [InlineData("rep_coach scheduled", "dad need_thirst 0.125")]
+    public void The_last_page_of_a_stay_promises_nothing(string coming, string given)
+    {
+        using var run = SurvivalRun.New("item_water 0");
+        run.Given(coming);
+        run.EndDay();
+        run.Given(given);
+        run.EndDay();
+        run.Expect("lost");
+        Assert.DoesNotContain("_soon/", run.Report, StringComparison.Ordinal);
+        Assert.DoesNotContain("rep_coach/again", run.Report, StringComparison.Ordinal);
+    }
+
     /// <summary>No day in the shelter lies between the departure and the bridge.</summary>
     [Fact]
     public void A_coach_without_the_piece_arrives_or_not_on_the_evening_it_leaves()

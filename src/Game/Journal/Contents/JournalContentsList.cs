@@ -30,6 +30,12 @@ public partial class JournalContentsList : SavedAsset
                 text => (priority ?? text.DisplayPriority) == text.DisplayPriority && text.Characters is { } told && told.Contains(member));
     }
 
+    /// <summary>What was to come is gone, as if it had not been filed.</summary>
+    public void TakeBackPromises()
+    {
+        foreach (var texts in _entries.OfType<TextJournalContentsListEntry>()) texts.JournalContents.RemoveAll(text => text.IsPromise);
+    }
+
     public void ClearJournalContentsList()
     {
         _currentDisplayOrder = 0;

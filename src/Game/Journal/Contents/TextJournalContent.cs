@@ -43,6 +43,9 @@ public sealed class TextJournalContent : JournalContent, ITextParameters
     /// <summary>Texts name them by their places: <c>{[TERM_0]}</c> is the first.</summary>
     public List<LocalizedText>? Terms { get; set; }
 
+    /// <summary>It says what is to come, which the last page of a stay does not. Not saved.</summary>
+    public bool IsPromise { get; set; }
+
     /// <summary>The page it stands on. Not saved.</summary>
     public ETolvaneEventPhase EventPhase { get; set; }
 

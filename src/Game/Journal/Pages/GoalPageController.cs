@@ -1,6 +1,9 @@
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>What ends the stay well, and the list of goals. When the run ends, those that are still open are crossed out.</summary>
+/// <summary>
+/// What ends the stay well, and the list of goals, with what an open way out still lacks. When the run ends, those that are still open are
+/// crossed out.
+/// </summary>
 public sealed class GoalPageController : PageController
 {
     /// <summary>Ways out stand below the sentence that leads to them, and above the other goals, which have 0.</summary>
@@ -29,14 +32,15 @@ public sealed class GoalPageController : PageController
         _eventsRendererController.RenderContents();
     }
 
-    bool IsOpenWay(Goal goal) => _roads != null && _roads.All.Any(road => road.Goal == goal && road.IsOpen);
-
     void File(List<Goal> goals, bool failed = false, bool achieved = false)
     {
         foreach (var goal in goals.Where(goal => goal.IsVisible))
         {
-            int priority = IsOpenWay(goal) ? WayOutPriority : 0;
+            var way = _roads != null ? _roads.All.FirstOrDefault(road => road.Goal == goal && road.IsOpen) : null;
+            int priority = way != null ? WayOutPriority : 0;
             _journalContentsList.AddJournalContent(new GoalJournalContent(goal, failed, achieved, priority));
+            if (way == null || GameEnds) continue;
+            foreach (var text in way.Lacking) _journalContentsList.AddJournalContent(new TextJournalContent(text, priority));
         }
     }
 }

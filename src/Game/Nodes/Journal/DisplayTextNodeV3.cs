@@ -10,6 +10,9 @@ public abstract class TextWithListsNode : JournalTextNode
 {
     [Data] int _priority;
 
+    /// <summary>It says what is to come. If the stay ends on the same evening, whatever ends it, the text is taken back.</summary>
+    [Data] bool _isPromise;
+
     int CharacterInput => Inputs.Count - 4;
 
     /// <summary>The text that is written now.</summary>
@@ -27,7 +30,13 @@ public abstract class TextWithListsNode : JournalTextNode
         var group = PullGroup();
         var (variables, terms) = (Pull<int>(CharacterInput + 2), Pull<LocalizedText>(CharacterInput + 3));
 
-        var content = new TextJournalContent(text, _priority) { GroupId = group, LocalVariablesInts = variables, Terms = terms };
+        var content = new TextJournalContent(text, _priority)
+        {
+            GroupId = group,
+            LocalVariablesInts = variables,
+            Terms = terms,
+            IsPromise = _isPromise,
+        };
         if (_character != null) content.Characters = [_character];
         if (_item != null) content.Items = [_item];
         Write(content);

@@ -71,8 +71,9 @@ static partial class TextGaps
                 foreach (Match parameter in Parameter().Matches(language.Written(text.Term)))
                 {
                     string name = parameter.Groups["name"].Value;
-                    if (OfGame.Contains(name) || isFilled(name)) continue;
-                    string[] known = [.. OfMember, .. OfTraveller, .. OfGame, IItem.ITEM_NAME];
+                    string[] ofGame = [.. OfGame, .. report.All<NumberInTexts>().Select(number => number.Parameter)];
+                    if (ofGame.Contains(name) || isFilled(name)) continue;
+                    string[] known = [.. OfMember, .. OfTraveller, .. ofGame, IItem.ITEM_NAME];
                     if (known.Contains(name) || char.IsAsciiDigit(name[0])
                         || name.StartsWith(TextJournalContent.TERM_PARAM, StringComparison.Ordinal))
                         report.Fault($"The {language.Name} text \"{text.Term}\" has a place for {parameter.Value}, and this node has "

@@ -178,11 +178,30 @@ public class JournalTour(Display display)
                 var gap = Vector2.Max(Vector2.Zero, Vector2.Max(corner.Min - seen.Max, seen.Min - corner.Max));
                 Assert.True(gap.Length() >= Distance * Canvas.Scale, $"{page}: \"{part.Object.ObjectName}\" lies at {gap / Canvas.Scale}.");
             }
-            var parts = Book.Cord.Object.GetAllBelow<Image>().FindAll(image => image.Alpha > 0);
-            foreach (var label in Find.All<Label>().Except(Book.Cord.Object.GetAllBelow<Label>()).Where(IsRead))
-                foreach (var part in parts)
-                    Assert.False(part.Box.Pixels.Overlaps(label.TextPixels), $"{page}: {part.Object} covers \"{label.Text}\".");
+            CoversNoText(Book.Cord.Object, page);
         }
+    }
+
+    /// <summary>All that can stand there together, below four who are badly off.</summary>
+    [Theory]
+    [InlineData("4x3", 960, 720)]
+    [InlineData("16x9", 0, 0)]
+    public void The_fullest_page_for_planning(string shape, int width, int height)
+    {
+        using var tour = new Tour(display, width, height);
+        using var run = SurvivalRun.New("item_water 1.5, item_food 1.5");
+        Fullest.OfPlanning(run);
+        Keep(tour, run, "journal-planning-full-" + shape, Book.Shown);
+        CoversNoText(Book.Cord.Object, shape);
+    }
+
+    /// <summary>None of its pictures lies over anything that is read.</summary>
+    static void CoversNoText(SceneObject thing, string page)
+    {
+        var parts = thing.GetAllBelow<Image>().FindAll(image => image.Alpha > 0);
+        foreach (var label in Find.All<Label>().Except(thing.GetAllBelow<Label>()).Where(IsRead))
+            foreach (var part in parts)
+                Assert.False(part.Box.Pixels.Overlaps(label.TextPixels), $"{page}: {part.Object} covers \"{label.Text}\".");
 
         static bool IsRead(Label label)
         {
