@@ -28,6 +28,9 @@ public sealed class JournalController : Component
     [Data] JournalTabsController _journalTabsController;
     [Data] ZoomablePanel? _journalZoomablePanel;
     [Data] SceneObject? _journalRaycastCatcher;
+
+    /// <summary>Lies over the page while the book is folded, and opens it.</summary>
+    [Data] SceneObject? _foldedPage;
     [Data] PauseButton? _pauseButton;
     [Data] float _endDayDelay = 1;
 
@@ -120,6 +123,7 @@ public sealed class JournalController : Component
 
         _book.Hits = folded || state == JournalState.VISIBLE;
         if (_journalRaycastCatcher != null) _journalRaycastCatcher.Active = state == JournalState.VISIBLE;
+        if (_foldedPage != null) _foldedPage.Active = folded;
         if (_journalZoomablePanel != null) _journalZoomablePanel.SwitchedOn = state != JournalState.HIDDEN;
         if (_pauseButton == null) return;
         if (folded) _pauseButton.MoveToRight();

@@ -87,31 +87,113 @@ public class BookKeysTests
         static string Name(Control control) => $"{control.Object.Parent!.ObjectName}/{control.Object.ObjectName}";
     }
 
-    [Fact]
-    public void Who_turns_to_the_page_of_who_goes_chooses_there_and_leafs_on_later_without_taking_it_back()
+    /// <summary>Somebody in a hurry presses three times wherever once is enough. Only where an arrow has led does it do anything, and then once.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Two_days_pass_with_three_presses_for_one_and_nothing_happens_that_was_not_meant(bool byPad)
     {
-        using var run = SurvivalRun.New($"crew dad mom son daughter, {Things}");
-        run.Tomorrow("evt_quiet_day");
+        using var run = SurvivalRun.New($"crew dad mom son daughter, {Things}, son status_injured");
+        run.Tomorrow("evt_scratching");
         run.EndDay();
-        run.PlanTrip();
-        run.EndDay();
-        run.Game.Run(2);
-        HandCursor.Present!.EnterGamepadMode();
-        Book.Opener.Select();
-        // On the open tab, on the corner, on the first who can go and does not keep the book.
-        Assert.Equal(["Report", "Next", "Head"], [Enter(), Enter(), Enter()]);
-        Assert.Equal(Book.Traveller("mom").Toggle, Selected);
-        // Then on what is taken along.
-        Assert.Equal("Glove", Enter());
-        Book.TabOf(Book.Page<ReportPageController>()).Button.Select();
-        for (int press = 0; press < 6; press++) Enter();
-        Assert.Equal((Book.Rations, true), (Book.Shown, Book.Traveller("mom").Toggle.On));
+        var pad = byPad ? run.Game.Hands.PlugIn() : null;
+        if (byPad) HandCursor.Present!.EnterGamepadMode();
 
-        string? Enter()
+        FetchBook();
+        for (int i = 0; i < 5; i++) Press();
+        Assert.Equal((typeof(ActionPageController), Book.TabOf(Book.Shown).Button), (Book.Shown.RootPage.GetType(), Selected));
+        Assert.Null(Book.Cards.GetPlayerChoice());
+        Go(Key.Down, PadButton.Down);
+        Assert.Equal(EPlayerChoice.YES, Selected.Object.Get<ChoiceCardController>()!.GetChoiceType());
+        Press();
+        Assert.Equal((EPlayerChoice.YES, Book.Rations), (Book.Cards.GetPlayerChoice()!.GetChoiceType(), Book.Shown));
+
+        Go(Key.Down, PadButton.Down);
+        Press();
+        var aid = Book.Helping("item_medkit", "son")!.Toggle;
+        GoTo(aid, Key.Down, PadButton.Down);
+        Press();
+        Assert.True(aid.On);
+        Assert.All((string[])["dad", "mom", "son", "daughter"], one => Assert.True(Book.Helping("item_water", one)!.Toggle.On, one));
+        Go(Key.Up, PadButton.Up);
+        Go(Key.Down, PadButton.Down);
+        Press();
+        Assert.False(aid.On);
+
+        GoTo(Book.Next, Key.Down, PadButton.Down);
+        Press();
+        Assert.Equal(Book.Planning, Book.Shown);
+        Go(Key.Down, PadButton.Down);
+        Press();
+        Assert.True(Book.Planning.Box.On);
+        PutOutTheLight();
+
+        FetchBook();
+        for (int i = 0; i < 5; i++) Press();
+        Assert.Equal((Book.Sending, Book.TabOf(Book.Sending).Button), (Book.Shown, Selected));
+        Go(Key.Right, PadButton.Right);
+        Press();
+        Assert.Equal((Book.Rations, "Nobody goes out.", true), (Book.Shown, Slip(), Book.Cord.IsReachable));
+        Go(Key.Left, PadButton.Left);
+        Press();
+        Assert.Equal((Book.Sending, true), (Book.Shown, Book.Sending.WantsAnswer));
+        Go(Key.Down, PadButton.Down);
+        Press();
+        // Osbert keeps the book. The glove is still to be filled.
+        Assert.Equal((Book.Sending, true, "Glove"), (Book.Shown, Book.Traveller("mom").Toggle.On, ControlBoard.Selected));
+        Go(Key.Right, PadButton.Right);
+        Press();
+        Assert.Equal((Book.Rations, ""), (Book.Shown, Slip()));
+        Assert.Single(Book.Sending.Hands.Slots, slot => slot.CurrentItem != null);
+        PutOutTheLight();
+        run.Expect("mom status_onexpedition");
+
+        void FetchBook()
         {
-            run.Game.Tap(Key.Enter);
+            run.Game.RunUntil(() => Book.Opener.IsReachable);
+            Go(Key.Backspace, PadButton.B);
+        }
+
+        void PutOutTheLight()
+        {
+            int day = run.Day;
+            GoTo(Book.Cord, Key.Up, PadButton.Up);
+            Press();
+            run.Game.RunUntil(() => run.Day > day);
+        }
+
+        void GoTo(Control control, Key key, PadButton button)
+        {
+            for (int row = 0; row < 9 && Selected != control; row++) Go(key, button);
+            Assert.Equal(control, Selected);
+        }
+
+        static string Slip()
+        {
+            var slip = Book.Cord.Object.GetAllBelow<CanvasGroup>().Single(one => one.Object.ObjectName == "Why");
+            return slip.Alpha > 0 ? slip.Object.GetBelow<Label>()!.Text : "";
+        }
+
+        void Press()
+        {
+            for (int press = 0; press < 3; press++)
+            {
+                Tap(Key.Enter, PadButton.A);
+                run.Game.Run(0.1f);
+            }
             run.Game.Run(1);
-            return ControlBoard.Selected;
+        }
+
+        void Go(Key key, PadButton button)
+        {
+            Tap(key, button);
+            run.Game.Run(1);
+        }
+
+        void Tap(Key key, PadButton button)
+        {
+            if (pad != null) run.Game.Tap(pad, button);
+            else run.Game.Tap(key);
         }
     }
 
@@ -130,7 +212,10 @@ public class BookKeysTests
         var pad = byPad ? run.Game.Hands.PlugIn() : null;
         if (byPad) HandCursor.Present!.EnterGamepadMode();
         FetchBook();
-        Press(Book.Days.DisplayablePages.Count * 4);
+        Press(12);
+        Assert.Equal(Book.Rations, Book.Shown);
+        Go(Key.Right, PadButton.Right);
+        Press(5);
         Assert.Equal((Book.Planning, false), (Book.Shown, Book.Planning.Box.On));
         Go(Key.Down, PadButton.Down);
         Press(1);
@@ -147,18 +232,23 @@ public class BookKeysTests
 
         FetchBook();
         var slots = Book.Sending.Hands.Slots;
-        while (!Book.Traveller(first).Toggle.On) Press(1);
-        Assert.Equal((Book.Sending, slots[0].Button), (Book.Shown, Selected));
+        Press(12);
+        Assert.Equal((Book.Sending, Book.TabOf(Book.Sending).Button), (Book.Shown, Selected));
+        Go(Key.Down, PadButton.Down);
+        Press(5);
+        Assert.Equal((Book.Sending, true, slots[0].Button), (Book.Shown, Book.Traveller(first).Toggle.On, Selected));
         while (!Packed().StartsWith("item_suitcase", StringComparison.Ordinal)) Go(Key.Right, PadButton.Right);
         Press(1);
         Assert.Equal(slots[1].Button, Selected);
         Go(Key.Left, PadButton.Left);
         Assert.Equal("item_suitcase, item_kettle, ", Packed());
-        // Back to whoever goes: the first press says that nobody does, the next one sends them again with all that they had.
+        // Taken back on purpose, they stay at home. Sent again, they have all that they had.
         Go(Key.Up, PadButton.Up);
         Assert.Equal(Book.Traveller(first).Toggle, Selected);
-        Press(1);
+        Press(4);
         Assert.Equal(("Nobody goes", ", , "), (Book.Sending.Object.Child("Title")!.Get<Label>()!.Text, Packed()));
+        Go(Key.Up, PadButton.Up);
+        Go(Key.Down, PadButton.Down);
         Press(12);
         Assert.Equal((Book.Rations, true, "item_suitcase, item_kettle, "), (Book.Shown, Book.Traveller(first).Toggle.On, Packed()));
 
@@ -187,29 +277,17 @@ public class BookKeysTests
     }
 
     [Fact]
-    public void On_a_portrait_of_the_rations_Enter_leads_to_what_can_be_given_and_gives_nothing()
+    public void On_a_portrait_of_the_rations_Enter_gives_nothing_and_Down_leads_to_what_can_be_given()
     {
         using var run = SurvivalRun.New($"crew dad mom son daughter, {Things}");
         run.Answer("yes");
         run.Book.TurnTo(Book.Rations);
         HandCursor.Present!.EnterGamepadMode();
-        var (water, soup) = (Book.Helping("item_water", "mom")!, Book.Helping("item_food", "mom")!);
         Book.PlaceOf("mom").HeadButton.Select();
-        Enter();
-        Assert.Equal((water.Toggle, false, false), (Selected, water.Toggle.On, soup.Toggle.On));
-        Enter();
-        Assert.Equal((true, false), (water.Toggle.On, soup.Toggle.On));
-        run.Given("item_water 0");
-        Book.Rations.Refresh();
-        Book.PlaceOf("mom").HeadButton.Select();
-        Enter();
-        Assert.Equal(soup.Toggle, Selected);
-
-        void Enter()
-        {
-            run.Game.Tap(Key.Enter);
-            run.Game.Run(1);
-        }
+        for (int press = 0; press < 3; press++) run.Game.Tap(Key.Enter);
+        Assert.All(Book.PlaceOf("mom").Toggles, ration => Assert.False(ration.Toggle.On));
+        run.Game.Tap(Key.Down);
+        Assert.Equal(Book.Helping("item_water", "mom")!.Toggle, Selected);
     }
 
     /// <summary>The answer stands until the player goes back to it, also by its tab.</summary>
@@ -237,7 +315,7 @@ public class BookKeysTests
         Press();
         Assert.Equal((true, Book.Next), (card.On, Selected));
         run.Game.Tap(Key.Up);
-        Assert.NotNull(Selected.Object.GetAbove<ChoiceCardsController>());
+        Assert.Equal(card, Selected);
 
         void Press()
         {
@@ -248,7 +326,7 @@ public class BookKeysTests
     }
 
     [Fact]
-    public void Whoever_leafs_on_with_Enter_answers_no_question_that_can_be_left()
+    public void A_question_that_can_be_left_is_neither_answered_nor_passed_by_Enter_alone()
     {
         using var run = SurvivalRun.New($"crew dad mom son daughter, {Things}");
         run.Tomorrow("evt_evening_nail");
@@ -256,21 +334,18 @@ public class BookKeysTests
         run.Game.Run(2);
         HandCursor.Present!.EnterGamepadMode();
         Book.Opener.Select();
-        Enter();
-        while (Book.Shown.RootPage is ReportPageController) Enter();
-        Assert.NotEmpty(Book.Cards.Object.GetAllBelow<Toggle>());
-        for (int press = 0; press < 6; press++) Enter();
-        Assert.IsNotType<ActionPageController>(Book.Shown.RootPage);
+        for (int press = 0; press < 12; press++) Tap(Key.Enter);
+        Assert.Equal((typeof(ActionPageController), Book.TabOf(Book.Shown).Button), (Book.Shown.RootPage.GetType(), Selected));
+        Tap(Key.Down);
+        Assert.NotNull(Selected.Object.GetAbove<ChoiceCardsController>());
+        Tap(Key.Down);
+        Tap(Key.Enter);
+        Assert.Equal(Book.Rations, Book.Shown);
         Assert.Null(Book.Cards.GetPlayerChoice());
 
-        Book.TabOf(Book.Page<ActionPageController>()).Button.Select();
-        Enter();
-        run.Game.Tap(Key.Down);
-        Assert.NotNull(Selected.Object.GetAbove<ChoiceCardsController>());
-
-        void Enter()
+        void Tap(Key key)
         {
-            run.Game.Tap(Key.Enter);
+            run.Game.Tap(key);
             run.Game.Run(1);
         }
     }

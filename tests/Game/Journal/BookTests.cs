@@ -144,7 +144,9 @@ public class BookTests
             }
             string plan = Plan();
             Leaf();
-            Assert.Equal((today, pages[^1], plan), (today, Book.Shown, Plan()));
+            // By keys an arrow leads past a page on which there is something to decide.
+            var last = pages.First(page => page == pages[^1] || press != "click" && page.Waits);
+            Assert.Equal((today, last, plan), (today, Book.Shown, Plan()));
             if (today != "the last") run.Ration("item_water", "dad", "mom", "son", "daughter");
         }
         Assert.Equal([3, 4, 5], lengths.Order());
@@ -158,8 +160,6 @@ public class BookTests
             game.Hands.MoveTo(Book.Next.Object);
             for (int i = 0; i < 12; i++)
             {
-                // A question for yes or no lets nobody past, so the hand is on its cards now, and a press there is an answer.
-                if (press != "click" && Murrel.Events.Selected != null && Murrel.Events.Selected.Get<Toggle>() != null) break;
                 // The last entry leads on to the cord, and a press there is meant.
                 if (Murrel.Events.Selected == Book.Cord.Object) break;
                 if (press == "click") game.Hands.Click(Book.Next.Object);
@@ -296,6 +296,12 @@ public class BookTests
         book.Rest();
         Assert.Equal(JournalState.PARTIALLY_HIDDEN, Book.Shell.CurrentJournalState);
         Assert.Null(Book.Under(Book.Next));
+        // What is to be seen of the page.
+        run.Game.Hands.Click(new Vector2(0.8f * Screen.Width, 0.01f * Screen.Height));
+        book.Rest();
+        Assert.Equal(JournalState.VISIBLE, Book.Shell.CurrentJournalState);
+        run.Game.Hands.Click(Screen.Size / 4);
+        book.Rest();
         book.Click(Book.TabOf(Book.Shown).Button);
         book.Rest();
         run.Answer("none");

@@ -88,7 +88,7 @@ public class RequestsTests
         Assert.Equal("evt_on_hatch", run.Event);
     }
 
-    /// <summary>What else has a date, such as a return a week ahead, does not draw it there.</summary>
+    /// <summary>So does what was to come behind it. What else has a date, such as a return a week ahead, does not draw them there.</summary>
     [Fact]
     public void What_their_question_pushes_aside_comes_a_day_later()
     {
@@ -97,11 +97,14 @@ public class RequestsTests
         SchedulerManager.Instance!.Schedule(Assets.Get<ReportEvent>("events/hatch/rep_census"), 8, forceSchedule: false);
         run.Given("var_noise 12");
         run.Tomorrow("evt_rug");
+        SchedulerManager.Instance!.Schedule((SurvivalEvent)PlanState.Asset("evt_meter")!, 2, forceSchedule: false);
         run.EndDay();
         Assert.Equal("evt_requests", run.Event);
         run.Given("var_noise 0");
         run.EndDay();
         Assert.Equal("evt_rug", run.Event);
+        run.EndDay();
+        Assert.Equal("evt_meter", run.Event);
     }
 
     /// <summary>The last rehearsal may have waited for a trip, and has no other day to move to.</summary>

@@ -248,7 +248,7 @@ public partial class KeysAloneTests
     }
 
     [Fact]
-    public void Enter_on_the_open_tab_leads_on_to_what_the_page_asks_for_and_else_to_its_corner()
+    public void Enter_on_the_open_tab_leads_on_to_its_corner_and_never_to_an_answer()
     {
         using var run = SurvivalRun.New("item_water 2");
         run.Tomorrow("evt_scratching");
@@ -256,11 +256,8 @@ public partial class KeysAloneTests
         run.Game.Run(2);
         HandCursor.Present!.EnterGamepadMode();
         Book.Opener.Select();
-        Assert.Equal(["Report", "Next"], [Enter(), Enter()]);
-        Enter();
-        Book.TabOf(Book.Shown).Button.Select();
-        Assert.Equal("Third", Enter());
-        Enter();
+        Assert.Equal(["Report", "Next", "Today", "Today"], [Enter(), Enter(), Enter(), Enter()]);
+        run.Answer("no");
         run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
         HandCursor.Present!.EnterGamepadMode();
         var tab = Book.TabOf(Book.Shown).Button;

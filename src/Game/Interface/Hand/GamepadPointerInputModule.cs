@@ -37,6 +37,8 @@ public sealed class GamepadPointerInputModule : InputModule
         }
     }
 
+    protected override bool ReadSubmit() => base.ReadSubmit() && !(Events.Selected is var selected && selected != null && HasAnswered(selected));
+
     protected override void Wake()
     {
         if (I == null) I = this;
@@ -63,6 +65,8 @@ public sealed class GamepadPointerInputModule : InputModule
         }
         else if (!Move()) SubmitAndCancel();
     }
+
+    static bool HasAnswered(SceneObject selected) => selected.Get<GamepadButton>() is var button && button != null && button.HasAnswered;
 
     static bool IsInReach(SceneObject selected) => selected.Get<GamepadButton>() is var button && (button == null || button.IsReachable);
 

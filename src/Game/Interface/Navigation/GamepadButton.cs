@@ -39,6 +39,11 @@ public sealed class GamepadButton : Component, ISelect, IDeselect, ISubmit, INav
     public bool IsExpected;
     public bool HideCursorOnSelect;
 
+    /// <summary>
+    /// For whatever a second press would take back: a press too many does nothing. Once the selection has left it and come back, it answers again.
+    /// </summary>
+    public bool AnswersOnce;
+
     /// <summary>A panel that gets the focus leaves the control as its owner has set it.</summary>
     public bool DontRefreshInteractable;
 
@@ -59,6 +64,9 @@ public sealed class GamepadButton : Component, ISelect, IDeselect, ISubmit, INav
     public GamepadPanel? Panel { get; set; }
 
     public bool IsInteractable => _useSelectable || _isInteractable && Selectable != null && Selectable.Interactable;
+
+    /// <summary>It has been pressed, and is to answer only once.</summary>
+    public bool HasAnswered { get; private set; }
 
     public bool IsReachable => Panel == null ? RegisterAutomatically : Panel.IsInReach;
 
@@ -123,6 +131,7 @@ public sealed class GamepadButton : Component, ISelect, IDeselect, ISubmit, INav
 
     public void OnSelect(InterfaceEvent e)
     {
+        HasAnswered = false;
         if (!HandCursor.IsPlainGamepad) return;
         var hand = HandCursor.Present!;
         hand.HandSpriteVisible = !HideCursorOnSelect;
@@ -139,13 +148,14 @@ public sealed class GamepadButton : Component, ISelect, IDeselect, ISubmit, INav
 
     public void OnSubmit(InterfaceEvent e)
     {
+        HasAnswered = AnswersOnce;
         if (IsBlocked) return;
         if (_uiSoundPlayer != null && !_uiSoundPlayer.HasJustPlayed) _uiSoundPlayer.PlaySound();
         if (_spriteSoundPlayer != null) _spriteSoundPlayer.InvokePlaySound();
         OpenWindow();
         if (!HandCursor.IsPlainGamepad || _toggle != null && !_toggle.On) return;
         var next = SelectOnSubmit == null ? null : SelectOnSubmit.Selectable;
-        if (next != null && next.IsReachable) SelectOnSubmit!.SelectThisSelectable();
+        if (next != null && next.IsReachable) SelectOnSubmit!.SelectAtOnce();
         else if (SelectPanelAcceptButtonOnSubmit && Panel != null) Panel.SelectAcceptButton();
     }
 

@@ -11,9 +11,9 @@ public abstract class WayFinder : Component
 }
 
 /// <summary>
-/// "Up" and "Down" go from row to row and miss none, wherever in a row the selection is: to the control of the next row with the highest
-/// <see cref="GamepadButton.SelectionPriority"/>, and to the nearest of equals. But "Down" prefers what stands right below, unless that has a
-/// priority below 0, as the way back. "Left" and "Right" stay in the row.
+/// "Up" and "Down" go from row to row and miss none, wherever in a row the selection is: to what the player has chosen in the next row, else to
+/// its control with the highest <see cref="GamepadButton.SelectionPriority"/>, and to the nearest of equals. But "Down" prefers what stands
+/// right below, unless that has a priority below 0, as the way back. "Left" and "Right" stay in the row.
 /// </summary>
 public sealed class RowAfterRow : WayFinder
 {
@@ -39,7 +39,8 @@ public sealed class RowAfterRow : WayFinder
                 .MinBy(one => Math.Abs(Height(one) - Height(from)));
         if (next != null)
             return others.Where(one => one == next || IsInOneRow(next, one))
-                .OrderByDescending(one => direction is Direction.Down && IsInOneColumn(from, one) && Priority(one) >= 0).ThenByDescending(Priority)
+                .OrderByDescending(IsChosen)
+                .ThenByDescending(one => direction is Direction.Down && IsInOneColumn(from, one) && Priority(one) >= 0).ThenByDescending(Priority)
                 .ThenBy(one => Aside(from, one)).First();
         return direction is Direction.Up && _aboveAll != null && from != _aboveAll && _aboveAll.IsReachable && IsFreshPress() ? _aboveAll : nearest();
     }
@@ -56,6 +57,9 @@ public sealed class RowAfterRow : WayFinder
     /// <summary>One stands above the other, however far away.</summary>
     static bool IsInOneColumn(Control one, Control other) =>
         Aside(one, other) < (one.Box.Pixels.Width + other.Box.Pixels.Width) / 2;
+
+    /// <summary>It is the one of its group that is on.</summary>
+    static bool IsChosen(Control control) => control is Toggle { On: true } toggle && toggle.Group != null;
 
     static float Height(Control control) => control.Box.Pixels.Center.Y;
 

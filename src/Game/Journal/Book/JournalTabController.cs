@@ -24,15 +24,15 @@ public sealed class JournalTabController : Component
     public IReadOnlyList<PageController> AssociatedPages => _associatedPages;
 
     /// <summary>
-    /// The player has clicked the tab. A folded book opens, also when it already shows the page. A gamepad or the keys are led on from the
-    /// tab of the page in view: to what it asks for, else to its corner.
+    /// The player has clicked the tab. A folded book opens, also when it already shows the page. By keys a press on the open tab leads on to the
+    /// corner, unless the page <see cref="PageController.Waits"/>.
     /// </summary>
     public void DisplayPage()
     {
         bool unfolded = Unfold();
+        if (!unfolded && HandCursor.IsPlainGamepad && BasePagesDisplayController.BlockSwitchingPages) return;
         bool isThere = _tabsController.IsThisTabCurrentTab(this)
-            && (_pagesDisplayController.GetCurrentPage() == _firstPageEnabled
-                || HandCursor.IsPlainGamepad && _pagesDisplayController.IsOnLastPage);
+            && (_pagesDisplayController.GetCurrentPage() == _firstPageEnabled || HandCursor.IsPlainGamepad);
         if (!isThere) ShowFirstEnabledPage();
         else if (!unfolded && HandCursor.IsPlainGamepad) LeadOn();
         if ((unfolded || !isThere) && _onUiClickedSoundPlayer != null) _onUiClickedSoundPlayer.PlaySound();
@@ -86,11 +86,8 @@ public sealed class JournalTabController : Component
     /// <summary>The last page of a day has no corner. There a press too many does nothing.</summary>
     void LeadOn()
     {
-        var page = _pagesDisplayController.GetCurrentPage();
-        var wayOn = _pagesDisplayController.WayOn;
-        var next = page != null && page.RootPage.WantsAnswer ? _button.FindDown() : wayOn;
-        if (next == null || !next.IsReachable) next = wayOn;
-        if (next != null && next.IsReachable) next.Select();
+        if (_pagesDisplayController.GetCurrentPage() is var page && page != null && page.Waits) return;
+        if (_pagesDisplayController.WayOn is var next && next != null && next.IsReachable) next.Select();
     }
 
     IEnumerable<PageController> ReadablePages() => _associatedPages.Where(page => page != null && page.IsEnabled())

@@ -21,6 +21,9 @@ public sealed class KovrelItemSlotController : Component, IPointerClick, IMove
     [Data] KovrelItemsSlotsController _kovrelItemsSlotsController;
     [Data] OnUIClickedSoundPlayer? _onUiClickedSoundPlayer;
 
+    /// <summary>By keys a press leads on from it only once it holds something, or when there is nothing to spare.</summary>
+    [Data] bool _isToBeFilled;
+
     public IItem? CurrentItem { get; private set; }
     public Button Button => _button;
 
@@ -30,6 +33,7 @@ public sealed class KovrelItemSlotController : Component, IPointerClick, IMove
     {
         _button.Interactable = value;
         if (!value && CurrentItem != null) SetCurrentItem(null);
+        else LetPass();
     }
 
     public void SetCurrentItem(IItem? item)
@@ -39,6 +43,7 @@ public sealed class KovrelItemSlotController : Component, IPointerClick, IMove
         _image.Sprite = item == null ? _handIcon : item.BaseStaticData.IconJournal;
         _image.SwitchedOn = _image.Sprite != null;
         _slip.Active = item != null;
+        LetPass();
         if (item == null) return;
         _name.Text = item.BaseStaticData.Name.Text;
         item.Lock();
@@ -72,6 +77,12 @@ public sealed class KovrelItemSlotController : Component, IPointerClick, IMove
         if (!_button.IsInteractable) return;
         if (e.Button == MouseButton.Left) SetNextItem();
         else if (e.Button == MouseButton.Right) SetPreviousItem();
+    }
+
+    void LetPass()
+    {
+        if (_isToBeFilled)
+            Object.Get<GamepadButton>()!.SelectPanelAcceptButtonOnSubmit = CurrentItem != null || !_itemList.Items.Exists(IsFree);
     }
 
     void UnlockCurrentItem()

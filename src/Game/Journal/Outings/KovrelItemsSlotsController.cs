@@ -36,7 +36,7 @@ public sealed class KovrelItemsSlotsController : Component
         SetAdditionalItemSlotsInteractable(false);
     }
 
-    /// <summary>By keys a press too many takes the traveller back, and the next one sends them again: with what they had.</summary>
+    /// <summary>Whoever has been taken back by keys has again what they had when they are sent after all.</summary>
     public void SetHandsInteractable()
     {
         if (_kovrelItemSlotControllers.Length == 0) return;

@@ -13,7 +13,8 @@ public sealed class SendExpeditionCharacterToggle : ToggleController
     public void Reset()
     {
         SetToggleWithoutInvokingValueChange(false);
-        Prefer(false);
+        // Without the captain the stay is over, so the arrows lead to all others first.
+        Object.Get<GamepadButton>()!.SelectionPriority = _character.RuntimeData.IsCaptain ? -1 : 0;
     }
 
     public void SetToggleInteractable(bool value) => Toggle.Interactable = value;
@@ -22,10 +23,6 @@ public sealed class SendExpeditionCharacterToggle : ToggleController
     {
         _sendExpeditionPageController.SetExpedtionCharacter(toggleValue ? _character : null);
         _sendExpeditionPageController.Hands.SetHandsInteractable();
-        Prefer(toggleValue);
         if (_onUiClickedSoundPlayer != null && !IsReplaced) _onUiClickedSoundPlayer.PlaySound();
     }
-
-    /// <summary>"Up" from what is taken along leads to whoever goes.</summary>
-    void Prefer(bool goes) => Object.Get<GamepadButton>()!.SelectionPriority = goes ? 1 : 0;
 }

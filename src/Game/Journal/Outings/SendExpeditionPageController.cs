@@ -33,13 +33,8 @@ public sealed class SendExpeditionPageController : DailyPageController
 
     public override bool WantsAnswer => Trips.PlannedExpeditionData.ExpeditionCharacter == null;
 
-    /// <summary>
-    /// The first who can go; the captain, without whom the stay is over, only if nobody else can. Once somebody has been chosen, a press that
-    /// leafs on must not take that back.
-    /// </summary>
-    public override GamepadButton? BeginsWith => !WantsAnswer ? null
-        : _sendExpeditionCharacterToggles.Where(member => member.Toggle.IsReachable)
-            .MinBy(member => member.Character.RuntimeData.IsCaptain) is var first && first != null ? first.Object.Get<GamepadButton>() : null;
+    /// <summary>As long as somebody can go and nobody has been chosen.</summary>
+    public override bool Waits => WantsAnswer && Array.Exists(_characterAvailabilityControllers, member => member.IsAvailable);
 
     public override bool CanBeDisplayed() =>
         base.CanBeDisplayed() && _shouldDisplaySendExpeditionPageVariable.Value && Trips is { IsActive: true, IsOngoing: false };

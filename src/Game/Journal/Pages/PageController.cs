@@ -29,8 +29,10 @@ public class PageController : Component
     /// <summary>Its question has to be answered before the player turns to the next page.</summary>
     public virtual bool HasToBeAnswered => false;
 
-    /// <summary>Where a gamepad's selection goes when the page is turned to; null leaves it where it is.</summary>
-    public virtual GamepadButton? BeginsWith => null;
+    /// <summary>
+    /// There is something to decide on it. By keys the selection waits on its tab then, where a press does nothing: only an arrow leads on.
+    /// </summary>
+    public virtual bool Waits => false;
 
     protected bool GameEnds => _endGameData != null && _endGameData.RuntimeData.ShouldEndGame;
 

@@ -52,4 +52,6 @@ public sealed class ReportSubPageController : SubPageController
 public sealed class ActionSubPageController : SubPageController
 {
     public override bool HasToBeAnswered => Object.GetBelow<YesNoChoiceJournalContentDisplayer>(inactive: true) != null;
+
+    public override bool Waits => RootPage.WantsAnswer && Object.GetBelow<ChoiceJournalContentDisplayer>(inactive: true) != null;
 }

@@ -51,14 +51,11 @@ public sealed class JournalRationingHeadController : Component
     }
 
     /// <summary>
-    /// The head has been pressed. By keys one comes here to read how long somebody can wait, so that gives nothing: it leads on to what they can
-    /// be given.
+    /// The head has been pressed. By keys one comes here to read how long somebody can wait, and "Down" leads to what they can be given.
     /// </summary>
     public void Press()
     {
         if (!HandCursor.IsPlainGamepad) RationWaterAndSoup();
-        else if (Array.Find(Toggles, ration => ration.Toggle.IsReachable) is var first && first != null)
-            first.Object.Get<GamepadButton>()!.SelectThisSelectable();
     }
 
     /// <summary>A click on the head gives water and soup, or takes them back when no more can be given. It makes one sound.</summary>

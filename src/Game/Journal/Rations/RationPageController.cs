@@ -8,11 +8,7 @@ public sealed class RationPageController : DailyPageController
 
     public IReadOnlyList<JournalRationingHeadController> Heads => _heads;
 
-    /// <summary>
-    /// The tab, on every day. The corner, with which one has turned to the page, is not there when this is the last one, and the same keys would
-    /// then lead elsewhere.
-    /// </summary>
-    public override GamepadButton? BeginsWith => Tab;
+    public override bool Waits => true;
 
     public override void SetPageData(bool visible)
     {

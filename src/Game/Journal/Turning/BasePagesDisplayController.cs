@@ -158,6 +158,8 @@ public abstract class BasePagesDisplayController : Component
 
     void ShowPage(PageController page, bool withSound = true)
     {
+        // Before the page has turned: the next press may come sooner.
+        if (HandCursor.IsPlainGamepad && page.Waits && page.RootPage.Tab is var tab && tab != null) tab.SelectAtOnce();
         Run(SwitchTo(page, withSound));
         if (Visible) OnPageChange();
     }
@@ -184,10 +186,8 @@ public abstract class BasePagesDisplayController : Component
             (BlockSwitchingPages, Visible) = (false, true);
         }
 
-        if (!HandCursor.IsPlainGamepad) yield break;
-        if (page.BeginsWith is var first && first != null) first.SelectThisSelectable();
         // The selected control may have gone with its page, or turn to no further one.
-        else if (GamepadPanel.CurrentPanel != null) GamepadPanel.CurrentPanel.SelectPriorityButton();
+        if (HandCursor.IsPlainGamepad && GamepadPanel.CurrentPanel != null) GamepadPanel.CurrentPanel.SelectPriorityButton();
     }
 
     IEnumerator<Wait> HidePages()
