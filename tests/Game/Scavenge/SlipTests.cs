@@ -69,6 +69,33 @@ public class SlipTests
     }
 
     [Fact]
+    public void What_the_list_wants_does_not_move_a_slip_on_while_he_looks_round()
+    {
+        string[] things = ["food", "water", "rope", "lantern", "radio", "gong", "flare", "sock", "medkit"];
+        // Round him, where he looks away from the hatch.
+        var ring = things.Select((thing, i) => Vector3.Transform(-Vector3.UnitZ, Angles.ToRotation(new(0, i * 20 - 80, 0))) * (i % 3 + 1.5f))
+            .Zip(things, (place, thing) => Yard.Place(thing, place.X, place.Z - 60) + ",");
+        using var run = new HouseRun([Yard.With(more: string.Concat(ring)), Yard.Errand(things)]);
+        run.Launch(Yard.Scene, prepare: Yard.PlayErrand);
+        run.WaitForSiren();
+        run.Wait(1);
+        var slip = run.Flow.NoRoomText;
+        foreach (int side in (int[])[1, -1])
+        {
+            run.Put(new(0, 0, -60), new(side * 2, 0, -61));
+            slip.ShowText();
+            run.Wait(0.1);
+            var place = slip.Object.Get<Box>()!.AnchoredPosition;
+            for (int frame = 0; frame < 64; frame++, run.Game.Tick(run.Frame))
+            {
+                run.Player.Rotation = Angles.ToRotation(new(0, side * 2, 0)) * run.Player.Rotation;
+                Assert.Equal(place, slip.Object.Get<Box>()!.AnchoredPosition);
+            }
+            run.Wait(2);
+        }
+    }
+
+    [Fact]
     public void In_a_challenge_the_widest_slip_covers_nothing_wherever_there_is_something_to_grab()
     {
         using var run = new HouseRun { Frame = 1 / 16.0 };
@@ -82,8 +109,10 @@ public class SlipTests
             foreach (var thing in run.Things.DistinctBy(thing => thing.ScavengeItem).ToArray())
                 foreach (int turn in (int[])[0, 90, 180, 270])
                 {
+                    slip.Parent!.Get<ScavengeTextController>()!.HideText();
                     var stand = thing.Position + Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
                     run.Put(stand, thing.Position);
+                    run.Wait(0.5);
                     slip.Parent!.Get<ScavengeTextController>()!.ShowText();
                     run.Wait(0.75);
                     var place = slip.Get<TakesRoom>()!;
