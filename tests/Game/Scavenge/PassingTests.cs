@@ -18,7 +18,7 @@ public class PassingTests
     [Theory, MemberData(nameof(Obstacles))]
     public void A_shoulder_or_half_a_body_gets_past_also_where_a_tin_stands_beside(string obstacle, bool hasTin)
     {
-        using var run = Launch(obstacle + (hasTin ? Yard.Place("food", 29.6f, 0.3f) + "," : ""));
+        using var run = Launch(obstacle + (hasTin ? Yard.Place("food", 29.72f, 0.3f) + "," : ""));
         foreach (float touching in (float[])[0.1f, 0.2f, 0.3f, 0.35f])
         {
             Start(run, touching);

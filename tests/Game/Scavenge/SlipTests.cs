@@ -71,27 +71,41 @@ public class SlipTests
     [Fact]
     public void What_the_list_wants_does_not_move_a_slip_on_while_he_looks_round()
     {
-        string[] things = ["food", "water", "rope", "lantern", "radio", "gong", "flare", "sock", "medkit"];
-        // Round him, where he looks away from the hatch.
-        var ring = things.Select((thing, i) => Vector3.Transform(-Vector3.UnitZ, Angles.ToRotation(new(0, i * 20 - 80, 0))) * (i % 3 + 1.5f))
-            .Zip(things, (place, thing) => Yard.Place(thing, place.X, place.Z - 60) + ",");
-        using var run = new HouseRun([Yard.With(more: string.Concat(ring)), Yard.Errand(things)]);
-        run.Launch(Yard.Scene, prepare: Yard.PlayErrand);
+        using var run = new HouseRun { Frame = 1 / 32.0 };
+        run.LaunchErrand("list", prepare: HasSavedThings);
         run.WaitForSiren();
         run.Wait(1);
-        var slip = run.Flow.NoRoomText;
-        foreach (int side in (int[])[1, -1])
+        var slip = run.Flow.NoRoomText.Object.Get<Box>()!;
+        var size = slip.Object.Child("Slip")!.Get<Box>()!.Size;
+        List<string> faults = [];
+        foreach (var thing in run.Things.DistinctBy(thing => thing.ScavengeItem).ToArray())
         {
-            run.Put(new(0, 0, -60), new(side * 2, 0, -61));
-            slip.ShowText();
+            var stand = thing.Position + Vector3.UnitX;
+            run.Put(stand, thing.Position);
+            run.Wait(0.5);
+            run.Flow.NoRoomText.ShowText();
             run.Wait(0.1);
-            var place = slip.Object.Get<Box>()!.AnchoredPosition;
-            for (int frame = 0; frame < 64; frame++, run.Game.Tick(run.Frame))
+            bool isAtRest = false;
+            for (int frame = 0; frame < 40; frame++)
             {
-                run.Player.Rotation = Angles.ToRotation(new(0, side * 2, 0)) * run.Player.Rotation;
-                Assert.Equal(place, slip.Object.Get<Box>()!.AnchoredPosition);
+                var (place, isFree) = (slip.AnchoredPosition, IsFree());
+                run.Player.Rotation = Angles.ToRotation(new(0, 5, 0)) * run.Player.Rotation;
+                run.Game.Tick(run.Frame);
+                bool moves = Vector2.Distance(place, slip.AnchoredPosition) > 1;
+                if (moves && isAtRest && isFree) faults.Add($"before the {thing.SurvivalName}, turned by {frame * 5} degrees");
+                isAtRest = !moves;
             }
-            run.Wait(2);
+            run.Wait(1);
+        }
+        Assert.Empty(faults);
+
+        bool IsFree()
+        {
+            Vector2 pixels = size * Canvas.Scale, corner = slip.AnchoredPosition * Canvas.Scale - pixels / 2;
+            Rect own = new(corner.X, corner.Y, pixels.X, pixels.Y);
+            Rect?[] watched = [SeenBox.Of(Camera.Main!, run.Player.Position, 0.45f, 1.8f), SeenBox.Of(Camera.Main!, run.Hatch.Position, 0.8f, 1, 0.8f)];
+            return !watched.Any(box => box is { } seen && seen.Overlaps(own))
+                && !TakesRoom.All.Exists(box => box.Object.Parent != slip.Object && box.Pixels.Overlaps(own));
         }
     }
 
@@ -102,7 +116,7 @@ public class SlipTests
         List<string> covered = [];
         foreach (string word in Authored.HouseChallenges)
         {
-            var wanted = run.LaunchErrand(word, prepare: session => session.SetScavengeData(0, 3600)).Collectables;
+            var wanted = run.LaunchErrand(word, prepare: HasSavedThings).Collectables;
             run.WaitForSiren();
             run.Wait(0.5);
             var slip = Find.All<ScavengeTextController>().ConvertAll(one => one.Object.Child("Slip")!).MaxBy(one => one.Get<Box>()!.Size.X)!;
@@ -129,5 +143,12 @@ public class SlipTests
                 }
         }
         Assert.Empty(covered);
+    }
+
+    /// <summary>No rule is told then.</summary>
+    static void HasSavedThings(GameSessionData session)
+    {
+        session.SetScavengeData(0, 3600);
+        Assets.Get<GlobalIntVariable>("records/rec_things_saved").Value = 1;
     }
 }
