@@ -27,7 +27,7 @@ public class ArrowTests
         var grid = new FloorGrid();
         int[] open = [.. Enumerable.Range(0, grid.Count).Where(cell =>
             grid[cell] == FloorGrid.Ground.Open && FloorGrid.Between(grid.PlaceOf(cell), run.Hatch.Position) > 4.2f)];
-        int seen = 0;
+        int seen = 0, hidden = 0;
         List<string> faults = [];
         for (int i = 0; i < Places; i++)
         {
@@ -46,11 +46,13 @@ public class ArrowTests
                     continue;
                 }
                 (seen, inPicture) = (seen + 1, inPicture + 1);
-                var (off, gap) = Misses(run, hatch);
-                if (off > Off || inPicture > Arriving && gap > Gap) faults.Add($"{off:0} off, {gap:0} away, {inPicture} frames after it is seen, at {place}");
+                if (Misses(run, hatch) is not var (off, gap)) hidden++;
+                else if (off > Off || inPicture > Arriving && gap > Gap) faults.Add($"{off:0} off, {gap:0} away, {inPicture} frames after it is seen, at {place}");
             }
         }
         Assert.True(seen > 500);
+        // It is gone for a moment when it changes to another side.
+        Assert.InRange(hidden, 0, seen / 50);
         Assert.True(faults.Count == 0, string.Join("\n", faults.Prepend($"In {faults.Count} of {seen} pictures:")));
 
         static void HasTime(GameSessionData session) => session.SetScavengeData(0, 100_000);
@@ -64,10 +66,10 @@ public class ArrowTests
         return seen.Z > 1 && new Rect(0, 0, Screen.Width, Screen.Height).Contains(at) && !TakesRoom.All.Exists(box => box.Pixels.Contains(at)) ? at : null;
     }
 
-    static (float Off, float Gap) Misses(HouseRun run, Vector2 hatch)
+    static (float Off, float Gap)? Misses(HouseRun run, Vector2 hatch)
     {
         var look = GlobalTools.GetShelter()!.Arrow!.Object.GetBelow<MeshRenderer>();
-        if (look == null) return (float.PositiveInfinity, float.PositiveInfinity);
+        if (look == null) return null;
         var (camera, shape, pixel) = (Camera.Main!, look.Shape!.Bounds, Screen.Height / 1080f);
         Vector2 top = camera.ToPicture(look.Object.ToWorld(shape.Center with { Y = shape.Max.Y })).AsVector2(),
             tip = camera.ToPicture(look.Object.ToWorld(shape.Center with { Y = shape.Min.Y })).AsVector2();

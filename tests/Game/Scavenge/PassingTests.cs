@@ -8,17 +8,24 @@ public class PassingTests
     /// <summary>Metres a second, from where the run begins to where it is over, and seconds for which he may be held.</summary>
     const float Speed = 4.5f, Way = 2, Held = 0.5f;
 
-    /// <summary>A door's post, a plant that stands in a corner beside a door, and the foot of a bed by the wall. Each ends at x = 30.</summary>
-    static readonly string Post = Box("Wall", new(31.5f, 1.1f, 0.1f), new(3, 2.2f, 0.2f)),
-        Plant = Box("Furniture", new(30.3f, 0.6f, 0.3f), new(0.6f, 1.2f, 0.6f)) + Box("Wall", new(31.5f, 1.1f, 0.7f), new(3, 2.2f, 0.2f)),
-        Bed = Box("Furniture", new(30.5f, 0.3f, 1), new(1, 0.6f, 2)) + Box("Wall", new(31.5f, 1.1f, 2.1f), new(3, 2.2f, 0.2f));
+    /// <summary>A door's post, a plant in a corner beside a door, and the foot of a bed by the wall. Each ends at x = 30 and begins at z = 0.</summary>
+    static readonly Dictionary<string, string> Obstacles = new()
+    {
+        ["post"] = Box("Wall", new(31.5f, 1.1f, 0.1f), new(3, 2.2f, 0.2f)),
+        ["plant"] = Box("Furniture", new(30.3f, 0.6f, 0.3f), new(0.6f, 1.2f, 0.6f)) + Box("Wall", new(31.5f, 1.1f, 0.7f), new(3, 2.2f, 0.2f)),
+        ["bed"] = Box("Furniture", new(30.5f, 0.3f, 1), new(1, 0.6f, 2)) + Box("Wall", new(31.5f, 1.1f, 2.1f), new(3, 2.2f, 0.2f)),
+    };
 
-    public static TheoryData<string, bool> Obstacles => new() { { Post, false }, { Post, true }, { Plant, false }, { Plant, true }, { Bed, false }, { Bed, true } };
-
-    [Theory, MemberData(nameof(Obstacles))]
+    [Theory]
+    [InlineData("post", false)]
+    [InlineData("post", true)]
+    [InlineData("plant", false)]
+    [InlineData("plant", true)]
+    [InlineData("bed", false)]
+    [InlineData("bed", true)]
     public void A_shoulder_or_half_a_body_gets_past_also_where_a_tin_stands_beside(string obstacle, bool hasTin)
     {
-        using var run = Launch(obstacle + (hasTin ? Yard.Place("food", 29.72f, 0.3f) + "," : ""));
+        using var run = Launch(Obstacles[obstacle] + (hasTin ? Yard.Place("food", 29.72f, 0.3f) + "," : ""));
         foreach (float touching in (float[])[0.1f, 0.2f, 0.3f, 0.35f])
         {
             Start(run, touching);
@@ -32,7 +39,7 @@ public class PassingTests
     [Fact]
     public void Whoever_has_run_up_to_a_thing_stays_before_it_also_once_he_has_taken_it()
     {
-        using var run = Launch(Bed + """
+        using var run = Launch(Obstacles["bed"] + """
             { "tag": "SpawnPoint", "position": [30.1, 0.6, 0.3], "components": [{ "type": "Spawner", "_template": "house/things/food" }] },
             """);
         Start(run, 0.3f);

@@ -2,8 +2,8 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
 /// The arrow that leads to the hatch, or to what the drill hangs it over. It has one size on the picture, and keeps to the part that no
-/// <see cref="TakesRoom"/> covers: close to its goal, from above if there is room, and else at the edge. Its line always leads to the
-/// goal. It swings round to another side when this one is taken, or when the place above has been free for a while. It never lies over the
+/// <see cref="TakesRoom"/> covers: close to its goal, from above if there is room, and else at the edge. Its line leads to the goal
+/// as soon as that is in the picture. It swings round to another side when this one is taken, or when the place above has been free for a while. It never lies over the
 /// player, and is gone while he is near the goal or a slip tells him which way to turn.
 /// </summary>
 public sealed class GuideArrow : Component
@@ -15,6 +15,12 @@ public sealed class GuideArrow : Component
 
     /// <summary>Radians a second at which it swings round at most, and seconds for which the place above the goal has to be free.</summary>
     const float Swing = 1.8f * MathF.PI, Patience = 0.6f;
+
+    /// <summary>
+    /// Radians by which it turns at most within so many seconds while the player turns by less than the last. Beyond that it goes, and comes
+    /// again on the other side.
+    /// </summary>
+    const float Round = MathF.PI / 2, Within = 0.26f, Himself = MathF.PI / 12;
 
     /// <summary>Metres round the player that are kept free: to each side, to front and back, and up.</summary>
     const float PlayerWidth = 0.45f, PlayerDepth = 0.25f, PlayerHeight = 1.8f;
@@ -47,7 +53,7 @@ public sealed class GuideArrow : Component
     /// <summary>Radians from pointing down, against the clock, and how far the goal is from its middle.</summary>
     float _turn, _far;
 
-    /// <summary>In which direction from the player it is at the edge, as radians of the same kind.</summary>
+    /// <summary>The same from the player to where it is at the edge.</summary>
     float _way;
     float _share;
 
@@ -55,6 +61,9 @@ public sealed class GuideArrow : Component
     int _aside = 1;
     double _aboveTakenAt;
     bool _isPlaced, _isAtEdge;
+
+    /// <summary>Which way it has pointed lately, and which way the player has looked then.</summary>
+    readonly Queue<(double Time, float Turn, float Heading)> _lately = [];
     GameFlow? _run;
 
     public SceneObject? Over { get; set; }
@@ -85,9 +94,10 @@ public sealed class GuideArrow : Component
         _share = Math.Clamp(_share + (isWanted ? 1 : -1) * Clock.Step / _seconds, 0, 1);
         float unit = camera.PictureSize.Y / Lines, room = (_size / 2 + Margin) * unit;
         if (_share > 0) NoteTaken(camera, player.Position, room);
-        if (_share == 0 || !IsHung(camera, player.Position, unit))
+        if (_share == 0 || !IsHung(camera, player.Position, unit) || HasTurnedRound(player.Object.Forward))
         {
-            _isPlaced = false;
+            (_share, _isPlaced) = (0, false);
+            _lately.Clear();
             Show(0);
             return;
         }
@@ -102,6 +112,18 @@ public sealed class GuideArrow : Component
         Object.Rotation = facing * Quaternion.CreateFromYawPitchRoll(0, 0, Turn(along.AsVector2()))
             * Quaternion.CreateFromYawPitchRoll(0, -Lean * MathF.PI / 180, 0);
         Show(_size * unit * pixel / _shapeLength * _share * Vector3.Dot(sight, camera.Object.Forward));
+    }
+
+    bool HasTurnedRound(Vector3 looks)
+    {
+        float heading = MathF.Atan2(looks.X, looks.Z);
+        while (_lately.TryPeek(out var oldest) && Clock.Time - oldest.Time > Within) _lately.Dequeue();
+        foreach (var then in _lately)
+            if (Between(then.Turn, _turn) > Round && Between(then.Heading, heading) < Himself) return true;
+        _lately.Enqueue((Clock.Time, _turn, heading));
+        return false;
+
+        static float Between(float one, float other) => Math.Abs(MathF.IEEERemainder(one - other, MathF.Tau));
     }
 
     /// <summary>Looks the same wherever it is on the picture.</summary>
@@ -143,10 +165,12 @@ public sealed class GuideArrow : Component
     bool IsHung(Camera camera, Vector3 player, float unit)
     {
         var goal = GoalOn(camera, player);
-        float width = Over!.Get<Shelter>() != null ? HatchWidth : ThingWidth;
-        if (SeenBox.Of(camera, Over.Position, width, GoalHeight, width) is { } box)
+        float width = Over!.Get<Shelter>() != null ? HatchWidth : ThingWidth, reach = (_size / 2 + _gap) * unit;
+        // A part of it is seen before its middle.
+        bool isSeen = Wider(new(0, 0, camera.PictureSize.X, camera.PictureSize.Y), _size * unit).Contains(goal);
+        if (isSeen && SeenBox.Of(camera, Over.Position, width, GoalHeight, width) is { } box)
         {
-            float reach = (_size / 2 + _gap) * unit;
+            if (_isPlaced && _isAtEdge) (_turn, _far) = (Turn(goal - _place), Vector2.Distance(_place, goal));
             if (SideOf(goal, box, reach) is { } side)
             {
                 HangBeside(goal, box, reach, side);
@@ -154,7 +178,9 @@ public sealed class GuideArrow : Component
             }
         }
         _aboveTakenAt = Clock.Time;
-        return HangAtEdge(goal, unit);
+        if (!IsAtEdge(goal, unit)) return false;
+        _turn = isSeen ? Turn(goal - _place) : _way;
+        return true;
     }
 
     /// <summary>Of the picture. A goal behind the camera has none there, but the way to it leads somewhere.</summary>
@@ -200,10 +226,10 @@ public sealed class GuideArrow : Component
     }
 
     /// <summary>Between the player and the goal, or as near to that as there is room.</summary>
-    bool HangAtEdge(Vector2 goal, float unit)
+    bool IsAtEdge(Vector2 goal, float unit)
     {
         var from = _taken[0].Contains(_taken[1].Center) ? _taken[1].Center : _taken[0].Center;
-        _way = Swung(_isAtEdge ? _way : Turn(_place - from), Turn(goal - from));
+        _way = Swung(_isAtEdge ? _way : _turn, Turn(goal - from));
         const int most = 18;
         for (int i = 0; i <= most; i++)
             foreach (int aside in (ReadOnlySpan<int>)[_aside, -_aside])
@@ -211,7 +237,7 @@ public sealed class GuideArrow : Component
                 {
                     if (i > 0) _aside = aside;
                     _place = _isPlaced && Vector2.Lerp(_place, edge, Glide) is var near && IsFree(near) ? near : edge;
-                    (_turn, _far, _isAtEdge) = (Turn(goal - _place), Vector2.Distance(_place, goal), true);
+                    _isAtEdge = true;
                     return true;
                 }
         return false;
