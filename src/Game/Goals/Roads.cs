@@ -159,8 +159,9 @@ public sealed class Road
     public int Steps => _reached.Length;
     internal LocalizedText Takes => _takes;
 
-    /// <summary>Of those that open it, the first that we have.</summary>
-    internal RoadThing? OurThing => Array.Find(_things, static thing => thing.IsOurs);
+    /// <summary>Of those that open it, the first that we have; a whole one before a broken one.</summary>
+    internal RoadThing? OurThing =>
+        Array.Find(_things, static thing => thing is { IsOurs: true, IsWhole: true }) ?? Array.Find(_things, static thing => thing.IsOurs);
     internal bool TakesCompany => _takesCompany;
     internal string CanBegin => _way;
     internal string CanLeadOut => _wayOpen ??= _way + " open";
@@ -218,6 +219,7 @@ public sealed class RoadThing
 
     /// <summary>Also while a traveller has it along.</summary>
     internal bool IsOurs => _item.BaseRuntimeData.IsAvailable || _item.BaseRuntimeData.IsOnExpedition;
+    internal bool IsWhole => !_item.IsDamaged();
 }
 
 public enum RoadNews

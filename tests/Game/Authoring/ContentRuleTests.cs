@@ -4,6 +4,13 @@ namespace MurrelKovrel.Tests.Core;
 
 public class ContentRuleTests
 {
+    [Fact]
+    public void A_function_may_call_itself() =>
+        Assert.Equal("", FaultyContent.Told(Survival.Shelter.Changed(("graphs/functions/sits_up.json",
+            "\"_text\": \"fn_sits_up/inspector\", \"to\": \"end\" }",
+            "\"_text\": \"fn_sits_up/inspector\", \"to\": \"again\" },"
+            + "{ \"id\": \"again\", \"type\": \"ExecuteFunctionNode\", \"_nodeFunction\": \"functions/sits_up\", \"to\": \"end\" }"))));
+
     /// <summary>One thing made wrong, and what is said about it.</summary>
     [Theory]
     // Scenes.
@@ -32,6 +39,8 @@ public class ContentRuleTests
     [InlineData("texts/English/tins.json", "We have passed her parcel through.",
         "What had come down for next door went through the hole first.",
         "Up to 9 lines stand above \"with?\", and its cards leave 8")]
+    [InlineData("graphs/events/everyday/evt_drip.json", "\"_text\": \"evt_drip/drip_again\", \"to\": \"with?\"",
+        "\"_text\": \"evt_drip/drip_again\", \"to\": \"again?\"", "evt_drip.json:12: The flow goes in a ring")]
     // Saves.
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"Run\"", "The file \"Run\" already belongs to")]
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"../global\"",
@@ -128,4 +137,15 @@ public class ContentRuleTests
         string text = old.Length == 0 ? wrong : Assert.Single(Shelter.Changed((file, old, wrong))).Text;
         FaultyContent.IsRefused(said, (file, text));
     }
+
+    [Fact]
+    public void Every_card_has_words_for_its_tag() => FaultyContent.IsRefused(
+    [
+        ("assets/events/coat.json", "\"_selectableTerm\": \"act_coat_soup/can\", ", "", "The card of act_coat_soup says nothing of what it does."),
+        ("assets/actions.json", "\"act_listen/can\"", "\"act_listen/cna\"", "There is no English text \"act_listen/cna\"."),
+        ("texts/English/actions.json", "Offer it a soup.", "", "actions.json:4: This text is empty."),
+        ("assets/actions.json", ", \"_notSelectableTerm\": \"act_gong/cannot\"", "", "The card of act_gong does not say why it cannot be picked."),
+        ("assets/items.json", "\"_name\": \"item_rope/name\", ", "", "The card of item_rope has no name."),
+        ("assets/crew.json", "\"_name\": \"son/name\", ", "", "The card of son has no name."),
+    ]);
 }

@@ -14,6 +14,8 @@ public class RoadsTests
     [Theory]
     [InlineData("item_rope 1", NotAtHand + ", a radio or a packed suitcase.")]
     [InlineData("item_alarmclock 1", AtHand + "the alarm clock.")]
+    [InlineData("item_alarmclock damaged", NotAtHand + ", a radio or a packed suitcase.")]
+    [InlineData("item_alarmclock damaged, item_gong 1", AtHand + "the gong.")]
     [InlineData("item_suitcase away", AtHand + "the suitcase.")]
     [InlineData("item_alarmclock 1, item_gong 1, item_radio 1, item_suitcase 1", AtHand + "the alarm clock, the radio or the suitcase.")]
     // It has been opened, and nobody knows of it yet.
@@ -141,9 +143,9 @@ public class RoadsTests
     [InlineData("evt_relief_4", "mom status_posted, son status_posted, daughter status_posted", "evt_relief_4/nobody yet")]
     [InlineData("evt_coach_2", "mom status_posted, son status_posted, daughter status_posted", "evt_coach_2/nobody yet")]
     [InlineData("evt_complaint_2", "var_complaint 1, var_noise 5, item_alarmclock 1", "evt_complaint_2/too quiet")]
-    [InlineData("evt_complaint_2", "var_complaint 1, var_noise 5", "evt_complaint_2/silent")]
+    [InlineData("evt_complaint_2", "var_complaint 1, var_noise 5, item_alarmclock damaged", "evt_complaint_2/silent")]
     [InlineData("evt_complaint_3", "var_complaint 2, var_noise 8, item_gong 1", "evt_complaint_3/too quiet")]
-    [InlineData("evt_complaint_3", "var_complaint 2, var_noise 8", "evt_complaint_3/silent")]
+    [InlineData("evt_complaint_3", "var_complaint 2, var_noise 8, item_gong damaged", "evt_complaint_3/silent")]
     [InlineData("evt_tins_1", "item_food 1", "evt_tins_1/too few")]
     public void A_story_that_waits_says_once_what_it_waits_for(string step, string given, string told)
     {

@@ -9,17 +9,15 @@ public class RequestsTests
     const string Loud = "item_water 9, item_food 9, item_gong 1, var_complaint 3, var_noise 16";
 
     /// <summary>
-    /// When we are as loud as this, an early night does not keep them off the hatch, but it sends them home from there, even if the gong is
-    /// heard on the same evening. The program ends between the two questions.
+    /// Each answer sends them home, however loud we were, even if the gong is heard on the same evening. The program ends between the two
+    /// questions.
     /// </summary>
     [Theory]
-    [InlineData("act_silence", "none", true)]
-    [InlineData("none", "none", true)]
-    [InlineData("act_silence", "act_silence", false)]
-    [InlineData("none", "act_silence", false)]
-    [InlineData("none", "act_requests_soup", false)]
-    [InlineData("none", "act_requests_gong", false)]
-    public void Whoever_is_too_loud_is_asked_twice_before_others_come(string near, string onHatch, bool isOver)
+    [InlineData("none", true)]
+    [InlineData("act_silence", false)]
+    [InlineData("act_requests_soup", false)]
+    [InlineData("act_requests_gong", false)]
+    public void Whoever_is_too_loud_is_asked_twice_before_others_come(string onHatch, bool isOver)
     {
         string saved;
         using (var before = SurvivalRun.New(Loud, evenings: true))
@@ -28,7 +26,6 @@ public class RequestsTests
             before.EndDay();
             Assert.Equal("evt_requests", before.Event);
             Assert.Contains("at stake", before.Action, StringComparison.Ordinal);
-            if (near != "none") before.Answer(near);
             before.EndDay();
             saved = before.Saved;
         }
@@ -44,6 +41,21 @@ public class RequestsTests
         if (isOver) return;
         run.Expect("var_near false");
         Assert.Equal("evt_rug", run.Event);
+    }
+
+    [Theory]
+    [InlineData("act_silence")]
+    [InlineData("act_requests_soup")]
+    public void Whoever_has_been_answered_near_the_hatch_does_not_get_on_to_it(string answer)
+    {
+        using var run = SurvivalRun.New(Loud, evenings: true);
+        run.Tomorrow("evt_rug");
+        run.EndDay();
+        run.Given("var_noise_days 2");
+        run.Answer(answer);
+        run.EndDay();
+        Assert.DoesNotContain("rep_evening/others", run.Report, StringComparison.Ordinal);
+        run.Expect("var_near false");
     }
 
     /// <summary>The day on which somebody is sent out has no event, and without a question nobody gets on to the hatch.</summary>

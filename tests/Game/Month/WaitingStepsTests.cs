@@ -1,4 +1,5 @@
 using MurrelKovrel.Tests.Days;
+using MurrelKovrel.Tests.Events.Plans;
 
 namespace MurrelKovrel.Tests.Month;
 
@@ -12,6 +13,7 @@ public class WaitingStepsTests
     [InlineData("evt_complaint_2", "var_complaint -1, var_noise 6", "not scheduled")]
     [InlineData("evt_relief_4", "item_food 0", "scheduled")]
     [InlineData("evt_relief_3", "item_radio away", "scheduled")]
+    [InlineData("evt_coach_1", "item_suitcase away", "scheduled")]
     [InlineData("evt_coach_4", "item_jigsaw away", "scheduled")]
     [InlineData("evt_coach_2", "mom status_posted, son status_posted, daughter status_posted", "scheduled")]
     [InlineData("evt_tins_1", "item_food 0", "scheduled")]
@@ -31,6 +33,16 @@ public class WaitingStepsTests
         run.EndDay();
         Assert.NotEqual(step, run.Event);
         run.Expect($"{step} {expected}");
+    }
+
+    /// <summary>The lantern finds the coach as well, but nobody can be sent up who is not free.</summary>
+    [Fact]
+    public void Nobody_climbs_who_is_not_free()
+    {
+        using var run = SurvivalRun.New("item_water 4, item_lantern 1, mom status_posted, son status_posted, daughter status_posted");
+        run.Tomorrow("evt_coach_2");
+        run.EndDay();
+        Assert.Equal(["act_coach_lantern"], Journal.Cards());
     }
 
     /// <summary>What is needed may change while a step waits, and then that is said as well.</summary>

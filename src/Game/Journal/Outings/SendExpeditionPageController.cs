@@ -12,8 +12,7 @@ public sealed class SendExpeditionPageController : DailyPageController
     [Data] FunctionTextController _reassuringDescription;
 
     /// <summary>Speaks of what can be taken along. <see cref="_light"/> is shown in its place while it is whoever glows that leaves, or could.</summary>
-    [Data] FunctionTextController _luggage;
-    [Data] SceneObject _light;
+    [Data] FunctionTextController _luggage, _light;
     [Data] DueLine _due;
 
     /// <summary>Says so when whoever was to go has been taken back.</summary>
@@ -66,10 +65,11 @@ public sealed class SendExpeditionPageController : DailyPageController
     {
         _reassuringDescription.RefreshText();
         _luggage.RefreshText();
-        _light.Active = Trips.PlannedExpeditionData.ExpeditionCharacter is var goes && goes != null
+        _light.RefreshText();
+        _light.Object.Active = Trips.PlannedExpeditionData.ExpeditionCharacter is var goes && goes != null
             ? _expeditionDestinationList.IsLedByLight(goes)
             : Array.Exists(_sendExpeditionCharacterToggles, member => member.Toggle.Interactable && _expeditionDestinationList.IsLedByLight(member.Character));
-        if (_light.Active) _luggage.Object.Active = false;
+        if (_light.Object.Active) _luggage.Object.Active = false;
     }
 
     public override void OnPageSwitched()
