@@ -9,7 +9,7 @@ public static class WayPast
     const float Stride = 0.05f;
 
     /// <summary>How far on it must be free. The gap between a piece of furniture and the wall behind it is no way.</summary>
-    const float Ahead = 1;
+    const float Room = 1;
 
     /// <summary>How far a figure gives way before a post that stands out from its wall.</summary>
     const float Back = 0.1f;
@@ -49,7 +49,8 @@ public static class WayPast
     /// <summary>
     /// How far to go, square to the way on, to where something in the way ends soonest. Nowhere when it is wider than that.
     /// </summary>
-    public static Vector3 Aside(Vector3 feet, Vector3 on, float farthest, Layers solid)
+    /// <param name="ahead">How far on it must be free there.</param>
+    public static Vector3 Aside(Vector3 feet, Vector3 on, float farthest, Layers solid, float ahead = Room)
     {
         Vector3 aside = new(on.Z, 0, -on.X);
         bool left = true, right = true;
@@ -57,16 +58,16 @@ public static class WayPast
         {
             left = left && IsFree(feet - aside * far - on * Back, solid);
             right = right && IsFree(feet + aside * far - on * Back, solid);
-            if (left && IsFreeAhead(feet - aside * far, on, solid)) return -aside * far;
-            if (right && IsFreeAhead(feet + aside * far, on, solid)) return aside * far;
+            if (left && IsFreeAhead(feet - aside * far, on, ahead, solid)) return -aside * far;
+            if (right && IsFreeAhead(feet + aside * far, on, ahead, solid)) return aside * far;
         }
         return default;
     }
 
-    static bool IsFreeAhead(Vector3 feet, Vector3 on, Layers solid)
+    static bool IsFreeAhead(Vector3 feet, Vector3 on, float ahead, Layers solid)
     {
         for (int quarter = 0; quarter <= 4; quarter++)
-            if (!IsFree(feet + on * (Ahead * quarter / 4), solid)) return false;
+            if (!IsFree(feet + on * (ahead * quarter / 4), solid)) return false;
         return true;
     }
 

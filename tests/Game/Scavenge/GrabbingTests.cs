@@ -183,6 +183,50 @@ public class GrabbingTests
         Assert.Equal(answer, Remarks().SingleOrDefault());
     }
 
+    [Theory]
+    [InlineData(true, "Turn left, to face the hole.")]
+    [InlineData(false, "Turn left. Hands only reach ahead.")]
+    public void A_slip_that_says_which_way_to_turn_goes_once_he_has_turned(bool toHole, string answer)
+    {
+        using var run = new HouseRun([Yard.With("food", Yard.Place("lantern", 20, 0) + ",")]);
+        run.Launch(Yard.Scene, prepare: HasSavedThings);
+        run.WaitForSiren();
+        if (toHole) run.Grab("food");
+        var goal = new Vector3(toHole ? 0 : 20, 0, 0);
+        var place = goal + Vector3.UnitX * (toHole ? 1.6f : 1);
+        run.Put(place, place + Vector3.UnitZ);
+        run.Interact();
+        run.Wait(0.2);
+        Assert.Equal(answer, Assert.Single(Remarks()));
+        run.Player.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.5f);
+        run.Wait(0.1);
+        Assert.Equal(answer, Assert.Single(Remarks()));
+        run.Player.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -1);
+        run.Wait(0.1);
+        Assert.Empty(Remarks());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Before_a_table_a_press_for_what_lies_behind_it_is_answered_with_the_way_round(bool runsOn)
+    {
+        using var run = new HouseRun([Yard.With(more: Yard.Place("lantern", 20, 1.5f) + """
+            , { "layer": "Furniture", "position": [20, 0.4, 0], "components": [{ "type": "BoxCollider", "size": [3, 0.8, 0.8] }] },
+            """)]);
+        run.Launch(Yard.Scene, prepare: HasSavedThings);
+        run.WaitForSiren();
+        run.Put(new(20, 0, -2), new(20, 0, 0));
+        run.Game.Hands.Hold(Key.W);
+        run.Wait(0.8);
+        if (!runsOn) run.Game.Hands.Release(Key.W);
+        run.Interact();
+        run.Wait(0.1);
+        Assert.Equal("It stays where it is. Go round it.", Assert.Single(Remarks()));
+        run.Wait(1);
+        Assert.Equal("It stays where it is. Go round it.", Assert.Single(Remarks()));
+    }
+
     [Fact]
     public void No_arrow_points_elsewhere_while_a_slip_says_which_way_to_turn()
     {

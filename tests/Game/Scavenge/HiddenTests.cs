@@ -35,7 +35,7 @@ public class HiddenTests
         Assert.True(hidden.Count == 0, $"Of {tried} ways {hidden.Count} end at something hidden: {string.Join(", ", hidden)}");
     }
 
-    /// <summary>Things lie where they do in play. Only what he could take there may hold him.</summary>
+    /// <summary>Things lie where they do in play. What he could take there may hold only who has more than half of himself before the wall.</summary>
     [Theory, MemberData(nameof(Houses))]
     public void Whoever_meets_a_doors_post_with_a_shoulder_gets_through_the_door(string house)
     {
@@ -60,7 +60,7 @@ public class HiddenTests
                 for (double end = Clock.Time + 2; !isThrough && Clock.Time < end; run.Game.Tick(run.Frame))
                     isThrough = Vector3.Dot(run.Player.Position - door, way) > 0.2f;
                 run.Game.Hands.Release(Key.W);
-                if (!isThrough && run.Reach.CurrentTarget == null && !IsHeldByFurniture(run.Player.Position, way))
+                if (!isThrough && (run.Reach.CurrentTarget == null || Math.Abs(aside) < 1) && !IsHeldByFurniture(run.Player.Position, way))
                     held.Add($"{aside} m off the middle of the door at {door}, to {way}");
             }
         Assert.True(tried > 30, $"Only {tried} ways have been tried.");

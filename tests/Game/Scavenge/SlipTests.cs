@@ -69,21 +69,64 @@ public class SlipTests
     }
 
     [Fact]
+    public void What_the_list_wants_does_not_move_a_slip_on_while_he_looks_round()
+    {
+        using var run = new HouseRun { Frame = 1 / 32.0 };
+        run.LaunchErrand("list", prepare: HasSavedThings);
+        run.WaitForSiren();
+        run.Wait(1);
+        var slip = run.Flow.NoRoomText.Object.Get<Box>()!;
+        var size = slip.Object.Child("Slip")!.Get<Box>()!.Size;
+        List<string> faults = [];
+        foreach (var thing in run.Things.DistinctBy(thing => thing.ScavengeItem).ToArray())
+        {
+            var stand = thing.Position + Vector3.UnitX;
+            run.Put(stand, thing.Position);
+            run.Wait(0.5);
+            run.Flow.NoRoomText.ShowText();
+            run.Wait(0.1);
+            bool isAtRest = false;
+            for (int frame = 0; frame < 40; frame++)
+            {
+                var (place, isFree) = (slip.AnchoredPosition, IsFree());
+                run.Player.Rotation = Angles.ToRotation(new(0, 5, 0)) * run.Player.Rotation;
+                run.Game.Tick(run.Frame);
+                bool moves = Vector2.Distance(place, slip.AnchoredPosition) > 1;
+                if (moves && isAtRest && isFree) faults.Add($"before the {thing.SurvivalName}, turned by {frame * 5} degrees");
+                isAtRest = !moves;
+            }
+            run.Wait(1);
+        }
+        Assert.Empty(faults);
+
+        bool IsFree()
+        {
+            Vector2 pixels = size * Canvas.Scale, corner = slip.AnchoredPosition * Canvas.Scale - pixels / 2;
+            Rect own = new(corner.X, corner.Y, pixels.X, pixels.Y);
+            Rect?[] watched = [SeenBox.Of(Camera.Main!, run.Player.Position, 0.45f, 1.8f), SeenBox.Of(Camera.Main!, run.Hatch.Position, 0.8f, 1, 0.8f)];
+            return !watched.Any(box => box is { } seen && seen.Overlaps(own))
+                && !TakesRoom.All.Exists(box => box.Object.Parent != slip.Object && box.Pixels.Overlaps(own));
+        }
+    }
+
+    [Fact]
     public void In_a_challenge_the_widest_slip_covers_nothing_wherever_there_is_something_to_grab()
     {
         using var run = new HouseRun { Frame = 1 / 16.0 };
         List<string> covered = [];
         foreach (string word in Authored.HouseChallenges)
         {
-            var wanted = run.LaunchErrand(word, prepare: session => session.SetScavengeData(0, 3600)).Collectables;
+            var wanted = run.LaunchErrand(word, prepare: HasSavedThings).Collectables;
             run.WaitForSiren();
             run.Wait(0.5);
             var slip = Find.All<ScavengeTextController>().ConvertAll(one => one.Object.Child("Slip")!).MaxBy(one => one.Get<Box>()!.Size.X)!;
             foreach (var thing in run.Things.DistinctBy(thing => thing.ScavengeItem).ToArray())
                 foreach (int turn in (int[])[0, 90, 180, 270])
                 {
+                    slip.Parent!.Get<ScavengeTextController>()!.HideText();
                     var stand = thing.Position + Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
                     run.Put(stand, thing.Position);
+                    run.Wait(0.5);
                     slip.Parent!.Get<ScavengeTextController>()!.ShowText();
                     run.Wait(0.75);
                     var place = slip.Get<TakesRoom>()!;
@@ -100,5 +143,12 @@ public class SlipTests
                 }
         }
         Assert.Empty(covered);
+    }
+
+    /// <summary>No rule is told then.</summary>
+    static void HasSavedThings(GameSessionData session)
+    {
+        session.SetScavengeData(0, 3600);
+        Assets.Get<GlobalIntVariable>("records/rec_things_saved").Value = 1;
     }
 }

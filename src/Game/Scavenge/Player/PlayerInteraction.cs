@@ -50,6 +50,9 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     /// <summary>What a press was answered last, and its words where they change.</summary>
     (ScavengeTextController? Remark, string Words) _answer = (null, "");
 
+    /// <summary>For an answer that a turn makes wrong.</summary>
+    Func<bool>? _isAnswerSo;
+
     /// <summary>The key went down on the run with nothing in reach, and has had no answer yet.</summary>
     bool _isReaching;
     double _nextInteractionTime, _nextShowGrabLimitTime;
@@ -125,6 +128,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
 
     protected override void Frame()
     {
+        if (_isAnswerSo?.Invoke() == false) TakeBackAnswer();
         if (PauseMenuControl.TakesInput || !IsFree) return;
         // Whoever holds the key down on the run asks for nothing until he is there, stops or lets go.
         bool isDue = _isReaching && !IsReaching;
@@ -134,7 +138,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         if (IsAtHatchWithLoad)
         {
             if (IsFacingHatch) Drop();
-            else Refuse(_gameFlow.TurnToHole(right: Vector3.Dot(Object.Right, _shelter.Position - Position) > 0));
+            else Refuse(TurnTo(_shelter.Object, _gameFlow.TurnToHole));
         }
         else if (_canGrab) GrabItem(isPress);
         else if (_gameFlow.PreGame && !Session.Setup!.IsTutorialGame()) Refuse(_gameFlow.BeforeSirenText);
@@ -224,7 +228,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
             if (isPress && !_isReaching) FindNothing();
             return;
         }
-        _thirdPersonController.StopMovement();
+        _thirdPersonController.StopAt(target.Position);
         if (!_gameFlow.HandsController.AddItem(target.ScavengeItem))
         {
             if (_showGrabLimit) Refuse(_gameFlow.NoRoomFor(target.ScavengeItem));
@@ -247,7 +251,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     /// </summary>
     void FindNothing()
     {
-        Func<ScavengeTextController>? answer = null;
+        Func<Answer>? answer = null;
         float least = float.PositiveInfinity;
 
         // Where things have no outline they are to be found, and no answer leads to one.
@@ -260,11 +264,11 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
             Consider(item.Position, isNear && _gameFlow.HandsController.WillItemFit(item.ScavengeItem), () => HowToReach(item));
         }
         if (_canDrop && !_gameFlow.HandsController.AreHandsEmpty() && _shelter.WayToRing(Position) < AlmostInRing)
-            Consider(_shelter.Position, IsFacingHatch, () => _gameFlow.IntoRingText);
+            Consider(_shelter.Position, IsFacingHatch, () => new(_gameFlow.IntoRingText));
         if (_showGrabLimit)
             foreach (var one in Find.All<Mistakable>())
                 if (Flat(one.Position - Position).Length() < Mistaking && GetAngleTo(one.Position) < _maxAngle && !IsHiddenFrom(one.Position))
-                    Consider(one.Position, true, () => _gameFlow.Mistaken(one));
+                    Consider(one.Position, true, () => new(_gameFlow.Mistaken(one)));
 
         if (answer != null) Refuse(answer());
         else if (_showGrabLimit)
@@ -274,7 +278,7 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
             AudioManager.PlaySound(_missSoundName, 1, 1, 0);
         }
 
-        void Consider(Vector3 place, bool isEasy, Func<ScavengeTextController> says)
+        void Consider(Vector3 place, bool isEasy, Func<Answer> says)
         {
             float angle = GetAngleTo(place) + (isEasy ? 0 : 180);
             if (angle < least) (answer, least) = (says, angle);
@@ -282,14 +286,28 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
     }
 
     /// <summary>What keeps him from it, and so what to do first.</summary>
-    ScavengeTextController HowToReach(ScavengeItemController thing)
+    Answer HowToReach(ScavengeItemController thing)
     {
-        if (!_gameFlow.HandsController.WillItemFit(thing.ScavengeItem)) return _gameFlow.NoRoomFor(thing.ScavengeItem);
+        if (!_gameFlow.HandsController.WillItemFit(thing.ScavengeItem)) return new(_gameFlow.NoRoomFor(thing.ScavengeItem));
         var way = thing.Position - Position;
         float away = Flat(way).Length() - thing.MaxReachDistance;
-        if (away > 0) return away > OneStep ? _gameFlow.FartherText : _gameFlow.CloserText;
-        return Flat(way).Length() < AtFeet && way.Y < AboveFeet ? _gameFlow.AtFeetText
-            : _gameFlow.TurnToThing(right: Vector3.Dot(Object.Right, way) > 0);
+        if (away > 0) return new(_thirdPersonController.IsBarred(way) ? _gameFlow.GoRoundText : away > OneStep ? _gameFlow.FartherText : _gameFlow.CloserText);
+        return Flat(way).Length() < AtFeet && way.Y < AboveFeet ? new(_gameFlow.AtFeetText) : TurnTo(thing.Object, _gameFlow.TurnToThing);
+    }
+
+    /// <param name="says">With true, to the right.</param>
+    Answer TurnTo(SceneObject goal, Func<bool, ScavengeTextController> says)
+    {
+        bool isRight = IsRight();
+        return new(says(isRight), () => goal != null && GetAngleTo(goal.Position) >= _maxAngle && IsRight() == isRight);
+
+        bool IsRight() => Vector3.Dot(Object.Right, goal.Position - Position) > 0;
+    }
+
+    void Refuse(Answer answer)
+    {
+        Refuse(answer.Remark);
+        _isAnswerSo = answer.IsSo;
     }
 
     /// <summary>The same answer comes again only after a while. Another one takes its place at once.</summary>
@@ -298,15 +316,24 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         var answer = (remark, remark != null ? remark.Words : "");
         if (Clock.Time < _nextShowGrabLimitTime && answer == _answer) return;
         if (remark != _answer.Remark) TakeBackAnswer();
-        _answer = answer;
+        (_answer, _isAnswerSo) = (answer, null);
         if (remark != null) remark.ShowText();
         AudioManager.PlaySound(Session.Character == ECharacter.DAD ? _nopeMaleSoundName : _nopeFemaleSoundName, 1, 1, 0);
         DelayShowGrabLimit();
     }
 
+    /// <summary>Another slip is about to say what helps.</summary>
+    public void GiveWayTo(ScavengeTextController remark)
+    {
+        if (remark != _answer.Remark) TakeBackAnswer();
+    }
+
     void TakeBackAnswer()
     {
         if (_answer.Remark != null) _answer.Remark.HideText();
-        _answer = (null, "");
+        (_answer, _isAnswerSo) = ((null, ""), null);
     }
+
+    /// <param name="IsSo">Once it no longer is, the remark goes. Without one it stays as long as it can be read.</param>
+    readonly record struct Answer(ScavengeTextController Remark, Func<bool>? IsSo = null);
 }

@@ -15,6 +15,12 @@ public sealed partial class ThirdPersonController
     /// </summary>
     const float FarthestAside = 0.65f;
 
+    /// <summary>The same where at least half of him is past it already.</summary>
+    const float Half = 0.36f;
+
+    /// <summary>Metres that have to be free ahead of him there.</summary>
+    const float RoomBeside = 0.6f;
+
     /// <summary>Metres above the floor. Behind him, what is higher is seen over his head.</summary>
     const float Shoulders = 1.45f;
 
@@ -28,6 +34,9 @@ public sealed partial class ThirdPersonController
 
     /// <summary>Metres between a thing and the furniture at whose foot it lies.</summary>
     const float AtFoot = 0.3f;
+
+    /// <summary>Metres by which his line misses at most what he runs up to.</summary>
+    const float OnHisLine = 0.25f;
 
     /// <summary>Steered elsewhere he is so many metres away.</summary>
     const float Elsewhere = 1.5f;
@@ -50,11 +59,11 @@ public sealed partial class ThirdPersonController
     /// <summary>The ring round the hatch's hole.</summary>
     [Data] Layers _hole;
 
-    /// <summary>Filled in a step by whoever asks what is in the way, and in a frame by <see cref="HeldUnseenBy"/> alone.</summary>
+    /// <summary>Filled in a step by whoever asks what is in the way, and in a frame.</summary>
     readonly Collider?[] _holding = new Collider?[6], _unseen = new Collider?[6];
 
-    /// <summary>Where he has taken something, and which way he ran.</summary>
-    (Vector3 Place, Vector3 Way)? _arrived;
+    /// <summary>Where he has stood to take something, which way he ran, and what that was.</summary>
+    (Vector3 Place, Vector3 Way, Vector3? Thing)? _arrived;
 
     /// <summary>Where he has got no further for so many seconds.</summary>
     Vector3 _heldAt;
@@ -89,6 +98,16 @@ public sealed partial class ThirdPersonController
     /// <summary>The same before furniture. Whoever looks round there, or has just taken something, begins anew.</summary>
     public float SecondsAtFurniture { get; private set; }
 
+    /// <summary>Furniture holds him, or would with his first step that way.</summary>
+    public bool IsBarred(Vector3 way)
+    {
+        if (SecondsAtFurniture > 0) return true;
+        int count = WayPast.InTheWay(Position, Vector3.Normalize(way with { Y = 0 }), Furniture, _unseen);
+        for (int i = 0; i < count; i++)
+            if (_unseen[i]!.Body == null && _unseen[i]!.Object.Get<ScavengeItemController>() == null) return true;
+        return false;
+    }
+
     /// <summary>The velocity that he gets, along the axes of the world: past what holds him, but none before somebody or at the hole.</summary>
     Vector3 Led(Vector3 velocity)
     {
@@ -101,6 +120,8 @@ public sealed partial class ThirdPersonController
         return isAtGoal ? velocity * Vector3.UnitY : velocity + aside;
     }
 
+    Layers Furniture => new(_edges.Bits & ~_walls.Bits);
+
     /// <summary>Neither aslant nor at rest.</summary>
     bool IsStraight => _sideways.Input == 0 != (_forward.Input == 0);
 
@@ -110,18 +131,24 @@ public sealed partial class ThirdPersonController
         Way = HasInput ? Object.DirectionToWorld(Vector3.Normalize(new(Math.Sign(_sideways.Input), 0, Math.Sign(_forward.Input)))) : default;
         if (!HasInput || Vector3.Distance(Position, _heldAt) > Budge) (_heldAt, _held) = (Position, 0);
         else _held += Clock.FixedStep;
-        if (_arrived is var (place, way) && (!IsStraight || Vector3.Dot(way, Way) < Ahead || Vector3.Distance(place, Position) > Elsewhere))
+        if (_arrived is var (place, way, _) && (!IsStraight || Vector3.Dot(way, Way) < Ahead || Vector3.Distance(place, Position) > Elsewhere))
             _arrived = null;
-        bool stays = !IsStraight || _arrived != null || WayPast.IsFree(Position, Way, _edges) || !_isPassing && IsHeldByThing();
-        bool passes = !stays && (_isPassing
-            || _held >= Patience && (FurnitureAhead(_holding) == 0 || WayPast.GoesOn(Position, Way, Deepest, _edges, _walls)));
-        var aside = passes ? WayPast.Aside(Position, Way, FarthestAside, _edges) : default;
+        bool isHeld = IsStraight && (_isPassing || _held >= Patience) && !WayPast.IsFree(Position, Way, _edges);
+        var aside = isHeld ? PastHalf() : default;
+        if (isHeld && aside == default && LeadsOn()) aside = WayPast.Aside(Position, Way, FarthestAside, _edges);
         _isPassing = aside != default;
         return _isPassing ? Vector3.Normalize(aside) * GetCurrentMaxStrafeVelocity() : default;
     }
 
+    /// <summary>How far to go aside to where at least half of him is already. None for who has run up to a thing.</summary>
+    Vector3 PastHalf() => WayPast.Aside(Position, Way, Half, _edges, RoomBeside) is var aside && aside != default && !HasRunUpToThing() ? aside : default;
+
+    /// <summary>His way goes on behind what holds him, and there is nothing that he could take.</summary>
+    bool LeadsOn() => _arrived == null && (_isPassing
+        || !IsHeldByThing() && (FurnitureAhead(_holding) == 0 || WayPast.GoesOn(Position, Way, Deepest, _edges, _walls)));
+
     /// <summary>How much of it holds him. None does when he has met a door's post with a shoulder.</summary>
-    int FurnitureAhead(Collider?[] found) => WayPast.InTheWay(Position, Way, new(_edges.Bits & ~_walls.Bits), found);
+    int FurnitureAhead(Collider?[] found) => WayPast.InTheWay(Position, Way, Furniture, found);
 
     /// <summary>It looks out above him or beside him.</summary>
     bool IsSeen(Collider piece)
@@ -132,7 +159,7 @@ public sealed partial class ThirdPersonController
         float Extent(Vector3 way) => Vector3.Dot(Physics.Nearest(piece, Position + way * 10) - Position, way);
     }
 
-    void Arrive() => (_arrived, _held) = ((Position, Way), 0);
+    void Arrive(Vector3? thing) => (_arrived, _held) = ((Position, Way, thing), 0);
 
     /// <summary>Somebody whom he could take, or the hole, is in his way.</summary>
     bool IsAtGoal()
@@ -150,6 +177,27 @@ public sealed partial class ThirdPersonController
             if (Vector3.Dot(to, Way) > to.Length() * least) return true;
         }
         if (!isAtHole) _wayToHole = Way;
+        return false;
+    }
+
+    /// <summary>His line leads to something that he could take, or has just taken, on the furniture that holds him or at its foot.</summary>
+    bool HasRunUpToThing()
+    {
+        int count = FurnitureAhead(_holding);
+        if (count == 0) return false;
+        if (_arrived?.Thing is { } taken && IsRunUpTo(taken, count)) return true;
+        var reach = Object.Get<PlayerInteraction>()!;
+        var things = ScavengeItemManager.Instance!.ScavengeItems;
+        for (int i = 0; i < things.Count; i++)
+            if (things[i] != null && reach.CanReach(things[i]) && IsRunUpTo(things[i].Position, count)) return true;
+        return false;
+    }
+
+    bool IsRunUpTo(Vector3 thing, int count)
+    {
+        if (Math.Abs(Vector3.Dot(thing - Position, new(Way.Z, 0, -Way.X))) > OnHisLine) return false;
+        for (int i = 0; i < count; i++)
+            if (Vector3.Distance(Physics.Nearest(_holding[i]!, thing), thing) < AtFoot) return true;
         return false;
     }
 

@@ -85,9 +85,12 @@ public sealed partial class ThirdPersonController : Component
         StopMovement();
     }
 
-    public void StopMovement()
+    public void StopMovement() => StopAt(null);
+
+    /// <param name="thing">Where something lies for which he stops, if he does.</param>
+    public void StopAt(Vector3? thing)
     {
-        Arrive();
+        Arrive(thing);
         _animator.Set(Running, false);
         if (_rigidbody != null) _rigidbody.Velocity = default;
         ShowTrail(false);

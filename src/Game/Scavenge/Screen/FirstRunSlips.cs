@@ -29,6 +29,9 @@ public sealed class FirstRunSlips : Component
     /// <summary>Shown before the siren. Null in later runs.</summary>
     public ScavengeTextController? Keys => _isFirstRun ? _keys : null;
 
+    /// <summary>Also answers a press for something behind what holds him.</summary>
+    public ScavengeTextController Round => _round;
+
     protected override void Start()
     {
         _run = GlobalTools.GetController<GameFlow>()!;
@@ -43,7 +46,11 @@ public sealed class FirstRunSlips : Component
         if (reach == null || !canAct) return;
         bool isLast = _run.TheWatch.TimeLeft <= LastSeconds.Length;
         var wayOn = WayOn(reach, isLast);
-        if (wayOn != null && _shown == null && !_isHelped) Show(wayOn);
+        if (wayOn != null && _shown == null && !_isHelped)
+        {
+            reach.GiveWayTo(wayOn);
+            Show(wayOn);
+        }
         _isHelped = wayOn != null && (_isHelped || _shown == wayOn);
         if (!_isFirstRun || !_run.GameRunning) return;
         if (isLast) Tell(_last);

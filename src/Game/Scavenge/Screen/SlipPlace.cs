@@ -4,8 +4,9 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
 /// Hangs a slip at the first of its places where it covers neither the runner nor the hatch nor anything that <see cref="TakesRoom"/>, nor, in
-/// a challenge, what the list still wants. When one of them comes under it, it moves on. Where no place is free, what the list wants matters
-/// least, and runner and hatch most, and in the drill what a lesson is about.
+/// a challenge, what the list still wants. When one of them comes under it, it moves on, but not for what the list wants: that comes and goes
+/// with each look round. Where no place is free, what the list wants matters least, and runner and hatch most, and in the drill what a
+/// lesson is about.
 /// </summary>
 public sealed class SlipPlace : Component
 {
@@ -46,7 +47,7 @@ public sealed class SlipPlace : Component
         if (!_isSeen) return;
         NoteTaken();
         if (isNew) _place = 0;
-        _place = FreePlace();
+        if (isNew || !IsFree(Middle(_place), _liesOverOthers ? Watched : Taken)) _place = FreePlace();
         var goal = Middle(_place);
         _at = isNew ? goal : Vector2.Lerp(_at, goal, 1 - MathF.Pow(0.5f, Clock.Step / HalfLife));
         // Its way leads round runner and hatch, not over them.
