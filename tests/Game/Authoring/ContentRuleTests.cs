@@ -4,6 +4,13 @@ namespace MurrelKovrel.Tests.Core;
 
 public class ContentRuleTests
 {
+    [Fact]
+    public void A_function_may_call_itself() =>
+        Assert.Equal("", FaultyContent.Told(Survival.Shelter.Changed(("graphs/functions/sits_up.json",
+            "\"_text\": \"fn_sits_up/inspector\", \"to\": \"end\" }",
+            "\"_text\": \"fn_sits_up/inspector\", \"to\": \"again\" },"
+            + "{ \"id\": \"again\", \"type\": \"ExecuteFunctionNode\", \"_nodeFunction\": \"functions/sits_up\", \"to\": \"end\" }"))));
+
     /// <summary>One thing made wrong, and what is said about it.</summary>
     [Theory]
     // Scenes.
@@ -32,6 +39,8 @@ public class ContentRuleTests
     [InlineData("texts/English/tins.json", "We have passed her parcel through.",
         "What had come down for next door went through the hole first.",
         "Up to 9 lines stand above \"with?\", and its cards leave 8")]
+    [InlineData("graphs/events/everyday/evt_drip.json", "\"_text\": \"evt_drip/drip_again\", \"to\": \"with?\"",
+        "\"_text\": \"evt_drip/drip_again\", \"to\": \"again?\"", "evt_drip.json:12: The flow goes in a ring")]
     // Saves.
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"Run\"", "The file \"Run\" already belongs to")]
     [InlineData("assets/channels.json", "\"_dataTag\": \"GlobalGameData\"", "\"_dataTag\": \"../global\"",

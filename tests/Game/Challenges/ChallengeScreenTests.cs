@@ -53,6 +53,40 @@ public class ChallengeScreenTests
     }
 
     [Fact]
+    public void Left_and_right_turn_the_cards_and_down_leads_to_the_way_back()
+    {
+        using var menu = new MenuVisit();
+        menu.Click("Challenges");
+        menu.Game.Run(0.4f);
+        HandCursor.Present!.EnterGamepadMode();
+        HandCursor.Present.SelectPriorityButton();
+        menu.Game.Run(0.4f);
+        Assert.Equal((From(1), "Choose"), (After(Key.Right), ControlBoard.Selected));
+        Assert.Equal((From(-1), "Choose"), (After(Key.Left, Key.Left), ControlBoard.Selected));
+
+        After(Key.Enter);
+        string title = Text("Title");
+        After(Key.Right);
+        Assert.NotEqual(title, Text("Title"));
+        After(Key.Left);
+        Assert.Equal((title, "Start"), (Text("Title"), ControlBoard.Selected));
+        After(Key.Down, Key.Enter);
+        Assert.Equal("Challenges", Shown);
+        After(Key.Down, Key.Enter);
+        Assert.Equal("First", Shown);
+
+        string After(params Key[] keys)
+        {
+            foreach (var key in keys)
+            {
+                menu.Game.Tap(key);
+                menu.Game.Run(0.5f);
+            }
+            return Shown == "Challenges" ? Hand : "";
+        }
+    }
+
+    [Fact]
     public void The_cards_follow_each_other_by_the_numbers_painted_on_them()
     {
         using var menu = new MenuVisit();

@@ -254,7 +254,10 @@ public class HandTests
         Assert.False(Picture.SwitchedOn);
         run.Game.Hands.Click(Screen.Size / 2);
         run.Game.Run(0.5f);
-        Assert.Equal((false, true), (Find.First<IntroController>() != null, Picture.SwitchedOn));
+        Assert.Null(Find.First<IntroController>());
+        run.Game.Hands.MoveTo(5, 5);
+        run.Game.Tick();
+        Assert.True(Picture.SwitchedOn);
 
         Assets.Get<CharacterList>("run/crew").AddCharToList(Assets.Get<Character>("crew/dad"));
         GameManager.Instance!.StartSurvival();
@@ -275,7 +278,7 @@ public class HandTests
     }
 
     [Fact]
-    public void The_hand_is_there_as_soon_as_something_can_be_clicked_also_in_a_pause_over_a_film()
+    public void Behind_a_film_the_hand_covers_nothing_until_the_mouse_moves_also_in_a_pause_over_it()
     {
         using var game = Open(Control("button", "A", 0, 0), $$"""
             { "name": "Pause", "components": [{ "type": "Canvas", "layer": "pause" }, { "type": "GamepadPanelPause" }],
@@ -291,12 +294,14 @@ public class HandTests
         }
         Assert.True(Shows(() => { }));
         Assert.False(Shows(() => Hand.IsGamepadInputBlocked = true));
-        Assert.True(Shows(pause.Show));
+        Assert.False(Shows(pause.Show));
+        Assert.True(Shows(() => game.Hands.MoveTo(Find.Named("On")!)));
         Assert.False(Shows(pause.Hide));
-        Assert.True(Shows(() => Hand.IsGamepadInputBlocked = false));
-        // The next film begins anew, whatever the mouse has done since the last one.
-        game.Hands.MoveTo(10, 10);
+        Assert.False(Shows(() => Hand.IsGamepadInputBlocked = false));
+        Assert.True(Shows(() => game.Hands.MoveTo(10, 10)));
+        game.Run(3);
         Assert.True(Shows(() => { }));
+        // The next film begins anew, whatever the mouse has done since the last one.
         Assert.False(Shows(() => Hand.IsGamepadInputBlocked = true));
     }
 

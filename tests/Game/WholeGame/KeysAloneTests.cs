@@ -70,12 +70,89 @@ public partial class KeysAloneTests
             menu.Game.Tick();
             Assert.False(HandCursor.IsPlainGamepad);
         }
-
-        // A mark on a part of it does not colour the whole.
-        static bool IsYellow(GamepadButton button) => button.Object.Children.Where(child => child.Active && child.ObjectName == "First")
-            .Append(button.Object).Any(part => part.Get<Image>() is var image && image != null && image.Sprite is var sprite && sprite != null
-                && Yellow().IsMatch(File.ReadAllText(Path.Combine(Files.Shipped, "art", sprite.Atlas.Tag, sprite.ObjectName + ".svg"))));
     }
+
+    /// <summary>With the mouse in hand it stays yellow, since Enter presses it then.</summary>
+    [Theory]
+    [InlineData("First", "Settings")]
+    [InlineData("Modes", "Staying in")]
+    [InlineData("Pause", "Settings")]
+    public void By_keys_the_yellow_goes_from_what_is_not_selected(string screen, string other)
+    {
+        using var menu = Visit(inPause: screen == "Pause");
+        if (screen == "Modes")
+        {
+            menu.Click("Play");
+            menu.Game.Run(1.5f);
+        }
+        int Coloured() => MenuVisit.Screen.GetAllBelow<GamepadButton>().Count(IsYellow);
+        Assert.Equal(1, Coloured());
+        HandCursor.Present!.EnterGamepadMode();
+        MenuVisit.Screen.GetAllBelow<Control>().Single(one => one.Object.ObjectName == other).Select();
+        menu.Game.Run(0.1f);
+        Assert.Equal(0, Coloured());
+        MenuVisit.Screen.GetAllBelow<GamepadButton>().Single(one => one.IsExpected).SelectAtOnce();
+        menu.Game.Run(0.1f);
+        Assert.Equal(1, Coloured());
+    }
+
+    /// <summary>Enter or A, three times where once is enough.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void A_press_too_many_changes_no_setting_and_does_not_lead_back(bool inPause, bool byPad)
+    {
+        using var menu = Visit(inPause);
+        var pad = byPad ? menu.Game.Hands.PlugIn() : null;
+        menu.Game.Run(0.2f);
+        if (pad != null) menu.Game.Tap(pad, PadButton.Down);
+        else HandCursor.Present!.EnterGamepadMode();
+        var size = Murrel.Screen.Size;
+        int mode = MenuVisit.Setting<GlobalIntVariable>("desk_mode").Value;
+        foreach (string screen in (string[])["Settings", "Controls"])
+        {
+            MenuVisit.Screen.GetAllBelow<Control>().Single(one => one.Object.ObjectName == screen).Select();
+            PressTooOften(menu.Game, pad);
+            Assert.Equal(screen, MenuVisit.Screen.ObjectName);
+        }
+        Assert.Equal((size, mode), (Murrel.Screen.Size, MenuVisit.Setting<GlobalIntVariable>("desk_mode").Value));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_press_too_many_on_Play_is_lost_while_the_case_is_being_considered(bool byPad)
+    {
+        using var menu = new MenuVisit();
+        var pad = byPad ? menu.Game.Hands.PlugIn() : null;
+        menu.Game.Run(0.2f);
+        if (pad != null) menu.Game.Tap(pad, PadButton.Up);
+        PressTooOften(menu.Game, pad);
+        Assert.Equal("Robot", MenuVisit.Screen.ObjectName);
+        if (pad != null) menu.Game.Tap(pad, PadButton.B);
+        else menu.Game.Tap(Key.Backspace);
+        Assert.Equal("First", MenuVisit.Screen.ObjectName);
+        menu.Click("Play", "Back");
+        Assert.Equal("First", MenuVisit.Screen.ObjectName);
+        menu.Click("Play");
+        menu.Game.Run(1.5f);
+        Assert.Equal("Modes", MenuVisit.Screen.ObjectName);
+    }
+
+    static void PressTooOften(TestGame game, RawPad? pad)
+    {
+        for (int press = 0; press < 3; press++)
+            if (pad != null) game.Tap(pad, PadButton.A);
+            else game.Tap(Key.Enter);
+    }
+
+    // A mark on a part of it does not colour the whole.
+    static bool IsYellow(GamepadButton button) => button.Object.Children.Where(child => child.Active && child.ObjectName == "First")
+        .Append(button.Object).Any(part => part.Get<Image>() is var image && image != null && image.SwitchedOn
+            && image.Sprite is var sprite && sprite != null
+            && Yellow().IsMatch(File.ReadAllText(Path.Combine(Files.Shipped, "art", sprite.Atlas.Tag, sprite.ObjectName + ".svg"))));
 
     /// <summary>In full screen there is no larger size, and the arrow on which the hand begins cannot be used.</summary>
     [Theory]

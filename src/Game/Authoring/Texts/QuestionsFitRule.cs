@@ -31,8 +31,18 @@ sealed class QuestionsFitRule : ContentRule
 
     sealed record Way(PlayerDecisionNode Question, Func<LocalizedText, int> Lines)
     {
+        /// <summary>What the way has come to and not yet left. It goes through nothing twice, also where a flow or functions make a ring.</summary>
+        readonly HashSet<Node> _passed = [];
+
         /// <summary>The most that can be written between the node and the question; none when no way leads there.</summary>
-        public int? LinesFrom(Node node) => node == Question ? 0 : Next(node).Max(LinesFrom) + LinesOf(node);
+        public int? LinesFrom(Node node)
+        {
+            if (node == Question) return 0;
+            if (!_passed.Add(node)) return null;
+            int? lines = Next(node).Max(LinesFrom) + LinesOf(node);
+            _passed.Remove(node);
+            return lines;
+        }
 
         int LinesOf(Node node) => node switch
         {
@@ -41,7 +51,13 @@ sealed class QuestionsFitRule : ContentRule
             _ => GraphWays.Called(node) is { } start && !IsInPlaceOfQuestion(node) ? LinesThrough(start) : 0,
         };
 
-        int LinesThrough(Node node) => LinesOf(node) + Next(node).Select(LinesThrough).DefaultIfEmpty().Max();
+        int LinesThrough(Node node)
+        {
+            if (!_passed.Add(node)) return 0;
+            int lines = LinesOf(node) + Next(node).Select(LinesThrough).DefaultIfEmpty().Max();
+            _passed.Remove(node);
+            return lines;
+        }
 
         /// <summary>A function that is given those who could be asked writes only when there is nobody, and then nothing is asked.</summary>
         bool IsInPlaceOfQuestion(Node call) =>

@@ -55,6 +55,7 @@ public sealed partial class HandCursor
         Events.Select(null);
         (isGamepadMode, isGamepadPointerMode) = (false, false);
         SetMousePosition(new(Pointer.Position, 0), tween: false);
+        if (!IsNothingToClick) _wayMoved = float.PositiveInfinity;
         HandSpriteVisible = true;
         Log.Info("Changed to mouse", this);
     }

@@ -11,7 +11,7 @@ public sealed partial class HandCursor : Singleton<HandCursor>
     /// </summary>
     const float GlideSeconds = 0.7f, TipDegrees = 6;
 
-    /// <summary>Pixels that the mouse has to go before the hand lies over a film. A click shakes it by a few.</summary>
+    /// <summary>Pixels that the mouse has to go before the hand comes back. A click shakes it by a few.</summary>
     const float Shake = 30;
 
     /// <summary>Seconds for which the hand then stays there once the mouse rests.</summary>
@@ -32,10 +32,14 @@ public sealed partial class HandCursor : Singleton<HandCursor>
     Vector3 _glideFrom, _glideTo;
     double _glideBegin = double.NegativeInfinity;
 
-    /// <summary>Pixels that the mouse has gone since it last rested, or since there was last something to click.</summary>
-    float _wayOverFilm;
+    /// <summary>
+    /// Pixels that the mouse has gone since the hand went away: with a film, a run or whatever else is only looked at. What comes then is not
+    /// covered by a hand that happens to lie there.
+    /// </summary>
+    float _wayMoved = float.PositiveInfinity;
 
-    double _movedOverFilm;
+    double _lastMoved;
+    bool _wasNothingToClick;
 
     /// <summary>True shows the hand and lets the pointer go where it will. False hides it and holds it in the window.</summary>
     public bool MouseCursorVisible
@@ -143,7 +147,7 @@ public sealed partial class HandCursor : Singleton<HandCursor>
 
     protected override void Late()
     {
-        FollowOverFilm(RawInput.MouseMovement.Length());
+        FollowMouse(RawInput.MouseMovement.Length());
         ShowImage();
         if (_rectTransform == null) return;
         if (!isGamepadMode)
@@ -182,21 +186,21 @@ public sealed partial class HandCursor : Singleton<HandCursor>
         if (_playerMouse != null) _playerMouse.ScreenPosition = position.AsVector2();
     }
 
-    /// <summary>Whoever has moved the mouse while a place was loaded gets no hand over the film that comes then.</summary>
-    void FollowOverFilm(float moved)
+    /// <summary>Over a film the hand goes again once the mouse rests; elsewhere it stays.</summary>
+    void FollowMouse(float moved)
     {
-        if (moved > 0) _movedOverFilm = Clock.RealTime;
-        bool rests = Clock.RealTime - _movedOverFilm > FilmRest;
-        _wayOverFilm = _isMouseCursorVisible && IsNothingToClick && !rests ? _wayOverFilm + moved : 0;
+        if (moved > 0) _lastMoved = Clock.RealTime;
+        bool isFilm = IsNothingToClick, rests = Clock.RealTime - _lastMoved > FilmRest;
+        if (!_isMouseCursorVisible || isFilm && (rests || !_wasNothingToClick)) _wayMoved = 0;
+        else _wayMoved += moved;
+        _wasNothingToClick = isFilm;
     }
 
-    /// <summary>
-    /// Without the window's focus the system shows its own pointer. Where nothing can be clicked the hand stays away until the mouse moves.
-    /// </summary>
+    /// <summary>Without the window's focus the system shows its own pointer.</summary>
     void ShowImage()
     {
         if (_image == null) return;
-        _image.SwitchedOn = _isMouseCursorVisible && _handSpriteEnabled && App.Focused && (!IsNothingToClick || _wayOverFilm > Shake);
+        _image.SwitchedOn = _isMouseCursorVisible && _handSpriteEnabled && App.Focused && (isPointerMode ? _wayMoved > Shake : !IsNothingToClick);
     }
 
     void ForgetSize() => _sizeOnScreen = default;

@@ -20,20 +20,25 @@ public abstract class OnCancelPress : Component
         foreach (int action in (ReadOnlySpan<int>)[CANCEL, OlderInput.Action.UICancel, PAUSEMENU]) ControlModes.Player.UseUp(action);
     }
 
+    /// <summary>What the player has just pressed asks for the step.</summary>
+    protected virtual bool IsAsked => ControlModes.Player.Down(CANCEL);
+
     /// <summary>False when there was no step to take.</summary>
     protected abstract bool StepBack();
 
     protected override void Frame()
     {
-        if (!_blocked && Input.Ready && ControlModes.Player.Down(CANCEL) && StepBack()) UseUpPress();
+        if (!_blocked && Input.Ready && IsAsked && StepBack()) UseUpPress();
     }
 }
 
-/// <summary>Goes back one screen.</summary>
+/// <summary>Goes back one screen, also with Backspace.</summary>
 [Order(ScreenOrder)]
 public sealed class GoBackOnCancelPress : OnCancelPress
 {
     [Data] ScreensController _screensController;
+
+    protected override bool IsAsked => base.IsAsked || !Input.IsListening && ControlModes.Player.Down(OlderInput.Action.UICancel);
 
     protected override bool StepBack()
     {

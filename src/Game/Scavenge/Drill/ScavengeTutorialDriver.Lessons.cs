@@ -27,9 +27,10 @@ public sealed partial class ScavengeTutorialDriver
 
     public bool IsTalking => _showingText;
 
-    void Teach(IEnumerator<Wait> monitor)
+    /// <param name="said">Comes with the end of her last line.</param>
+    void Teach(IEnumerator<Wait> monitor, Progress? said = null)
     {
-        Say(_texts.Texts, UnblockPlayerMovement);
+        Run(Saying(_texts.Texts, showCharacter: false, UnblockPlayerMovement, said));
         ShowGoalText(_texts.Goal, true);
         Run(monitor);
     }
@@ -56,6 +57,14 @@ public sealed partial class ScavengeTutorialDriver
 
     IEnumerator<Wait> WatchingDrop(ScavengeItem[] items) =>
         Hinting(until: () => items.All(_gameFlow.SurvivalTransferManager.GetCurrentInventory().Contains));
+
+    /// <summary>The key with which her lines are hastened grabs nothing before she has said how that is done, and has been let go.</summary>
+    IEnumerator<Wait> LettingGrab()
+    {
+        while (_player.Held(InputMapConsts.Action.INTERACT)) yield return Wait.Frame;
+        Interaction.EnableInteraction(grab: true, drop: false, showGrabLimit: false);
+        _gameFlow.EnableInteraction();
+    }
 
     static void Offer(ScavengeItemController thing)
     {
@@ -86,7 +95,7 @@ public sealed partial class ScavengeTutorialDriver
     void Say(List<LocalizedText> lines, Progress? then = null) => Run(Saying(lines, showCharacter: false, then));
 
     /// <summary>Waits for its turn when the sergeant is saying something else.</summary>
-    IEnumerator<Wait> Saying(List<LocalizedText> lines, bool showCharacter, Progress? then)
+    IEnumerator<Wait> Saying(List<LocalizedText> lines, bool showCharacter, Progress? then, Progress? said = null)
     {
         while (_showingText) yield return Wait.Seconds(Poll);
         _showingText = true;
@@ -116,6 +125,7 @@ public sealed partial class ScavengeTutorialDriver
             while (!_isHushed && Clock.Time < deadline && held < SkipPolls);
         }
         if (lines.Count > 0) _gameFlow.EnableSergeantText(false, talk: true, "");
+        said?.Invoke();
         yield return Wait.Seconds(Poll);
         then?.Invoke();
         _showingText = false;

@@ -108,6 +108,7 @@ public sealed partial class ScavengeTutorialDriver
         _gameFlow.TheWatch.ClockController.ResetRedFill();
 
         yield return Run(_gameFlow.DoTutorialResetEnd());
+        UnblockPlayerMovement();
         yield return Wait.Seconds(AfterReset);
         StartStage(ETutorialStage.TIMED_SCAVENGE);
     }

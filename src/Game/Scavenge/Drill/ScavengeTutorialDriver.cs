@@ -75,9 +75,7 @@ public sealed partial class ScavengeTutorialDriver : Component
                 Teach(WatchingMarker(stage == MOVE1 ? FirstMarker : stage == MOVE2 ? SecondMarker : ExploreMarker));
                 break;
             case GRAB_SON:
-                Interaction.EnableInteraction(grab: true, drop: false, showGrabLimit: false);
-                _gameFlow.EnableInteraction();
-                Teach(WatchingGrab(ObjectOf(_son)));
+                Teach(WatchingGrab(ObjectOf(_son)), () => Run(LettingGrab()));
                 break;
             case GRAB_FOOD or GRAB_WATER:
                 Teach(WatchingGrab(Find.Named(stage == GRAB_FOOD ? Soup : Water)!));

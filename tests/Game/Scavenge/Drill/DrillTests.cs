@@ -21,6 +21,7 @@ public class DrillTests
         using var house = new HouseRun { Frame = 1 / 16.0 };
         var drill = new DrillRun(house);
         drill.PlayTo(GRAB_SON);
+        house.Until(() => house.Reach.CanAct, frame: 0.125);
         var anton = drill.Driver.Target!.Position;
         var place = anton + new Vector3(x, 0, z);
         house.Put(place, place + Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new(0, heading, 0))));
@@ -28,6 +29,29 @@ public class DrillTests
         house.Wait(0.2);
         Assert.Equal(answer,
             Assert.Single(Find.All<ScavengeTextController>().SelectMany(one => one.Object.GetAllBelow<Label>())).Text);
+    }
+
+    /// <summary>Held down, the same key hastens her.</summary>
+    [Fact]
+    public void Anton_cannot_be_grabbed_before_she_has_said_how()
+    {
+        using var house = new HouseRun { Frame = 1 / 16.0 };
+        var drill = new DrillRun(house);
+        drill.PlayTo(GRAB_SON);
+        var anton = drill.Driver.Target!.Position;
+        house.Put(anton - Vector3.UnitX, anton);
+        house.Interact();
+        house.Until(() => DrillRun.Line.Length > 0);
+        house.Interact();
+        house.Game.Hands.Hold("PickUp");
+        house.Until(() => DrillRun.Line.Length == 0);
+        house.Wait(2);
+        Assert.True(house.Hands.AreHandsEmpty());
+        house.Game.Hands.Release("PickUp");
+        house.Wait(0.2);
+        house.Interact();
+        house.Wait(1);
+        Assert.False(house.Hands.AreHandsEmpty());
     }
 
     [Theory]
@@ -128,6 +152,9 @@ public class DrillTests
             Assert.Equal(10, house.Things.Count(thing => thing.Object.Active && !thing.CanBePickedUp));
             Assert.Equal(10, house.Things.Count);
             Assert.DoesNotContain(Find.All<Highlight>(), outline => outline.IsOn);
+            // He may walk while she explains it once more.
+            house.Until(() => !GlobalTools.GetThirdPersonController()!.IsMovementBlocked, atMost: 1);
+            Assert.False(drill.IsPractising);
             house.Until(() => drill.IsPractising, frame: 0.125);
             Assert.Equal((60, TIMED_SCAVENGE), (house.Flow.TheWatch.TimeLeft, drill.Driver.Stage));
             Assert.Equal("Five more things down the hatch", drill.Goal);
