@@ -39,7 +39,7 @@ sealed class OwnPlaceRule : ContentRule
     {
         for (var above = one; above != null; above = above.Parent)
             if (!above.Active) return false;
-        return one.GetBelow<MeshRenderer>() != null;
+        return one.GetBelow<MeshRenderer>(inactive: true) != null;
     }
 
     /// <summary>The first and the last lie opposite each other.</summary>
