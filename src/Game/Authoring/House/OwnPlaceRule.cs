@@ -19,9 +19,10 @@ sealed class OwnPlaceRule : ContentRule
         int furniture = layers["Furniture"], walls = layers[HouseTags.WallLayer];
         foreach (var house in House.AllOf(report))
         {
-            List<Solid> solids = [.. house.All<Collider>().Where(one => !one.IsTrigger && IsDrawn(one.Object))
+            List<Solid> solids = [.. house.All<Collider>()
+                .Where(one => (one is BoxCollider or CapsuleCollider) && !one.IsTrigger && IsDrawn(one.Object))
                 .Where(one => one.Object.Layer == furniture || one.Object.Layer == walls)
-                .Select(one => new Solid(one.Object, one.Object.Layer == walls, CornersOf(one))).Where(one => one.Corners.Length > 0)];
+                .Select(one => new Solid(one.Object, one.Object.Layer == walls, CornersOf(one)))];
             foreach (var (index, one) in solids.Index())
                 foreach (var other in solids.Skip(index + 1))
                 {
@@ -42,19 +43,12 @@ sealed class OwnPlaceRule : ContentRule
         return one.GetBelow<MeshRenderer>(inactive: true) != null;
     }
 
-    /// <summary>The first and the last lie opposite each other.</summary>
+    /// <summary>Of the box, or of that within the round one. The first and the last lie opposite each other.</summary>
     static Vector3[] CornersOf(Collider one)
     {
-        var half = one switch
-        {
-            BoxCollider box => box.Size / 2,
-            // The square within the circle.
-            CapsuleCollider round => new(round.Radius * 0.7f, round.Height / 2, round.Radius * 0.7f),
-            _ => Vector3.Zero,
-        };
-        return half == Vector3.Zero ? []
-            : [.. Enumerable.Range(0, 8).Select(i => one.Object.ToWorld(one.Center
-                + half * new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1)))];
+        var half = one is CapsuleCollider round ? new(round.Radius * 0.7f, round.Height / 2, round.Radius * 0.7f) : ((BoxCollider)one).Size / 2;
+        return [.. Enumerable.Range(0, 8).Select(i => one.Object.ToWorld(one.Center
+            + half * new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1)))];
     }
 
     /// <summary>How far one would have to be moved, at least, to stand clear of the other. Below 0 they don't touch.</summary>
