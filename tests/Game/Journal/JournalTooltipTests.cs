@@ -14,6 +14,10 @@ public class JournalTooltipTests
         Assert.Equal("Kettle", At(run, Book.Cards.ChoiceCards[2].Object));
         Assert.Equal("Toolbox / We have none to spare.", At(run, Book.Cards.ChoiceCards[3].Object));
 
+        // A card without words has no tag, rather than that of another one.
+        Book.Cards.ChoiceCards[2].Object.Get<ActionChoiceTooltipContent>()!.SetTermContent(default, default);
+        Assert.Equal("", At(run, Book.Cards.ChoiceCards[2].Object));
+
         run.Book.TurnTo(Book.Rations);
         Assert.Equal("Water: / Bottles: 2.5", At(run, Book.Rations.Object.Child("Water/Stock")!));
         var head = Book.PlaceOf("mom").HeadButton.Object;

@@ -229,12 +229,30 @@ public class PlanningTests
     }
 
     [Fact]
-    public void Only_who_is_lost_is_crossed_out_at_the_table()
+    public void Whoever_cannot_take_part_has_a_mark_and_a_red_cross_only_if_they_are_lost_or_dead()
     {
-        using var run = SurvivalRun.New("item_water 1, mom status_onexpedition, son status_posted, daughter status_dead");
-        run.Book.TurnTo(Book.Rations);
-        Assert.Equal(["daughter"], Room.Family.Where(member => Book.PlaceOf(member).Object.Child("Head/Look/Crossed out")!.Active));
-        Assert.Equal(["dad"], Room.Family.Where(member => Book.PlaceOf(member).HeadButton.Interactable));
+        using var run = SurvivalRun.New("item_water 1, crew dad mom daughter, mom status_injured, daughter status_posted");
+        run.EndDay();
+        Assert.Equal("dad none, mom none, son cross_out, daughter strike_out", Marks(Book.Rations));
+        Assert.Equal(["dad", "mom"], Room.Family.Where(member => Book.PlaceOf(member).HeadButton.Interactable));
+        Assert.Equal("dad none, mom strike_out, son cross_out, daughter strike_out", Marks(Book.Planning));
+        run.PlanTrip();
+        run.EndDay();
+        run.Given("mom status_missing, daughter status_dead");
+        Assert.Equal("dad none, mom cross_out, son cross_out, daughter cross_out", Marks(Book.Sending));
+        run.Given("var_manages true");
+        Assert.Equal("dad none, mom cross_out, son strike_out, daughter cross_out", Marks(Book.Rations));
+        Assert.Equal("visiting", Book.PlaceOf("son").Object.GetBelow<MemberRemark>()!.Object.Get<Label>()!.Text);
+
+        string Marks(PageController page)
+        {
+            run.Book.TurnTo(page);
+            return string.Join(", ", Room.Family.Select(member =>
+            {
+                var mark = page.Object.Child($"{char.ToUpperInvariant(member[0])}{member[1..]}/Head/Look/Struck off")!;
+                return $"{member} {(mark.Active ? mark.Get<Image>()!.Sprite!.ObjectName.Split('/')[^1] : "none")}";
+            }));
+        }
     }
 
     [Fact]

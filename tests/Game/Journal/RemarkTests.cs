@@ -70,8 +70,10 @@ public class RemarkTests
     [Theory]
     [InlineData("status_posted", "on duty")]
     [InlineData("status_onexpedition", "out")]
-    [InlineData("status_missing", "gone")]
-    [InlineData("status_onexpedition, mom status_missing", "gone")]
+    [InlineData("status_posted, mom status_moved, mom status_soulmate", "moved out")]
+    [InlineData("status_missing", "lost")]
+    [InlineData("status_onexpedition, mom status_missing", "lost")]
+    [InlineData("status_dead", "dead")]
     public void Of_whoever_is_not_there_only_that_is_said(string status, string remark)
     {
         using var run = SurvivalRun.New($"item_water 1, mom status_thirsty, mom status_sick, mom {status}");

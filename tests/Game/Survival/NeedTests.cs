@@ -165,6 +165,31 @@ public class NeedTests
         }).ToList();
     }
 
+    /// <summary>In the lifeboat, too.</summary>
+    [Fact]
+    public void Whoever_eats_on_the_last_day_is_no_longer_hungry_and_has_six_more_days()
+    {
+        using var game = Shelter.Open();
+        float bowl = Shelter.Item<ConsumableRemedium>("food").GetInfluencesForCurrentLevel().Influences.Single().Value;
+        var everybody = Assets.All<Character>().ToList();
+        Assert.Contains(everybody, one => one.AssetPath.StartsWith("ship/", StringComparison.Ordinal));
+        Assert.All(everybody, one =>
+        {
+            var state = one.RuntimeData;
+            state.SetNeedValue("need_hunger", -state.GetNeedById("need_hunger")!.DailyValueChange);
+            Assert.True(state.HasStatus("status_hungry"));
+            state.ChangeNeedValue("need_hunger", bowl);
+            Assert.False(state.HasStatus("status_hungry"));
+            int evenings = 0;
+            for (; state.IsAlive(); evenings++)
+            {
+                state.SetNeedValue("need_thirst", 0.7f);
+                state.UpdateNeedsWithDailyChanges();
+            }
+            Assert.Equal(1 + 6, evenings);
+        });
+    }
+
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]

@@ -10,7 +10,10 @@ public sealed class MemberRemark : Component
 
     /// <summary>The letters shrink until everything fits, and are never lower than this.</summary>
     [Data] float _small;
-    [Data] LocalizedText _gone, _well;
+    [Data] LocalizedText _lost, _visiting, _well;
+
+    /// <summary>While it is set, whoever is not in the game is with relatives. Otherwise they have never come down.</summary>
+    [Data] GlobalBoolVariable _othersVisit;
 
     /// <summary>With everything that is the matter in the place of {0}.</summary>
     [Data] LocalizedText _ailing;
@@ -24,11 +27,16 @@ public sealed class MemberRemark : Component
         while (_text.PreferredHeight > _text.Box.Height && _text.Size > _small) _text.Size -= 2;
     }
 
+    /// <summary>Dead, given up, or never come down.</summary>
+    public bool IsLost(Character member) => IsInGame(member) ? !member.RuntimeData.IsAlive() : !_othersVisit.Value;
+
+    static bool IsInGame(Character member) => CharacterManager.Instance!.GetCharacterList().CharactersInGame.Contains(member);
+
     string Describe(Character member)
     {
         var state = member.RuntimeData;
-        if (!CharacterManager.Instance!.GetCharacterList().CharactersInGame.Contains(member)) return _gone.Text;
-        var away = state.CurrentStatuses.Where(status => !status.AllowsRationing).MaxBy(status => status.IsDead);
+        if (!IsInGame(member)) return (_othersVisit.Value ? _visiting : _lost).Text;
+        var away = state.CurrentStatuses.Where(status => !status.AllowsRationing && !state.IsOvertaken(status)).MaxBy(status => status.IsDead);
         if (away != null) return away.Remark.Text;
 
         string[] lines = [.. state.CurrentStatuses

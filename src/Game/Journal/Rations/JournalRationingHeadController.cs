@@ -1,7 +1,7 @@
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>
-/// One member's place at the table. Whoever is lost is crossed out, whoever is away only pale. First aid is laid for who needs it.
+/// One member's place at the table. Whoever does not eat here is pale and has a mark. First aid is laid for who needs it.
 /// </summary>
 public sealed class JournalRationingHeadController : Component
 {
@@ -28,10 +28,9 @@ public sealed class JournalRationingHeadController : Component
     {
         SetCharacterIndex();
         var rationing = RationingManager.Instance!;
-        bool isLost = _characterIndex == NO_CHARACTER_INDEX || !_character.RuntimeData.IsAlive();
-        bool isThere = !isLost && _character.RuntimeData.IsDrawnOnShip();
+        bool isThere = _characterIndex != NO_CHARACTER_INDEX && _character.RuntimeData.IsAlive() && _character.RuntimeData.IsDrawnOnShip();
         _headButton.Interactable = _waterHolder.Active = _soupHolder.Active = isThere;
-        _scratch.Active = isLost;
+        _scratch.Active = !isThere;
         _medkitHolder.Active = isThere && rationing.CanItemBeRationedToCharacter(_medkit, _characterIndex)
             && rationing.IsStatusNeededToRationItemToCharacter(_medkit, _characterIndex);
         _medkitToggle.Toggle.Interactable = _medkit.RuntimeData.IsAvailable && !_medkit.IsDamaged();

@@ -10,6 +10,9 @@ public sealed class ActionChoiceTooltipContent : TooltipContent
     public IItem? Item { get; private set; }
     public LocalizedText Term { get; private set; }
 
+    /// <summary>What stands on the tag.</summary>
+    public LocalizedText Name => Character != null ? Character.StaticData.Name : Item != null ? Item.BaseStaticData.Name : Term;
+
     /// <summary>Empty while the control beside it can be used.</summary>
     public LocalizedText Refusal => Object.Get<Control>() is var card && card != null && !card.Interactable ? _refusal : default;
 
@@ -19,5 +22,5 @@ public sealed class ActionChoiceTooltipContent : TooltipContent
     public void SetTermContent(LocalizedText term, LocalizedText refusal) =>
         (Character, Item, Term, _refusal) = (null, null, term, refusal);
 
-    public override bool IsValid() => true;
+    public override bool IsValid() => !Name.IsEmpty;
 }

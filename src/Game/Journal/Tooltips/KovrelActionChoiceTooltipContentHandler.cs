@@ -7,8 +7,6 @@ public sealed class KovrelActionChoiceTooltipContentHandler : TwoLineTooltipCont
 
     public override void HandleContent(TooltipContent content)
     {
-        if (content is not ActionChoiceTooltipContent card) return;
-        var name = card.Character != null ? card.Character.StaticData.Name : card.Item != null ? card.Item.BaseStaticData.Name : card.Term;
-        if (!name.IsEmpty) Show(name.Text, Coloured(card.Refusal.Text));
+        if (content is ActionChoiceTooltipContent card) Show(card.Name.Text, Coloured(card.Refusal.Text));
     }
 }

@@ -33,7 +33,7 @@ public class CharacterTooltipContentHandler : TooltipContentHandler
         var member = about.RuntimeData;
         if (_specialHandlingOfDeadCharacterStatus && _deadCharacterStatus != null && member.HasStatus(_deadCharacterStatus.Id))
             return [Coloured(_deadCharacterStatus, _negativeColor)];
-        var statuses = member.CurrentStatuses.FindAll(status => status.IsVisibleInUI);
+        var statuses = member.CurrentStatuses.FindAll(status => status.IsVisibleInUI && !member.IsOvertaken(status));
         return _describes
             ? [.. statuses.SelectMany(status => (string[])[Line(status), status.DescribeFor(about)])]
             : statuses.ConvertAll(Line);

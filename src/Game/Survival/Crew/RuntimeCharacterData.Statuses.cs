@@ -29,8 +29,12 @@ public partial class RuntimeCharacterData
         return false;
     }
 
-    /// <summary>What a need has left behind at its end: of whoever has fallen silent nobody says that gloom leads there.</summary>
-    public bool IsOvertaken(CharacterStatus status) => _currentNeeds.Exists(need => need.CachedStatus == status);
+    /// <summary>
+    /// Nothing is said of it, since another status says more: of whoever has fallen silent nobody says that gloom leads there, and of whoever
+    /// has moved out not that they are on duty.
+    /// </summary>
+    public bool IsOvertaken(CharacterStatus status) =>
+        _currentNeeds.Exists(need => need.CachedStatus == status) || Any(other => other.InsteadOf == status);
 
     public bool IsOnExpedition() => HasStatus(ON_EXPEDITION_STATUS_ID);
     public bool IsAlive() => !Any(status => status.IsDead);

@@ -114,6 +114,23 @@ public class JournalTour(Display display)
         tour.Keep(run.Game, "journal-sending-keys");
     }
 
+    /// <summary>Lost, hurt and moved out, on each page that marks whoever cannot take part.</summary>
+    [Fact]
+    public void Whoever_cannot_take_part_is_marked()
+    {
+        using var tour = new Tour(display);
+        using var run = SurvivalRun.New("item_water 2, item_food 2, mom status_injured, son status_missing, daughter status_posted, daughter status_moved");
+        run.EndDay();
+        run.Book.TurnTo(Book.Rations);
+        Keep(tour, run, "journal-marks-rations", Book.Shown);
+        run.Book.TurnTo(Book.Planning);
+        Keep(tour, run, "journal-marks-planning", Book.Shown);
+        run.PlanTrip();
+        run.EndDay();
+        run.Book.TurnTo(Book.Sending);
+        Keep(tour, run, "journal-marks-sending", Book.Shown);
+    }
+
     [Theory]
     [InlineData("4x3", 960, 720)]
     [InlineData("21x9", 1260, 540)]

@@ -7,6 +7,7 @@ public class CharacterStatus : CharacterProperty
 {
     [Data] int _priority;
     [Data] LocalizedText _remark;
+    [Data] CharacterStatus? _insteadOf;
     [Data] bool _allowsDrawingInShip = true;
     [Data] bool _endsGameIfCaptainHasIt;
     [Data] bool _allowsGoingOnExpedition = true;
@@ -28,6 +29,9 @@ public class CharacterStatus : CharacterProperty
 
     /// <summary>A word for it that fits below a portrait. Without one it is not mentioned there.</summary>
     public LocalizedText Remark => _remark;
+
+    /// <summary>Another one that the member has as well. Nothing is said of it beside this one.</summary>
+    public CharacterStatus? InsteadOf => _insteadOf;
     public bool AllowsDrawingInShip => _allowsDrawingInShip;
     public bool EndsGameIfCaptainHasIt => _endsGameIfCaptainHasIt;
     public bool AllowsGoingOnExpedition => _allowsGoingOnExpedition;
