@@ -5,9 +5,16 @@ uniform float _Cutoff = 0.5;
 #ifdef VERTEX
 void main() { asSprite(); }
 #else
+// What two steps of alpha differ by: where it hardly changes, an edge would follow these steps.
+const float Least = 1.0 / 255.0 / 2.0;
+
 void main()
 {
-    if (_Cutoff >= 1.0 || texture(Picture, Point).a < _Cutoff) discard;
-    Result = multiplied(Tint * _Color);
+    if (_Cutoff >= 1.0) discard;
+    // The edge is as soft as a pixel is wide, so that a round one has no steps.
+    float alpha = texture(Picture, Point).a;
+    float share = _Cutoff <= 0.0 ? 1.0 : clamp((alpha - _Cutoff) / max(fwidth(alpha), Least) + 0.5, 0.0, 1.0);
+    if (share <= 0.0) discard;
+    Result = multiplied(Tint * _Color) * share;
 }
 #endif

@@ -54,10 +54,9 @@ public class HousePlanTests
 
     /// <summary>Both are seen side by side once the wall between them has sunk.</summary>
     [Theory, MemberData(nameof(StandingTests.Plans), MemberType = typeof(StandingTests))]
-    public void A_post_stands_between_paper_and_boards(string plan)
+    public void A_post_stands_where_one_paper_meets_another(string plan)
     {
-        using var game = TestGame.Open("Plan", [("scenes/Plan.json", $$"""{ "objects": [{ "template": "house/plans/{{plan}}" }] }""")]);
-        game.Tick();
+        using var game = OpenPlan(plan);
         var walls = Find.AllNamed("Paper").ConvertAll(paper => paper.Parent!.Parent!);
         Assert.True(walls.Count > 30);
         var bare = from wall in walls
@@ -65,7 +64,7 @@ public class HousePlanTests
                    from end in EndsOf(wall)
                    where wall != other && Math.Abs(Vector3.Dot(wall.Right, other.Right)) > 0.9f
                        && EndsOf(other).Any(place => Vector3.Distance(place, end) < 0.05f)
-                       && (HasBoards(wall, wall.Forward) != HasBoards(other, wall.Forward) || HasBoards(wall, -wall.Forward) != HasBoards(other, -wall.Forward))
+                       && (PaperOf(wall, wall.Forward) != PaperOf(other, wall.Forward) || PaperOf(wall, -wall.Forward) != PaperOf(other, -wall.Forward))
                        && !HasPost(wall, end) && !HasPost(other, end)
                    select end;
         Assert.Empty(bare);
@@ -76,11 +75,27 @@ public class HousePlanTests
             return [wall.Position - half, wall.Position + half];
         }
 
-        static bool HasBoards(SceneObject wall, Vector3 side) => wall.Child("Look")!.Child("Paper")!.Get<MeshRenderer>()!
-            .SharedMaterials[Vector3.Dot(side, wall.Forward) < 0 ? 0 : 1]!.ObjectName.EndsWith("paper_yard", StringComparison.Ordinal);
+        static Material PaperOf(SceneObject wall, Vector3 side) => wall.Child("Look")!.Child("Paper")!.Get<MeshRenderer>()!
+            .SharedMaterials[Vector3.Dot(side, wall.Forward) < 0 ? 0 : 1]!;
 
         static bool HasPost(SceneObject wall, Vector3 end) => wall.Child("Look")!.Children
             .Any(part => part.Active && part.ObjectName == "Door post" && Vector3.Distance(part.Position, end) < 0.1f);
+    }
+
+    /// <summary>What is plain may come again, but not where both are seen at once.</summary>
+    [Theory, MemberData(nameof(StandingTests.Plans), MemberType = typeof(StandingTests))]
+    public void A_picture_hangs_once_in_a_house(string plan)
+    {
+        const float Apart = 7;
+        string[] plain = ["lamp", "nail", "plate"];
+        using var game = OpenPlan(plan);
+        var hanging = Find.AllNamed("Picture").ConvertAll(one => (Sprite: one.Get<SpriteRenderer>()!.Sprite!.ObjectName, one.Position));
+        Assert.True(hanging.Count >= 15);
+        Assert.Empty(from one in hanging
+                     from other in hanging
+                     where one != other && one.Sprite == other.Sprite
+                         && (!plain.Contains(one.Sprite) || Vector3.Distance(one.Position, other.Position) < Apart)
+                     select one);
     }
 
     [Fact]
@@ -97,6 +112,13 @@ public class HousePlanTests
         Assert.InRange(blob.Position.X, 2.45f, 2.65f);
         Assert.Equal(-1, blob.Forward.Y, 0.001f);
         Assert.InRange(blob.Get<SpriteRenderer>()!.Alpha, 0.5f, 0.7f);
+    }
+
+    static TestGame OpenPlan(string plan)
+    {
+        var game = TestGame.Open("Plan", [("scenes/Plan.json", $$"""{ "objects": [{ "template": "house/plans/{{plan}}" }] }""")]);
+        game.Tick();
+        return game;
     }
 
     static TestGame Open(int plan)

@@ -18,6 +18,9 @@ public sealed class LeapScene : Component
     /// <summary>Where the lid stands aside, in degrees round the shaft.</summary>
     [Data] float _lidTurn;
 
+    /// <summary>How thick the lines round the hatch are.</summary>
+    [Data] float _hatchLines = 7;
+
     /// <summary>Where the clip has the camera farthest from the hatch.</summary>
     [Data] Vector3 _eye;
 
@@ -42,7 +45,7 @@ public sealed class LeapScene : Component
 
     protected override void Enable()
     {
-        GlobalTools.GetShelter()!.TurnLid(_lidTurn);
+        GlobalTools.GetShelter()!.ShowClose(_lidTurn, _hatchLines);
         if (Find.Named(HouseTags.Doormat) is var mat && mat != null) (mat.Position, mat.Rotation) = (_mat.Position, _mat.Rotation);
         (IsLivia ? _liviasArm : _osbertsArm).Active = true;
         _sky.Active = Find.First<LastSeconds>() is var last && last != null && last.Progress > 0;
@@ -56,6 +59,7 @@ public sealed class LeapScene : Component
     /// <summary>Only its looks: nothing that can be grabbed, outlined or run into.</summary>
     static void Hang(ScavengeItemController thing, SceneObject place)
     {
+        if (thing.HangsAs is var other && other != null) thing = Copy(other, place);
         thing.SwitchedOn = false;
         foreach (var outline in thing.Object.GetAllBelow<Highlight>(inactive: true)) outline.Off();
         foreach (var shadow in thing.Object.GetAllBelow<SpriteRenderer>(inactive: true)) shadow.SwitchedOn = false;

@@ -16,6 +16,7 @@ public sealed class Shelter : Component
 
     /// <summary>The rim with the hinge and the lid.</summary>
     [Data] SceneObject _collar;
+    [Data] LineWidths _lines;
     [Data] float _guiderLoopTime = 1;
 
     /// <summary>Factors of the arrow's pulse.</summary>
@@ -55,8 +56,15 @@ public sealed class Shelter : Component
         AudioManager.PlaySoundAtPoint(open ? _openSoundName : _shutSoundName, Object, 1, 1, 0);
     }
 
-    /// <summary>Turns the whole collar, so that the lid stands at another side of the shaft.</summary>
-    public void TurnLid(float degrees) => _collar.LocalRotation = Angles.ToRotation(new(0, degrees, 0));
+    /// <summary>
+    /// For a camera close by: turns the whole collar, so that the lid stands at another side of the shaft, and draws it with the lines that
+    /// people have.
+    /// </summary>
+    public void ShowClose(float degrees, float lines)
+    {
+        _collar.LocalRotation = Angles.ToRotation(new(0, degrees, 0));
+        _lines.Width = lines;
+    }
 
     /// <summary>A gust lifts the open lid and lets it fall back.</summary>
     public void Knock()

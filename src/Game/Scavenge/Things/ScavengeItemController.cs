@@ -26,6 +26,9 @@ public sealed class ScavengeItemController : Component
     [Data] SceneObject? _raycastTarget;
     [Data] float _maxReachDistance = 1.5f;
 
+    /// <summary>Whoever sat in a hiding place hangs as this one from the hands, in the jump.</summary>
+    [Data] ScavengeItemController? _hangsAs;
+
     /// <summary>Rises and grows a little while it is the target.</summary>
     [Data] SceneObject? _rising;
 
@@ -46,6 +49,7 @@ public sealed class ScavengeItemController : Component
     public bool CanBePickedUp { get => _canBePickedUp; set => _canBePickedUp = value; }
     public SceneObject? RaycastTarget => _raycastTarget;
     public float MaxReachDistance => _maxReachDistance;
+    public ScavengeItemController? HangsAs => _hangsAs;
 
     public void Highlight(bool on)
     {

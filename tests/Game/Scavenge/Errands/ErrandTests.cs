@@ -224,6 +224,28 @@ public class ErrandTests
     }
 
     [Fact]
+    public void Whoever_has_hidden_hangs_upright_from_his_hands()
+    {
+        using var run = new HouseRun { Frame = 1 / 16.0 };
+        run.LaunchErrand("hide");
+        run.WaitForSiren();
+        run.Grab("mom", "son");
+        run.PutAtHatch();
+        run.WaitForEnd();
+        run.Wait(0.75);
+
+        var hanging = Find.First<LeapScene>()!.Object.Child("Held")!.GetAllBelow<ScavengeItemController>();
+        Assert.Equal(["mom", "son"], hanging.Select(one => one.SurvivalName));
+        Assert.All(hanging, one => Assert.All((string[])["LegL", "LegR"], side =>
+        {
+            var leg = one.Object.Child("Hips")!.Child(side)!;
+            Assert.Equal(Vector3.One, leg.LocalScale);
+            var way = leg.Child("Shin")!.Child("Shoe")!.Position - leg.Position;
+            Assert.True(Vector3.Dot(Vector3.Normalize(way), one.Object.Up) < -0.9f, $"The {side} of {one.SurvivalName} goes {way}.");
+        }));
+    }
+
+    [Fact]
     public void The_good_runner_aims_past_what_is_not_on_the_list()
     {
         using var races = new Races { FrameLength = 1 / 30f };
