@@ -26,7 +26,7 @@ public class HouseRuleTests
                 { "template": "house/rooms/hall" }, { "template": "house/rooms/kitchen", "position": [0, 0, 5] }
                 """, "a front door hangs on an inside wall"),
             (Run + """{ "template": "house/pieces/stove" }, { "template": "house/things/son", "position": [0.37, 0, 0.2] }""",
-                "it stands 0.2"),
+                "\"Stove\" stands 0.2"),
             (Run + string.Join(",", Enumerable.Range(1, 4).Select(n => $$"""{ "template": "house/plans/plan_{{n}}" }""")),
                 "at most 110000"),
             ("""

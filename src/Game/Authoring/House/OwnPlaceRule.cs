@@ -29,8 +29,9 @@ sealed class OwnPlaceRule : ContentRule
                     if (one.Object == other.Object || one.IsWall && other.IsWall) continue;
                     float depth = Overlap(one, other);
                     if (depth > Most)
-                        report.Fault(one.Object, FormattableString.Invariant(
-                            $"In \"{house.Name}\" it stands {depth:0.00} m inside \"{other.Object.ObjectName}\", at x {one.Middle.X:0.0}, z {one.Middle.Z:0.0}."));
+                        report.Fault(one.Object, $"In \"{house.Name}\" \"{one.Object.ObjectName}\" stands "
+                            + FormattableString.Invariant($"{depth:0.00} m inside \"{other.Object.ObjectName}\", ")
+                            + FormattableString.Invariant($"at x {one.Middle.X:0.0}, z {one.Middle.Z:0.0}."));
                 }
         }
     }
