@@ -78,7 +78,7 @@ public class EndReasonTests
         run.EndDay();
         run.Expect("lost");
         Assert.Single(Entry, text => text.StartsWith("Anton", StringComparison.Ordinal));
-        Assert.Single(Entry, text => text.StartsWith("Nell", StringComparison.Ordinal));
+        Assert.Single(Entry, text => text.StartsWith("We have given Nell up", StringComparison.Ordinal));
         foreach (string listed in (string[])["Others came about the noise.", "Anton died.", "Nell did not come back."])
             Assert.Single(Entry, text => text.Contains("Day 3: " + listed, StringComparison.Ordinal));
     }

@@ -141,6 +141,22 @@ public partial class KeysAloneTests
         Assert.Equal("Modes", MenuVisit.Screen.ObjectName);
     }
 
+    [Fact]
+    public void A_press_too_many_begins_no_game_whose_screen_nobody_has_seen()
+    {
+        using var menu = new MenuVisit();
+        HandCursor.Present!.EnterGamepadMode();
+        menu.Click("Play");
+        menu.Game.Run(1.5f);
+        HandCursor.Present.EnterGamepadMode();
+        MenuVisit.Screen.GetAllBelow<Control>().Single(one => one.Object.ObjectName == "Staying in").Select();
+        PressTooOften(menu.Game, pad: null);
+        Assert.Equal(("Shelter only", false), (MenuVisit.Screen.ObjectName, MenuVisit.Launcher.IsBusy));
+        menu.Game.Run(0.5f);
+        menu.Game.Tap(Key.Enter);
+        Assert.True(MenuVisit.Launcher.IsBusy);
+    }
+
     static void PressTooOften(TestGame game, RawPad? pad)
     {
         for (int press = 0; press < 3; press++)

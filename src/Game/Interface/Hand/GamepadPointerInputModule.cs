@@ -4,11 +4,15 @@ namespace Ostrel.Tolvane;
 public sealed class GamepadPointerInputModule : InputModule
 {
     bool _wasPointer;
+    double _deafUntil;
 
     public static GamepadPointerInputModule? I { get; set; }
 
     /// <summary>In gamepad-pointer mode the hand sends the scene's messages itself.</summary>
     public override bool Points => HandCursor.Present == null || !HandCursor.Present.isGamepadMode;
+
+    /// <summary>Whoever presses twice where once was enough means what he has just left, and not what has come in its place.</summary>
+    public void IgnoreSubmits(float seconds) => _deafUntil = Clock.RealTime + seconds;
 
     /// <summary>The pointer leaves everything that it hovers over.</summary>
     public void ForceMouseExit() => HandleMouseExit(0, 0);
@@ -37,7 +41,7 @@ public sealed class GamepadPointerInputModule : InputModule
         }
     }
 
-    protected override bool ReadSubmit() => base.ReadSubmit() && !(Events.Selected is var selected && selected != null && HasAnswered(selected));
+    protected override bool ReadSubmit() => base.ReadSubmit() && Clock.RealTime >= _deafUntil && !(Events.Selected is var selected && selected != null && HasAnswered(selected));
 
     protected override void Wake()
     {

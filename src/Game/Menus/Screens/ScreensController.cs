@@ -6,6 +6,9 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// </summary>
 public sealed class ScreensController : Component
 {
+    /// <summary>How long a press too many by keys does nothing on a new screen, in seconds.</summary>
+    const float Settling = 0.7f;
+
     [Data] TvButtonsController? _tvButtonsController;
     [Data] SceneObject _firstScreen;
     [Data] List<SceneObject> _screens = [];
@@ -62,7 +65,9 @@ public sealed class ScreensController : Component
         if (_tvButtonsController != null) _tvButtonsController.SwitchRandomSelectable();
         _onChange.Raise();
         EnableScreen(screen);
-        if (HandCursor.IsPlainGamepad) Run(Mark(beginsWith));
+        if (!HandCursor.IsPlainGamepad) return;
+        if (GamepadPointerInputModule.I != null) GamepadPointerInputModule.I.IgnoreSubmits(Settling);
+        Run(Mark(beginsWith));
     }
 
     /// <summary>

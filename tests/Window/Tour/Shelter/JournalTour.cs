@@ -22,7 +22,7 @@ public class JournalTour(Display display)
         book.TurnTo<ActionPageController>();
         Keep(tour, run, "journal-yes-no", Book.Shown);
         book.TurnTo(Book.Days.DisplayablePages[^1]);
-        Keep(tour, run, "journal-answer-first", Book.Cord.Object.Child("Sway/Pull/Why/Answer first")!.Get<Label>()!);
+        Keep(tour, run, "journal-answer-first", Book.Cord.Object.Child("Sway/Pull/Why/Words")!.Get<Label>()!);
         run.Answer("yes");
         book.TurnTo<GoalPageController>();
         Keep(tour, run, "journal-goals", Book.Shown);
