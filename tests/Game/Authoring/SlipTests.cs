@@ -67,7 +67,7 @@ public class SlipTests
     public void Whether_an_action_can_be_taken_may_depend_on_who_is_at_home() =>
         Assert.Equal("", FaultyContent.Told([
             .. Shelter.Changed(("assets/actions.json", "\"_sprite\": \"survival/act_listen\"",
-                "\"_canSelect\": \"functions/in_company\", \"_sprite\": \"survival/act_listen\"")),
+                "\"_canSelect\": \"functions/in_company\", \"_notSelectableTerm\": \"act_both/cannot\", \"_sprite\": \"survival/act_listen\"")),
             ("graphs/functions/in_company.json", """
                 // Whether there is somebody to listen with.
                 { "type": "NodeFunction", "_guid": "fn_in_company", "_functionName": "In company",

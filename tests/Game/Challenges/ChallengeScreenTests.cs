@@ -191,7 +191,11 @@ public class ChallengeScreenTests
         using var menu = new MenuVisit(skipIntro: false, prepare: game => game.Tap(pad = game.Hands.PlugIn(), PadButton.A));
         string After(params PadButton[] buttons)
         {
-            foreach (var button in buttons) menu.Game.Tap(pad, button);
+            foreach (var button in buttons)
+            {
+                menu.Game.Tap(pad, button);
+                menu.Game.Run(0.5f);
+            }
             return $"{Shown}: {Murrel.Events.Selected!.ObjectName}";
         }
         Assert.Equal("Challenges: Choose", After(PadButton.B, PadButton.Down, PadButton.A, PadButton.LB, PadButton.LB, PadButton.RB));

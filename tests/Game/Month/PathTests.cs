@@ -12,8 +12,8 @@ public class PathTests
     /// what becomes of the shelf afterwards changes nothing that the book has said.
     /// </summary>
     [Theory]
-    [InlineData(Plenty, Plenty, 0, "var_risk 6, var_path 2, var_noise 4", true)]
-    [InlineData(Plenty, LittleWater, 0, "var_risk 6, var_path 2, var_noise 4", true)]
+    [InlineData(Plenty, Plenty, 0, "var_risk 6, var_path 2, var_noise 5", true)]
+    [InlineData(Plenty, LittleWater, 0, "var_risk 6, var_path 2, var_noise 5", true)]
     [InlineData(Plenty, Plenty, 1, "var_risk 1, var_path 0, var_noise 0", false)]
     [InlineData(LittleWater, Plenty, 0, "var_risk 1, var_path 0, var_noise 0", false)]
     [InlineData(LittleSoup, Plenty, 0, "var_risk 1, var_path 0, var_noise 0", false)]

@@ -66,7 +66,7 @@ public sealed class Album(TestGame game)
         var wordings =
             from node in slide.nodes.OfType<DisplayEndGameTextNode>()
             let values = DataFields.Of(node.GetType()).List.Select(field => field.Get(node)).ToArray()
-            let text = values.OfType<LocalizedText>().First().Text.Replace("{[CHARACTER_NAME]}", "Osbert").Replace("{[0]}", "100")
+            let text = ShownTexts.LongestReading(values.OfType<LocalizedText>().First().Text.Replace("{[0]}", "100"), "Osbert")
             group text by values.OfType<EndGameTextId>().First();
         foreach (var place in wordings) EndOfGameViewManager.Instance!.DisplayText(place.Key, place.MaxBy(text => text.Length)!);
     }
