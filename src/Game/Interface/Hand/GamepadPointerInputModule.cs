@@ -41,7 +41,8 @@ public sealed class GamepadPointerInputModule : InputModule
         }
     }
 
-    protected override bool ReadSubmit() => base.ReadSubmit() && Clock.RealTime >= _deafUntil && !(Events.Selected is var selected && selected != null && HasAnswered(selected));
+    protected override bool ReadSubmit() => base.ReadSubmit() && Clock.RealTime >= _deafUntil
+        && !(Events.Selected is var selected && selected != null && HasAnswered(selected));
 
     protected override void Wake()
     {

@@ -2,9 +2,9 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 
 /// <summary>
 /// The arrow that leads to the hatch, or to what the drill hangs it over. It has one size on the picture, and keeps to the part that no
-/// <see cref="TakesRoom"/> covers: close to its goal, from above if there is room, and else at the edge. Its line leads to the goal
-/// as soon as that is in the picture. It swings round to another side when this one is taken, or when the place above has been free for a while. It never lies over the
-/// player, and is gone while he is near the goal or a slip tells him which way to turn.
+/// <see cref="TakesRoom"/> covers: close to its goal, from above if there is room, and else at the edge. Its line leads to the goal as soon
+/// as that is in the picture. It swings round to another side when this one is taken, or when the place above has been free for a while. It
+/// never lies over the player, and is gone while he is near the goal or a slip tells him which way to turn.
 /// </summary>
 public sealed class GuideArrow : Component
 {

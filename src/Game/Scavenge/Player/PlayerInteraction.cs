@@ -291,7 +291,8 @@ public sealed partial class PlayerInteraction : Component, ITriggerEnter, ITrigg
         if (!_gameFlow.HandsController.WillItemFit(thing.ScavengeItem)) return new(_gameFlow.NoRoomFor(thing.ScavengeItem));
         var way = thing.Position - Position;
         float away = Flat(way).Length() - thing.MaxReachDistance;
-        if (away > 0) return new(_thirdPersonController.IsBarred(way) ? _gameFlow.GoRoundText : away > OneStep ? _gameFlow.FartherText : _gameFlow.CloserText);
+        if (away > 0)
+            return new(_thirdPersonController.IsBarred(way) ? _gameFlow.GoRoundText : away > OneStep ? _gameFlow.FartherText : _gameFlow.CloserText);
         return Flat(way).Length() < AtFeet && way.Y < AboveFeet ? new(_gameFlow.AtFeetText) : TurnTo(thing.Object, _gameFlow.TurnToThing);
     }
 

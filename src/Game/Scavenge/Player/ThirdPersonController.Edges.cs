@@ -6,9 +6,9 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 // shoulder on a door's post, but gets past it, close to the line on which he came. Furniture behind which that line ends at a wall is where
 // he stands: past its edge he would get elsewhere, such as out of a door. If he hides it, it is seen through his back.
 // Before a thing or a person that he could take he stays, and where he has just taken one until he is steered elsewhere. What his hands may
-// do does not count for that. Whoever touches something with half of himself at most gets past it in any case, unless his line leads to a thing
-// on it. People and the hatch's hole are round, and he would slide round them: whoever runs up to them stands. Whoever
-// sets off at the hole's rim, or turns there, and looks past its opening, wants to get round it.
+// do does not count for that. Whoever touches something with half of himself at most gets past it in any case, unless his line leads to a
+// thing on it. People and the hatch's hole are round, and he would slide round them: whoever runs up to them stands. Whoever sets off at the
+// hole's rim, or turns there, and looks past its opening, wants to get round it.
 public sealed partial class ThirdPersonController
 {
     /// <summary>
@@ -142,7 +142,8 @@ public sealed partial class ThirdPersonController
     }
 
     /// <summary>How far to go aside to where at least half of him is already. None for who has run up to a thing.</summary>
-    Vector3 PastHalf() => WayPast.Aside(Position, Way, Half, _edges, RoomBeside) is var aside && aside != default && !HasRunUpToThing() ? aside : default;
+    Vector3 PastHalf() =>
+        WayPast.Aside(Position, Way, Half, _edges, RoomBeside) is var aside && aside != default && !HasRunUpToThing() ? aside : default;
 
     /// <summary>His way goes on behind what holds him, and there is nothing that he could take.</summary>
     bool LeadsOn() => _arrived == null && (_isPassing
