@@ -372,6 +372,30 @@ public class BookKeysTests
         Assert.Equal(Book.TabOf(Book.Rations).Button, Selected);
     }
 
+    /// <summary>The last page has no corner, which goes while the page still turns.</summary>
+    [Theory]
+    [InlineData(0.05f)]
+    [InlineData(0.15f)]
+    [InlineData(0.3f)]
+    public void A_press_too_many_on_the_corner_to_the_last_page_turns_no_page_back(float pause)
+    {
+        using var run = SurvivalRun.New($"crew dad mom son daughter, {Things}");
+        run.Answer("yes");
+        run.Tomorrow("evt_quiet_day");
+        run.EndDay();
+        run.Book.TurnTo(Book.Rations);
+        HandCursor.Present!.EnterGamepadMode();
+        Book.Next.Select();
+        for (int press = 0; press < 4; press++)
+        {
+            run.Game.Hands.Press(Key.Enter);
+            run.Game.Run(pause);
+        }
+        run.Game.Run(1);
+        Assert.Equal(Book.Days.DisplayablePages[^1], Book.Shown);
+        Assert.Equal(Book.TabOf(Book.Shown).Button, Selected);
+    }
+
     [Fact]
     public void On_the_last_entry_Enter_leads_on_to_the_cord_and_a_press_too_many_puts_out_nothing()
     {

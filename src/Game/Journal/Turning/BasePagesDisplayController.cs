@@ -158,8 +158,9 @@ public abstract class BasePagesDisplayController : Component
 
     void ShowPage(PageController page, bool withSound = true)
     {
-        // Before the page has turned: the next press may come sooner.
-        if (HandCursor.IsPlainGamepad && page.Waits && page.RootPage.Tab is var tab && tab != null) tab.SelectAtOnce();
+        // Before the page has turned: the next press may come sooner. The last page has no corner, and the selection would go to the tab before it.
+        if (HandCursor.IsPlainGamepad && (page.Waits || page == _displayablePages[^1]) && page.RootPage.Tab is var tab && tab != null)
+            tab.SelectAtOnce();
         Run(SwitchTo(page, withSound));
         if (Visible) OnPageChange();
     }
