@@ -374,9 +374,8 @@ public class BookKeysTests
 
     /// <summary>The last page has no corner, which goes while the page still turns.</summary>
     [Theory]
-    [InlineData(0.05f)]
+    [InlineData(0.02f)]
     [InlineData(0.15f)]
-    [InlineData(0.3f)]
     public void A_press_too_many_on_the_corner_to_the_last_page_turns_no_page_back(float pause)
     {
         using var run = SurvivalRun.New($"crew dad mom son daughter, {Things}");

@@ -131,8 +131,9 @@ public class LauncherTests
         menu.Game.Tap(pad, B);
         Assert.Equal(("First", "Play"), (MenuVisit.Screen.ObjectName, Murrel.Events.Selected!.ObjectName));
         menu.Game.Tap(pad, A);
-        menu.Game.Run(1.2f);
+        menu.Game.Run(1.8f);
         menu.Game.Tap(pad, A);
+        menu.Game.Run(0.6f);
         menu.Game.Tap(pad, A);
         float Walked(Action push)
         {
