@@ -48,6 +48,10 @@ public class RunEndTests
         Assert.Equal(0.5, last.Progress, 0.1);
         Assert.Contains("event:/House/NearSiren", heard.Started);
         Assert.True(Angles.Of(sun.Object.Rotation).X < afternoon);
+        // Whoever stands in the light of the hatch is inside.
+        var glow = last.Object.Child("Glow")!.Get<SpriteRenderer>()!;
+        var edge = glow.Object.ToWorld(Vector3.UnitX * glow.Sprite!.Size.X / 2 / Sprite.UnitsPerWorldUnit);
+        Assert.InRange(run.Hatch.Get<Shelter>()!.WayToRing(edge), -1, 0);
     }
 
     [Fact]
