@@ -6,6 +6,8 @@ public enum ConflictAnswer
     Cancel,
     /// <summary>The new binding is added; the others stay.</summary>
     Add,
+    /// <summary>Nothing has been heard, and it goes on listening.</summary>
+    Ignore,
 }
 
 /// <summary>
@@ -72,11 +74,9 @@ public sealed class InputListener(ControllerMap map, ActionId action)
         var owner = Inputs.Current.Players.FirstOrDefault(p => p.Maps.Contains(map));
         var conflicts = (owner?.Maps ?? [map]).Where(m => m.Controller == map.Controller)
             .SelectMany(m => m.ConflictsWith(binding).Select(b => (b, m))).ToArray();
-        if (conflicts.Length > 0 && Conflict?.Invoke(conflicts) == ConflictAnswer.Cancel)
-        {
-            Stop();
-            return;
-        }
+        var answer = conflicts.Length > 0 ? Conflict?.Invoke(conflicts) : null;
+        if (answer == ConflictAnswer.Cancel) Stop();
+        if (answer is ConflictAnswer.Cancel or ConflictAnswer.Ignore) return;
         // The answer may have stopped it.
         if (!End()) return;
         Mapped?.Invoke(map.Add(binding));

@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Interface;
 using Ostrel.MurrelKovrel.Menu;
 using Ostrel.Tolvane.Menu;
 using static MurrelKovrel.Tests.Menus.MenuVisit;
@@ -44,6 +45,21 @@ public class ControlsTests
         Launcher.ReInitializeInput();
         Assert.Equal(("I", "7/0 7/1"), (Text("Forward/Key"), MapsOn));
         Assert.Equal((1, 0, 0), (Forward(menu.Game, Key.I), Forward(menu.Game, Key.W), Forward(menu.Game, Key.Z)));
+    }
+
+    [Fact]
+    public void A_press_too_many_on_a_key_binds_nothing_and_Enter_can_still_be_chosen()
+    {
+        using var menu = new MenuVisit();
+        menu.Click("Settings", "Controls", "Next");
+        HandCursor.Present!.EnterGamepadMode();
+        Thing("Forward").Child("Key")!.Get<Control>()!.Select();
+        menu.Game.Run(0.8f);
+        for (int press = 0; press < 2; press++) menu.Game.Tap(Key.Enter);
+        Assert.Equal((true, "Press a key"), (Input.IsListening, Text("Forward/Key")));
+        menu.Game.Run(0.8f);
+        menu.Game.Tap(Key.Enter);
+        Assert.Equal((false, "Enter"), (Input.IsListening, Text("Forward/Key")));
     }
 
     [Fact]

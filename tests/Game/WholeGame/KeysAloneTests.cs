@@ -157,6 +157,19 @@ public partial class KeysAloneTests
         Assert.True(MenuVisit.Launcher.IsBusy);
     }
 
+    [Fact]
+    public void Whoever_has_moved_on_a_new_screen_presses_at_once()
+    {
+        using var menu = new MenuVisit();
+        HandCursor.Present!.EnterGamepadMode();
+        MenuVisit.Screen.GetAllBelow<Control>().Single(one => one.Object.ObjectName == "Challenges").Select();
+        menu.Game.Tap(Key.Enter);
+        Assert.Equal("Challenges", MenuVisit.Screen.ObjectName);
+        menu.Game.Tap(Key.Down);
+        menu.Game.Tap(Key.Enter);
+        Assert.Equal("First", MenuVisit.Screen.ObjectName);
+    }
+
     static void PressTooOften(TestGame game, RawPad? pad)
     {
         for (int press = 0; press < 3; press++)

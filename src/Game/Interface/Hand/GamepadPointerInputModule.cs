@@ -3,16 +3,24 @@ namespace Ostrel.Tolvane;
 /// <summary>Drives the interface by the hand's mode: the pointer's events come only while the player points.</summary>
 public sealed class GamepadPointerInputModule : InputModule
 {
+    /// <summary>How long a press too many does nothing, in seconds.</summary>
+    const float Settling = 0.7f;
+
     bool _wasPointer;
-    double _deafUntil;
+    double _settled;
 
     public static GamepadPointerInputModule? I { get; set; }
 
     /// <summary>In gamepad-pointer mode the hand sends the scene's messages itself.</summary>
     public override bool Points => HandCursor.Present == null || !HandCursor.Present.isGamepadMode;
 
-    /// <summary>Whoever presses twice where once was enough means what he has just left, and not what has come in its place.</summary>
-    public void IgnoreSubmits(float seconds) => _deafUntil = Clock.RealTime + seconds;
+    /// <summary>
+    /// Whoever presses twice where once was enough means what he has just left, and not what has come in its place. An arrow ends it: he has
+    /// seen the new.
+    /// </summary>
+    public bool IsSettling => Clock.RealTime < _settled;
+
+    public void Settle() => _settled = Clock.RealTime + Settling;
 
     /// <summary>The pointer leaves everything that it hovers over.</summary>
     public void ForceMouseExit() => HandleMouseExit(0, 0);
@@ -41,7 +49,7 @@ public sealed class GamepadPointerInputModule : InputModule
         }
     }
 
-    protected override bool ReadSubmit() => base.ReadSubmit() && Clock.RealTime >= _deafUntil
+    protected override bool ReadSubmit() => base.ReadSubmit() && !IsSettling
         && !(Events.Selected is var selected && selected != null && HasAnswered(selected));
 
     protected override void Wake()
@@ -68,7 +76,8 @@ public sealed class GamepadPointerInputModule : InputModule
         {
             if (ReadMove() is not null || ReadSubmit()) HandCursor.Present!.SelectPriorityButton();
         }
-        else if (!Move()) SubmitAndCancel();
+        else if (Move()) _settled = 0;
+        else SubmitAndCancel();
     }
 
     static bool HasAnswered(SceneObject selected) => selected.Get<GamepadButton>() is var button && button != null && button.HasAnswered;

@@ -6,9 +6,6 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// </summary>
 public sealed class ScreensController : Component
 {
-    /// <summary>How long a press too many by keys does nothing on a new screen, in seconds.</summary>
-    const float Settling = 0.7f;
-
     [Data] TvButtonsController? _tvButtonsController;
     [Data] SceneObject _firstScreen;
     [Data] List<SceneObject> _screens = [];
@@ -66,7 +63,7 @@ public sealed class ScreensController : Component
         _onChange.Raise();
         EnableScreen(screen);
         if (!HandCursor.IsPlainGamepad) return;
-        if (GamepadPointerInputModule.I != null) GamepadPointerInputModule.I.IgnoreSubmits(Settling);
+        if (GamepadPointerInputModule.I != null) GamepadPointerInputModule.I.Settle();
         Run(Mark(beginsWith));
     }
 
