@@ -54,6 +54,22 @@ public class FigureTests
         Assert.InRange(farthest, 0, 0.08);
     }
 
+    /// <summary>The jump and the loss show them from the side, where a nose that is only drawn cannot be seen.</summary>
+    [Theory]
+    [InlineData("dad")]
+    [InlineData("mom")]
+    public void A_nose_stands_out_from_the_face(string member)
+    {
+        using var game = Stage(member);
+        var face = Find.Named("Figure")!.Child("Hips/Chest/Head/Face")!;
+        var corners = new List<Vector3>();
+        face.Get<MeshRenderer>()!.AddTriangles(corners);
+        Assert.InRange(Foremost(-0.3f, -0.05f) - Foremost(0.05f, 0.3f), 0.05f, 0.2f);
+
+        // Of the face between two heights, both measured from the eyes.
+        float Foremost(float from, float to) => corners.ConvertAll(face.ToLocal).FindAll(at => at.Y > from && at.Y < to).Max(at => at.Z);
+    }
+
     static TestGame Stage(string member) => TestGame.Open("Stage", files: [("scenes/Stage.json", $$"""
         { "objects": [{ "template": "house/figures/{{member}}", "name": "Figure", "components": [
           { "type": "Animator", "controller": "house/family/{{member}}_runs" }, { "type": "DeafToClips" }] }] }
