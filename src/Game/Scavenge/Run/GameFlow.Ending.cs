@@ -99,6 +99,7 @@ public sealed partial class GameFlow
         var scene = Find.Tagged(cameraTag)!.Children[0];
         scene.Active = true;
         if (before != null && Camera.Main != null) Camera.Main.Background = before.Background;
+        if (Find.First<DarkHouse>() is var dark && dark != null) dark.Film();
         Tween.MoveBy(scene, move.Relocation, move.Time, move.EaseType ?? "linear");
     }
 

@@ -40,6 +40,7 @@ public class JumpTour(Display display)
     {
         run.Wait(0.75);
         tour.Keep(run.Game, name);
+        var dark = Find.First<DarkHouse>();
         List<SceneObject> hanging = [run.Player, Find.First<LeapScene>()!.Object.Child("Held")!];
         var figures = hanging.SelectMany(one => one.GetAllBelow<MeshRenderer>()).Where(shape => shape.SwitchedOn).ToHashSet<Renderer>();
         var others = Find.All<Renderer>().FindAll(one => one.SwitchedOn && !figures.Contains(one));
@@ -47,9 +48,16 @@ public class JumpTour(Display display)
         var inHouse = tour.Look(run.Game, again: true);
         others.ForEach(one => one.SwitchedOn = false);
         var alone = tour.Look(run.Game, again: true);
+        var lit = alone;
+        if (dark != null)
+        {
+            dark.Object.Active = false;
+            lit = tour.Look(run.Game, again: true);
+            dark.Object.Active = true;
+        }
         foreach (var shape in figures) shape.SwitchedOn = false;
         var nobody = tour.Look(run.Game, again: true);
-        int seen = 0, covered = 0;
+        int seen = 0, covered = 0, dim = 0;
         for (int x = 1; x < alone.Width - 1; x++)
             for (int y = 1; y < alone.Height - 1; y++)
             {
@@ -57,12 +65,16 @@ public class JumpTour(Display display)
                 if (!IsFigure(x, y) || !IsFigure(x - 1, y) || !IsFigure(x + 1, y) || !IsFigure(x, y - 1) || !IsFigure(x, y + 1)) continue;
                 seen++;
                 if (Differ(alone.GetPixel(x, y), inHouse.GetPixel(x, y))) covered++;
+                if (Brightness(alone.GetPixel(x, y)) < Brightness(lit.GetPixel(x, y)) * 2 / 3) dim++;
             }
         Assert.True(seen > 10_000, $"Nobody jumps in \"{name}\".");
         Assert.True(covered < 50, $"In \"{name}\" {covered} of {seen} pixels of whoever jumps are covered.");
+        Assert.True(dim < seen / 10, $"In \"{name}\" {dim} of {seen} pixels of whoever jumps lie in the dark.");
 
         bool IsFigure(int x, int y) => Differ(alone.GetPixel(x, y), nobody.GetPixel(x, y));
     }
+
+    static int Brightness(SKColor color) => color.Red + color.Green + color.Blue;
 
     static bool Differ(SKColor one, SKColor other) =>
         Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue) > 60;
