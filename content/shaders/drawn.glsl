@@ -7,6 +7,7 @@ uniform sampler2D _Over;
 uniform vec4 _Over_Area;
 uniform sampler2D _Behind;
 uniform vec4 _Behind_Area;
+uniform float _Glow = 0.0;  // how far it keeps its colours in the dark, at least
 
 #ifdef VERTEX
 out float Forward;
@@ -17,6 +18,7 @@ void main()
     // Who stands before a shape has its left on his right.
     Point = vec2(-InPlace.x, InPlace.y);
     Forward = InNormal.z;
+    Tint.a = max(Tint.a, _Glow);
 }
 #else
 in float Forward;
