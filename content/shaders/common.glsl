@@ -150,10 +150,34 @@ vec3 inRoom()
     return mix(vec3(1), own, min(inside, 1.0) * RoomStrength * RoomShare);
 }
 
-uniform float Opened;      // how much goes of what can be looked through, 0 for all else
-uniform sampler2D Opening; // white where that is, pixel by pixel
+uniform sampler2D Visible; // where a thing is seen: red as far as others can be looked through there, green as its outline is there
+uniform float Around;      // pixels that this outline is wide
 
-vec4 lookedThrough(vec4 own) { return Opened > 0.0 ? own * (1.0 - Opened * texelFetch(Opening, ivec2(gl_FragCoord.xy), 0).r) : own; }
+// How much of that outline lies here.
+float besideVisible()
+{
+    // The pen presses toward the lower right, as in all drawings of the game.
+    vec2 size = vec2(textureSize(Visible, 0)), from = gl_FragCoord.xy - vec2(0.12, -0.16) * Around;
+    float found = 0.0;
+    for (int ring = 1; ring <= 3; ring++)
+        for (int i = 0; i < 8 * ring; i++)
+        {
+            float turn = Pi * float(i) / float(4 * ring);
+            found = max(found, texture(Visible, (from + vec2(cos(turn), sin(turn)) * Around * float(ring) / 3.0) / size).g);
+        }
+    return found;
+}
+
+uniform float Opened;      // how much goes of what can be looked through, 0 for all else
+uniform vec4 Glass;        // what the rest of it turns into, as far as its alpha says
+
+vec4 lookedThrough(vec4 own)
+{
+    if (Opened <= 0.0) return own;
+    float inside = texelFetch(Visible, ivec2(gl_FragCoord.xy), 0).r;
+    if (inside <= 0.0) return own * (1.0 - besideVisible());
+    return mix(own, vec4(Glass.rgb, 1) * own.a, inside * Glass.a) * (1.0 - Opened * inside);
+}
 
 uniform float Grain;       // pixels that a speck of the paper is wide
 

@@ -18,5 +18,5 @@ void main()
 #else
 uniform vec4 Ink;
 
-void main() { Result = multiplied(Ink); }
+void main() { Result = lookedThrough(multiplied(Ink)); }
 #endif

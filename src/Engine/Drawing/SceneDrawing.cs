@@ -3,22 +3,25 @@ using Raylib_cs;
 namespace Murrel;
 
 /// <summary>Draws what a camera sees: shadows, solid shapes with their outlines, then everything else from back to front.</summary>
-internal static class SceneDrawing
+internal static partial class SceneDrawing
 {
-    static readonly Color Ink = new(0.169f, 0.110f, 0.071f);
+    static readonly Color Ink = new(0.169f, 0.110f, 0.071f), Glass = new(0.953f, 0.902f, 0.769f, 0.5f);
     static readonly QuadList Quads = new();
     static readonly List<(int UpTo, MeshRenderer? Shape)> Steps = [];
 
     /// <summary>Materials take the slots below it.</summary>
     const int OpeningSlot = 12;
 
-    /// <summary>How much goes of what can be looked through. The rest still tells where it is and which way it faces.</summary>
-    const float Opened = 0.6f;
+    /// <summary>How much goes of what can be looked through, and of its ink. The rest turns to glass, so it still tells where it is.</summary>
+    const float Opened = 0.7f, OpenedInk = 0.1f;
+
+    /// <summary>So far that no line lies across a joint, where one part only just looks out of the other.</summary>
+    const float InkBehind = 0.0001f;
 
     /// <summary>Pixels of the target for one of a picture 1080 lines high.</summary>
     static float _unit;
 
-    /// <summary>White where the shapes that are drawn now can be looked through.</summary>
+    /// <summary>Holds where the shapes that are drawn now can be looked through.</summary>
     static CardSurface? _opening;
 
     /// <summary>Solid shapes are drawn in this order.</summary>
@@ -48,6 +51,7 @@ internal static class SceneDrawing
         {
             DrawHighlights(view, toPicture, target);
             DrawSolids(view, toPicture, target, light, Turn.Highlighted);
+            DrawContours(view, toPicture, target);
         }
         if (through != null) DrawLookedThrough(through, camera, view, toPicture, target, light);
         DrawOthers(camera, view, toPicture, target, light);
@@ -79,14 +83,7 @@ internal static class SceneDrawing
     static void DrawLookedThrough(LookThrough through, Camera camera, View view, Matrix4x4 toPicture, CardSurface target, KeyLight? light)
     {
         // While the picture beside still knows only what is behind them.
-        Card.DrawOn(target.Beside, target.Width, target.Height);
-        Card.ClearColor(Color.Clear, depth: false);
-        var program = UseOutline(toPicture, target, writeDepth: false);
-        Card.Mode(blend: true, testDepth: true, writeDepth: false);
-        program.Set("GoneAt", QualityLevel.Everywhere);
-        program.Set("Behind", -0.0005f);
-        through.DrawSeen(program, _unit, DrawTriangles);
-        Card.DrawOn(target, target.Width, target.Height);
+        bool isOpen = FindSeen(through, view, toPicture, target);
 
         // They look the same from as far away as they are, but hide what stands nearer than they do by a quarter of that way.
         const float Nearer = 0.75f;
@@ -98,13 +95,13 @@ internal static class SceneDrawing
         DrawDue(view, toPicture, light, Turn.LookedThrough);
         Rlgl.ColorMask(true, true, true, true);
 
-        _opening = target.Beside;
+        _opening = isOpen ? target.Beside : null;
         ShaderProgram.NextPass();
         Card.Mode(blend: true, testDepth: true, writeDepth: false, Faces.Front);
         DrawDue(view, toPicture, light, Turn.LookedThrough);
+        DrawInk(view, toPicture, target, Turn.LookedThrough);
         _opening = null;
         ShaderProgram.NextPass();
-        DrawInk(view, toPicture, target, Turn.LookedThrough);
     }
 
     static void DrawDue(View view, in Matrix4x4 toPicture, KeyLight? light, Turn turn)
@@ -117,9 +114,9 @@ internal static class SceneDrawing
     {
         if (turn == Turn.Plain) DrawEdges(view, toPicture, target);
         var program = UseOutline(toPicture, target, writeDepth: true);
-        // So far that no line lies across a joint, where one part only just looks out of the other.
-        program.Set("Behind", 0.0001f);
+        program.Set("Behind", InkBehind);
         program.Set("Ink", Ink);
+        SetOpening(program, OpenedInk, Color.Clear);
         program.Set("GoneAt", Quality.Present.outlinesWithin);
         foreach (var shape in view.Solid)
         {
@@ -172,7 +169,7 @@ internal static class SceneDrawing
         program.Set("GoneAt", QualityLevel.Everywhere);
         foreach (var highlight in Highlight.All)
         {
-            if (!highlight.IsShown) continue;
+            if (!highlight.IsShown || highlight.IsContour) continue;
             program.Set("Ink", highlight.Present);
             program.Set("Behind", highlight.IsWhole ? -0.001f : 0.0001f);
             foreach (var shape in highlight.Shapes)
@@ -190,6 +187,7 @@ internal static class SceneDrawing
         var program = ShaderProgram.Use("outline");
         program.Set("ToPicture", toPicture);
         program.Set("PictureSize", new Vector2(target.Width, target.Height));
+        program.Set("Opened", 0f);
         Wind.GiveTo(program);
         return program;
     }
@@ -230,8 +228,7 @@ internal static class SceneDrawing
     {
         if (!program.IsFirstOfPass()) return;
         program.Set("Grain", _unit);
-        program.Set("Opened", _opening == null ? 0f : Opened);
-        if (_opening != null) program.Set("Opening", _opening.Texture, OpeningSlot);
+        SetOpening(program, Opened, Glass);
         Wind.GiveTo(program);
         program.Set("Spares", light == null ? 0 : light.Spares);
         program.Set("Bleach", light == null ? Color.Clear : light.Bleach);
@@ -241,6 +238,15 @@ internal static class SceneDrawing
         program.Set("Shade", light == null ? Color.Clear : light.Shade);
         RoomLight.GiveTo(program, light == null ? 0 : light.Rooms);
         ShadowMap.GiveTo(program);
+    }
+
+    static void SetOpening(ShaderProgram program, float opened, Color glass)
+    {
+        program.Set("Opened", _opening == null ? 0f : opened);
+        if (_opening == null) return;
+        program.Set("Visible", _opening.Texture, OpeningSlot);
+        program.Set("Around", _around);
+        program.Set("Glass", glass);
     }
 
     static Vector3 Rgb(Color c) => new(c.R, c.G, c.B);

@@ -28,6 +28,12 @@ public sealed class Highlight : Component
     /// <summary>Nothing that lies close to it cuts it off, such as the ground on which the shapes stand.</summary>
     public bool IsWhole { get; set; }
 
+    /// <summary>
+    /// Goes round what is seen of the shapes, over whatever hides the rest and over its neighbours. For one that is alone in this, since it
+    /// costs more.
+    /// </summary>
+    public bool IsContour { get; set; }
+
     /// <summary>False from <see cref="Off"/> on, even while it fades out.</summary>
     public bool IsOn => _goal > 0;
 

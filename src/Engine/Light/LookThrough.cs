@@ -1,14 +1,11 @@
 namespace Murrel;
 
 /// <summary>
-/// Opens its object's shapes where something stands behind them, exactly as wide as that thing and its outline, so that it is seen through
-/// them. Their ink lines stay. Only one can be open at a time.
+/// Its object's shapes turn clear where something stands behind them, exactly as wide as that thing and the line of its
+/// <see cref="Highlight"/>, so that this alone is seen through them. Their ink stays. Only one can be open at a time.
 /// </summary>
 public sealed class LookThrough : Component
 {
-    /// <summary>Pixels of a picture 1080 lines high that are seen round the thing, for its outline.</summary>
-    const float Around = 14;
-
     static readonly List<MeshRenderer> Found = [];
 
     [Data] float seconds = 0.12f;
@@ -34,18 +31,8 @@ public sealed class LookThrough : Component
         }
     }
 
-    /// <summary>Draws what is seen as white areas, greyer while they open or close.</summary>
-    internal void DrawSeen(ShaderProgram outline, float unit, Action<MeshRenderer, ShaderProgram> draw)
-    {
-        outline.Set("Pixels", Around * unit);
-        foreach (var (thing, share) in _seen)
-        {
-            if (thing == null) continue;
-            outline.Set("Ink", Color.White.WithAlpha(share * (2 - share)));
-            Highlight.CollectSolid(thing, Found);
-            foreach (var shape in Found) draw(shape, outline);
-        }
-    }
+    /// <summary>What is seen behind its shapes, and how far they are open for each: 0 to 1.</summary>
+    internal IReadOnlyList<(SceneObject Thing, float Share)> Seen => _seen;
 
     protected internal override void Late()
     {

@@ -66,7 +66,7 @@ public sealed class ScavengeItemController : Component
         var player = GlobalTools.GetPlayerInteraction()!;
         bool fits = GlobalTools.GetController<GameFlow>()!.HandsController.WillItemFit(_scavengeItem);
         outline.Off();
-        (outline.Width, outline.IsWhole) = (on ? player.TargetOutlineWidth : player.OutlineWidth, on);
+        (outline.Width, outline.IsContour) = (on ? player.TargetOutlineWidth : player.OutlineWidth, on);
         outline.On(!on ? player.HighlightColor : fits ? player.TargetHighlightColor : player.TargetHighlightColorInventoryFull,
             OutlineFade);
         if (_rising != null) Tween.Value(_rising, _raised, on ? 1 : 0, TargetSeconds, Raise, "easeOutSine");

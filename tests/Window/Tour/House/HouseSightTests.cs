@@ -21,11 +21,12 @@ public class HouseSightTests(Display display)
         run.Wait(0.5);
         tour.Keep(run.Game, "house-seen-through-thing");
         OpensOnlyRound(tin);
+        OutlineIsWhole(tin);
         // Both of them.
         var middle = tin.Position + Vector3.UnitY * 0.25f;
         Assert.True(IsSeen(middle, shown => tin.Object.Active = shown));
         var figure = run.Player.GetAllBelow<MeshRenderer>().FindAll(shape => shape.SwitchedOn);
-        Assert.True(IsSeen(middle, shown => figure.ForEach(shape => shape.SwitchedOn = shown)));
+        Assert.True(CountBefore(middle, figure) > 200, "Nothing of him is seen before it.");
 
         var house = Find.Named("Dolls house")!;
         run.Put(house.Position - Vector3.UnitZ, house.Position);
@@ -60,6 +61,43 @@ public class HouseSightTests(Display display)
             Assert.True(changed > 200 && beside == 0, $"{beside} of {changed} pixels lie beside the thing.");
         }
 
+        // It looks the same whether he stands before it or not.
+        void OutlineIsWhole(Component thing)
+        {
+            var line = thing.Object.GetBelow<Highlight>()!;
+            var before = tour.Look(run.Game);
+            run.Player.Active = false;
+            var lined = tour.Look(run.Game);
+            line.SwitchedOn = false;
+            var bare = tour.Look(run.Game);
+            line.SwitchedOn = run.Player.Active = true;
+            int outline = 0, paler = 0;
+            for (int y = 0; y < lined.Height; y++)
+                for (int x = 0; x < lined.Width; x++)
+                {
+                    if (Difference(lined.GetPixel(x, y), bare.GetPixel(x, y)) < 120) continue;
+                    outline++;
+                    if (Difference(lined.GetPixel(x, y), before.GetPixel(x, y)) > 60) paler++;
+                }
+            Assert.True(outline > 300 && paler < outline / 20, $"{paler} of {outline} pixels of the outline are lost behind him.");
+        }
+
+        // How many pixels close round that point look different without them.
+        int CountBefore(Vector3 point, List<MeshRenderer> shapes)
+        {
+            const int Near = 20;
+            var at = Camera.Main!.ToPicture(point);
+            var with = tour.Look(run.Game);
+            shapes.ForEach(shape => shape.SwitchedOn = false);
+            var without = tour.Look(run.Game);
+            shapes.ForEach(shape => shape.SwitchedOn = true);
+            int count = 0;
+            for (int x = (int)at.X - Near; x <= (int)at.X + Near; x++)
+                for (int y = Screen.Height - 1 - (int)at.Y - Near; y < Screen.Height + Near - (int)at.Y; y++)
+                    if (Difference(with.GetPixel(x, y), without.GetPixel(x, y)) > 40) count++;
+            return count;
+        }
+
         // Whether that point of the picture looks different without it.
         bool IsSeen(Vector3 point, Action<bool> show)
         {
@@ -69,9 +107,52 @@ public class HouseSightTests(Display display)
             show(false);
             var without = tour.Look(run.Game).GetPixel(x, y);
             show(true);
-            return Math.Abs(with.Red - without.Red) + Math.Abs(with.Green - without.Green) + Math.Abs(with.Blue - without.Blue) > 40;
+            return Difference(with, without) > 40;
         }
     }
+
+    [Fact]
+    public void Whoever_hides_is_outlined_as_far_as_one_sees_them()
+    {
+        // Pixels that the outline is wide.
+        const int Wide = 9;
+        using var tour = new Tour(display);
+        using var run = new HouseRun([Yard.With(more: """
+            { "template": "house/pieces/dust_sheet", "position": [20, 0, 0] }, { "template": "house/errands/hiding/mom", "position": [20, 0, 0] },
+            """)]);
+        run.Launch(Yard.Scene);
+        run.WaitForSiren();
+        var hidden = Assert.Single(run.Things);
+        run.Put(hidden.Object.ToWorld(new(-0.9f, 0, 1.3f)), hidden.Object.ToWorld(new(-0.6f, 0, 0)));
+        run.Wait(0.5);
+        Assert.Equal(hidden, run.Reach.CurrentTarget);
+        var lined = tour.Keep(run.Game, "house-hidden-outline");
+        var line = hidden.Object.GetBelow<Highlight>()!;
+        line.SwitchedOn = false;
+        var bare = tour.Look(run.Game);
+        hidden.Object.GetAllBelow<MeshRenderer>().ForEach(shape => shape.SwitchedOn = false);
+        var gone = tour.Look(run.Game);
+        int outline = 0, astray = 0;
+        for (int y = Wide; y < lined.Height - Wide; y++)
+            for (int x = Wide; x < lined.Width - Wide; x++)
+            {
+                if (Difference(lined.GetPixel(x, y), bare.GetPixel(x, y)) < 60) continue;
+                outline++;
+                if (!IsBeside(x, y)) astray++;
+            }
+        Assert.True(outline > 300 && astray == 0, $"{astray} of {outline} pixels of the outline lie where nobody is seen.");
+
+        bool IsBeside(int x, int y)
+        {
+            for (int i = x - Wide; i <= x + Wide; i++)
+                for (int j = y - Wide; j <= y + Wide; j++)
+                    if (Difference(bare.GetPixel(i, j), gone.GetPixel(i, j)) > 60) return true;
+            return false;
+        }
+    }
+
+    static int Difference(SKColor one, SKColor other) =>
+        Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue);
 
     /// <summary>
     /// From above: he would drop, he throws, he walks on with empty hands, from left to right once round the hatch from the side of its

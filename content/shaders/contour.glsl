@@ -1,0 +1,13 @@
+// An outline round what is seen of a thing in the finished picture.
+#ifdef VERTEX
+void main() { overTarget(); }
+#else
+uniform vec4 Ink;
+
+void main()
+{
+    float share = texelFetch(Visible, ivec2(gl_FragCoord.xy), 0).g > 0.0 ? 0.0 : besideVisible();
+    if (share <= 0.0) discard;
+    Result = multiplied(vec4(Ink.rgb, Ink.a * share));
+}
+#endif
