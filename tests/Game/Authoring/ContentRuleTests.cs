@@ -40,6 +40,8 @@ public class ContentRuleTests
         "events/coach/seats has no whole number \"Free\" among its outputs.")]
     [InlineData("assets/events/coach.json", "\"_parameter\": \"SEATS\"", "\"_parameter\": \"PLACES\"",
         "eight]}, which nothing fills.")]
+    [InlineData("texts/English/roads.json", "he has {[SEATS|", "he has {[SEAT|", "which nothing fills. Did you mean \"SEATS\"?")]
+    [InlineData("texts/English/roads.json", "six/seven/all]}", "six/all]}", "needs 9 pieces with \"/\" between them, but has 8.")]
     // The page of a question.
     [InlineData("texts/English/tins.json", "We have passed her parcel through.",
         "What had come down for next door went through the hole first.",
