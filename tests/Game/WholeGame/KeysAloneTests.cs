@@ -116,6 +116,7 @@ public partial class KeysAloneTests
             MenuVisit.Screen.GetAllBelow<Control>().Single(one => one.Object.ObjectName == screen).Select();
             PressTooOften(menu.Game, pad);
             Assert.Equal(screen, MenuVisit.Screen.ObjectName);
+            menu.Game.Run(0.7f);
         }
         Assert.Equal((size, mode), (Murrel.Screen.Size, MenuVisit.Setting<GlobalIntVariable>("desk_mode").Value));
     }
