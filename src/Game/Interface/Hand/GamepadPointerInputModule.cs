@@ -17,18 +17,21 @@ public sealed class GamepadPointerInputModule : InputModule
     public override bool Points => HandCursor.Present == null || !HandCursor.Present.isGamepadMode;
 
     /// <summary>The player has not pressed for a while, so he has seen what the present press does.</summary>
-    public bool HasPaused => Clock.RealTime - _lastPress >= Pause;
+    public static bool HasPaused => I == null || Clock.RealTime - I._lastPress >= Pause;
 
     /// <summary>
     /// Something new has come with a press. Whoever presses twice where once was enough means what he has just left, and not what has come in
     /// its place. An arrow ends it: he has seen the new.
     /// </summary>
-    public void Settle() => _settled = Clock.RealTime + Settling;
+    public static void Settle()
+    {
+        if (I != null) I._settled = Clock.RealTime + Settling;
+    }
 
     /// <summary>The present press is one too many, and does nothing. The time for the next one begins anew.</summary>
-    public bool TakesAsTooMany()
+    public static bool TakesAsTooMany()
     {
-        if (Clock.RealTime >= _settled) return false;
+        if (I == null || Clock.RealTime >= I._settled) return false;
         Settle();
         return true;
     }

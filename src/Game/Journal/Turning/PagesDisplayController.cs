@@ -13,10 +13,10 @@ public sealed class PagesDisplayController : BasePagesDisplayController
     public override void LeadOn()
     {
         if (!IsOnLastPage || !_endGameData.RuntimeData.ShouldEndGame) base.LeadOn();
-        else if (GamepadPointerInputModule.I is var module && module != null && module.HasPaused)
+        else if (GamepadPointerInputModule.HasPaused)
         {
             LeadTo(Cord);
-            module.Settle();
+            GamepadPointerInputModule.Settle();
         }
     }
 

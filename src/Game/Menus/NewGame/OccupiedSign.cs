@@ -38,7 +38,7 @@ public sealed class OccupiedSign : Component
             : _somewhen.Text;
         _selectedBefore = Events.Selected;
         _sign.Active = true;
-        if (GamepadPointerInputModule.I != null) GamepadPointerInputModule.I.Settle();
+        GamepadPointerInputModule.Settle();
     }
 
     public void TheyStay() => Answer(null);
