@@ -122,7 +122,7 @@ public sealed class CorridorTests : IDisposable
             run.Wait(run.Frame);
         }
         run.Put(Mat);
-        Assert.Equal([$"{key}:\nthrow in what\nyou hold"], Said());
+        Assert.Equal([$"{key}:\nthrow it\nall in"], Said());
         run.Interact();
         run.Wait(1);
         run.Grab("soup");
