@@ -150,7 +150,7 @@ public class ContentRuleTests
     [
         ("assets/events/coat.json", "\"_selectableTerm\": \"act_coat_soup/can\", ", "", "The card of act_coat_soup says nothing of what it does."),
         ("assets/actions.json", "\"act_listen/can\"", "\"act_listen/cna\"", "There is no English text \"act_listen/cna\"."),
-        ("texts/English/actions.json", "Offer it a soup.", "", "actions.json:4: This text is empty."),
+        ("texts/English/actions.json", "Make a friend of it, with a soup.", "", "actions.json:4: This text is empty."),
         ("assets/actions.json", ", \"_notSelectableTerm\": \"act_gong/cannot\"", "", "The card of act_gong does not say why it cannot be picked."),
         ("assets/items.json", "\"_name\": \"item_rope/name\", ", "", "The card of item_rope has no name."),
         ("assets/crew.json", "\"_name\": \"son/name\", ", "", "The card of son has no name."),
