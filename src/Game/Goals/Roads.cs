@@ -191,7 +191,8 @@ public sealed class Road
     /// <summary>Until somebody comes for the family, 0 on that very day. None before it has been announced.</summary>
     internal int? DaysLeft => SchedulerManager.Instance!.Scheduler.DaysUntil(_arrival);
 
-    internal int Lacks => _steps.Length - Reach;
+    /// <summary>The share of its steps that is left. Of two equal ones the road with more steps is nearer, since each of them is shorter.</summary>
+    internal (float Share, int Steps) Lacks => (1 - (float)Reach / _steps.Length, -_steps.Length);
     internal LocalizedText Reached => _steps[Reach - 1].Reached;
 
     LocalizedText Stands

@@ -85,7 +85,7 @@ public class RoadsTests
     [InlineData("goal_relief open, var_relief 4", "with a soup and a bottle left after supper. We cannot spare both yet")]
     [InlineData("goal_relief open, var_relief 4, item_food 1, mom status_sick, son status_sick, daughter status_sick", "We have none free")]
     [InlineData("goal_relief open, var_relief 5", "One of us is standing in.")]
-    [InlineData("goal_coach open, var_coach 1", "We have yet to hear the coach, and to find it")]
+    [InlineData("goal_coach open, var_coach 1", "In about a week we hear the coach, and find it with binoculars")]
     [InlineData("goal_coach open, var_coach 1, mom status_sick, son status_sick, daughter status_sick", "We have yet to find the coach.")]
     [InlineData("goal_coach open, var_coach 1, var_driver true", "We have met the driver")]
     [InlineData("goal_coach open, var_coach 2", "The driver comes to count us")]
@@ -141,6 +141,10 @@ public class RoadsTests
         "The nearest way out was the weather man. He had asked us for a stand-in.")]
     [InlineData("var_relief 1, goal_relief open, var_complaint 3, goal_noise open, evt_complaint_1 successful",
         "The nearest way out was the complaint. An inspector already had a date for us.")]
+    [InlineData("var_relief 4, goal_relief open, var_complaint 2, goal_noise open",
+        "The nearest way out was the weather man. He had asked us for a stand-in.")]
+    [InlineData("var_coach 4, goal_coach open, var_complaint 2, goal_noise open",
+        "The nearest way out was the coach. We had got as far as the map.")]
     // It is full, and has a day.
     [InlineData("var_coach 5, goal_coach open, var_passengers 5, rep_coach_soon scheduled",
         "The nearest way out was the coach. All that was left was for the driver to count to eight.")]
