@@ -51,6 +51,7 @@ public sealed class NextStayTests : IDisposable
     {
         using (var first = SurvivalRun.New(folder: _folder))
         {
+            first.Given("item_radio 1");
             first.Tomorrow("evt_relief_1");
             first.EndDay();
             first.Given("var_coach 1, evt_coach_1 scheduled");
