@@ -106,6 +106,8 @@ public class EndReasonTests
         using var run = SurvivalRun.New("item_water 4, var_passengers 8, var_piece true");
         run.Given(end + " scheduled");
         run.EndDay();
+        run.Given("evt_on_hatch successful");
+        run.EndDay();
         Assert.True(PlanState.Ending.ShouldEndGame);
         Assert.Equal(isLeft, IsEmpty());
         string saved = run.Saved;

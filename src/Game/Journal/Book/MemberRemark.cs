@@ -30,6 +30,9 @@ public sealed class MemberRemark : Component
         Write(_usual);
         while (_text.PreferredHeight > _text.Box.Height && _text.Size > _small) Write(_text.Size - 2);
 
+        // Lines move together only as far as they have to.
+        _text.LineSpacing = MathF.Min(_usualSpacing, _text.Box.Height / _text.Lines.Count);
+
         void Write(float size) => (_text.Size, _text.LineSpacing) = (size, _usualSpacing * size / _usual);
     }
 
