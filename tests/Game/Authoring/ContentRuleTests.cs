@@ -40,6 +40,8 @@ public class ContentRuleTests
         "events/coach/seats has no whole number \"Free\" among its outputs.")]
     [InlineData("assets/events/coach.json", "\"_parameter\": \"SEATS\"", "\"_parameter\": \"PLACES\"",
         "eight]}, which nothing fills.")]
+    [InlineData("texts/English/roads.json", "he has {[SEATS|", "he has {[SEAT|", "which nothing fills. Did you mean \"SEATS\"?")]
+    [InlineData("texts/English/roads.json", "six/seven/all]}", "six/all]}", "needs 9 pieces with \"/\" between them, but has 8.")]
     // The page of a question.
     [InlineData("texts/English/tins.json", "We have passed her parcel through.",
         "What had come down for next door went through the hole first.",
@@ -148,7 +150,7 @@ public class ContentRuleTests
     [
         ("assets/events/coat.json", "\"_selectableTerm\": \"act_coat_soup/can\", ", "", "The card of act_coat_soup says nothing of what it does."),
         ("assets/actions.json", "\"act_listen/can\"", "\"act_listen/cna\"", "There is no English text \"act_listen/cna\"."),
-        ("texts/English/actions.json", "Offer it a soup.", "", "actions.json:4: This text is empty."),
+        ("texts/English/actions.json", "Make a friend of it, with a soup.", "", "actions.json:4: This text is empty."),
         ("assets/actions.json", ", \"_notSelectableTerm\": \"act_gong/cannot\"", "", "The card of act_gong does not say why it cannot be picked."),
         ("assets/items.json", "\"_name\": \"item_rope/name\", ", "", "The card of item_rope has no name."),
         ("assets/crew.json", "\"_name\": \"son/name\", ", "", "The card of son has no name."),
