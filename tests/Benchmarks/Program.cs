@@ -12,6 +12,9 @@ if (args is [HeldInShelter.Alone]) return HeldInShelter.Tell();
 // A fortnight is no figure: "--fortnights 100" plays that many for each player, "--fortnight 17 --player random" tells one.
 if (Fortnights.Play(args) is { } fortnights) return fortnights;
 
+// Nor are questions: "--questions FOLDER" collects the pages that ask something.
+if (Questions.Play(args) is { } questions) return questions;
+
 // Nor is a month: "--runs 1000" plays that many, "--run 17 --player careful" tells one of them as a diary.
 // Both take "--difficulty 0" or "--challenge sale"; "--runs 200 --others" plays all such games.
 if (Months.Play(args) is { } months) return months;

@@ -11,12 +11,16 @@ public sealed class ConclusionScreenController : Component
     /// </summary>
     [Data] float _clickAwayDelayTime = 2;
 
-    /// <summary>The confirm action leaves, too, wherever the selection is, and so does what pauses a game.</summary>
+    /// <summary>
+    /// The confirm action leaves, too, wherever the selection is but on the way to the film, and so does what pauses a game.
+    /// </summary>
     [Data] bool _clickAwayAllowed;
+    [Data] GamepadPanel _panel;
+    [Data] SceneObject _toFilm;
 
     InputPlayer _player;
     double _startTime;
-    bool _isShown;
+    bool _isShown, _hadFocus;
 
     bool HasBeenSeen => Clock.RealTime > _startTime + _clickAwayDelayTime;
 
@@ -47,7 +51,11 @@ public sealed class ConclusionScreenController : Component
         if (!HasBeenSeen) return;
         if (!_isShown) SaveManager.TellOfShownNotice();
         _isShown = true;
-        if (_clickAwayAllowed && (_player.Down(InputMapConsts.Action.CONFIRM) || _player.Down(InputMapConsts.Action.PAUSEMENU)))
-            OnReturnToMenuButtonClick();
+        // The press that ends the film evening only leads back here.
+        bool hadFocus = _hadFocus;
+        _hadFocus = GamepadPanel.CurrentPanel == _panel;
+        if (!_clickAwayAllowed || !hadFocus || !_hadFocus) return;
+        bool confirms = _player.Down(InputMapConsts.Action.CONFIRM) && Events.Selected != _toFilm && !GamepadPointerInputModule.TakesAsTooMany();
+        if (confirms || _player.Down(InputMapConsts.Action.PAUSEMENU)) OnReturnToMenuButtonClick();
     }
 }

@@ -32,14 +32,20 @@ public class ContentRuleTests
     // Roads out.
     [InlineData("graphs/events/coat/open.json", "\"month/var_sides\"", "\"month/var_roads\"",
         "This opens a road out of which the book knows nothing.")]
-    [InlineData("assets/roads.json", "\"roads/complaint 2\", \"roads/complaint 3\"", "\"roads/complaint 2\"",
-        "The road comes to step 3, and roads/out has texts for 2.")]
+    [InlineData("assets/roads.json", ",\n          { \"_reached\": \"roads/relief 5\", \"_stands\": [{ \"_text\": \"roads/relief van\" }] }", "",
+        "The road comes to step 5, and roads/out has texts for 4.")]
+    [InlineData("assets/roads.json", "{ \"_text\": \"roads/relief van\" }", "", "Step 5 of goal_relief needs a \"_reached\"")]
+    [InlineData("assets/roads.json", "{ \"_if\": \"Waits\", \"_text\": \"roads/complaint waits\" }, { \"_text\"", "{ \"_if\": \"Waits\", \"_text\"",
+        "Step 3 of goal_noise needs a \"_reached\"")]
+    [InlineData("assets/roads.json", "{ \"_if\": \"Waits\"", "{ \"_if\": \"Sleeps\"", "The book asks here for \"Sleeps\"")]
     [InlineData("assets/roads.json", "\"_way\": \"Relief\"", "\"_way\": \"Balloon\"", "The book asks here for \"Balloon open\"")]
     // Numbers in texts.
     [InlineData("assets/events/coach.json", "\"_output\": \"Taken\"", "\"_output\": \"Free\"",
         "events/coach/seats has no whole number \"Free\" among its outputs.")]
     [InlineData("assets/events/coach.json", "\"_parameter\": \"SEATS\"", "\"_parameter\": \"PLACES\"",
         "eight]}, which nothing fills.")]
+    [InlineData("texts/English/roads.json", "he has {[SEATS|", "he has {[SEAT|", "which nothing fills. Did you mean \"SEATS\"?")]
+    [InlineData("texts/English/roads.json", "six/seven/all]}", "six/all]}", "needs 9 pieces with \"/\" between them, but has 8.")]
     // The page of a question.
     [InlineData("texts/English/tins.json", "We have passed her parcel through.",
         "What had come down for next door went through the hole first.",
@@ -148,7 +154,7 @@ public class ContentRuleTests
     [
         ("assets/events/coat.json", "\"_selectableTerm\": \"act_coat_soup/can\", ", "", "The card of act_coat_soup says nothing of what it does."),
         ("assets/actions.json", "\"act_listen/can\"", "\"act_listen/cna\"", "There is no English text \"act_listen/cna\"."),
-        ("texts/English/actions.json", "Offer it a soup.", "", "actions.json:4: This text is empty."),
+        ("texts/English/actions.json", "Make a friend of it, with a soup.", "", "actions.json:4: This text is empty."),
         ("assets/actions.json", ", \"_notSelectableTerm\": \"act_gong/cannot\"", "", "The card of act_gong does not say why it cannot be picked."),
         ("assets/items.json", "\"_name\": \"item_rope/name\", ", "", "The card of item_rope has no name."),
         ("assets/crew.json", "\"_name\": \"son/name\", ", "", "The card of son has no name."),

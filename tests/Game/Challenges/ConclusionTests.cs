@@ -1,7 +1,9 @@
+using MurrelKovrel.Tests.Films;
 using MurrelKovrel.Tests.Interface;
 using MurrelKovrel.Tests.Menus;
 using MurrelKovrel.Tests.Rooms;
 using MurrelKovrel.Tests.Scavenge;
+using Ostrel.Sharing;
 
 namespace MurrelKovrel.Tests.Challenges;
 
@@ -86,6 +88,57 @@ public class ConclusionTests
             Assert.True(Clock.RealTime < begin + 4);
         }
         Assert.Equal(press == "click", Clock.RealTime < begin + 1.8);
+    }
+
+    /// <summary>As after a stay that was lost.</summary>
+    [Theory]
+    [InlineData("mouse")]
+    [InlineData("keys")]
+    [InlineData("gamepad")]
+    public void The_film_of_a_stay_that_was_won_is_seen_from_its_prize_and_can_be_kept(string device)
+    {
+        using var run = new HouseRun(RunRecordingTests.Small) { Frame = 1 / 16.0 };
+        run.Win("hide");
+        run.Wait(3);
+        Assert.False(Part("To the film").Active);
+        run.LeaveConclusion();
+
+        GrabRecorderAdder.RecordsWithoutWindow = true;
+        run.Win("manages");
+        run.Game.WaitUntil(() => FilmEvening.Film.Ready);
+        run.Wait(3);
+        var pad = device == "gamepad" ? run.Game.Hands.PlugIn() : null;
+        Use("Share", Key.Up, PadButton.Up);
+        Assert.Equal((true, false), (FilmEvening.Window.Canvas.SwitchedOn, IsLeaving));
+        run.Wait(1);
+        Use("Keep", Key.Up, PadButton.Up);
+        Assert.Single(run.Game.Programs);
+        Use("Cord", Key.Down, PadButton.Down);
+        run.Wait(1);
+        Assert.Equal((false, false), (FilmEvening.Window.Canvas.SwitchedOn, IsLeaving));
+        string film = Assert.Single(FilmEvening.Gifs);
+        run.LeaveConclusion();
+        Assert.True(File.Exists(film));
+
+        // By keys three times, as somebody in a hurry.
+        void Use(string name, Key key, PadButton button)
+        {
+            if (device == "mouse")
+            {
+                run.Game.Hands.Click(Find.All<GamepadButton>().Single(one => one.Object.ObjectName == name).Object);
+                run.Game.Tick();
+                return;
+            }
+            for (int row = 0; ControlBoard.Selected != name && row < 5; row++) Go(key, button);
+            Assert.Equal(name, ControlBoard.Selected);
+            for (int press = 0; press < 3; press++) Go(Key.Enter, PadButton.A);
+        }
+
+        void Go(Key key, PadButton button)
+        {
+            if (pad != null) run.Game.Tap(pad, button);
+            else run.Game.Tap(key);
+        }
     }
 
     [Fact]

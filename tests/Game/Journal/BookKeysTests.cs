@@ -265,14 +265,52 @@ public class BookKeysTests
 
         void Press(int times)
         {
-            for (int press = 0; press < times; press++) Go(Key.Enter, PadButton.A);
+            for (int press = 0; press < times; press++) Tap(Key.Enter, PadButton.A, 0.5f);
+            run.Game.Run(1);
         }
 
-        void Go(Key key, PadButton button)
+        void Go(Key key, PadButton button) => Tap(key, button, 1);
+
+        void Tap(Key key, PadButton button, float pause)
         {
             if (pad != null) run.Game.Tap(pad, button);
             else run.Game.Tap(key);
-            run.Game.Run(1);
+            run.Game.Run(pause);
+        }
+    }
+
+    /// <summary>A press too many takes nothing back. Whoever waits for a second means it.</summary>
+    [Theory]
+    [InlineData("Glass", false)]
+    [InlineData("Glass", true)]
+    [InlineData("All round", false)]
+    [InlineData("All round", true)]
+    public void What_has_been_given_by_mistake_is_taken_back_by_the_same_button_a_second_later(string button, bool byPad)
+    {
+        using var run = SurvivalRun.New($"crew dad mom son daughter, {Things}");
+        run.Answer("yes");
+        run.Book.TurnTo(Book.Rations);
+        var pad = byPad ? run.Game.Hands.PlugIn() : null;
+        HandCursor.Present!.EnterGamepadMode();
+        var glass = Book.Helping("item_water", "mom")!.Toggle;
+        if (button == "Glass") glass.Select();
+        else Book.Rations.Object.GetAllBelow<RationAllController>()[0].Object.GetBelow<Button>()!.Select();
+        for (int press = 0; press < 9; press++)
+        {
+            Press();
+            Assert.True(glass.On);
+        }
+        run.Game.Run(1);
+        for (int press = 0; press < 3; press++)
+        {
+            Press();
+            Assert.False(glass.On);
+        }
+
+        void Press()
+        {
+            if (pad != null) run.Game.Tap(pad, PadButton.A);
+            else run.Game.Tap(Key.Enter);
         }
     }
 
@@ -314,8 +352,13 @@ public class BookKeysTests
         Press();
         Press();
         Assert.Equal((true, Book.Next), (card.On, Selected));
+
+        // What has to be answered can be changed, but not taken back.
         run.Game.Tap(Key.Up);
         Assert.Equal(card, Selected);
+        Press();
+        bool stays = Book.Shown.HasToBeAnswered;
+        Assert.Equal((stays, stays ? Book.Next : card), (card.On, Selected));
 
         void Press()
         {
@@ -395,22 +438,40 @@ public class BookKeysTests
         Assert.Equal(Book.TabOf(Book.Shown).Button, Selected);
     }
 
-    [Fact]
-    public void On_the_last_entry_Enter_leads_on_to_the_cord_and_a_press_too_many_puts_out_nothing()
+    /// <summary>The end of a stay cannot be read again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void On_the_last_entry_whoever_presses_on_stays_and_after_a_pause_is_led_to_the_cord(bool byPad)
     {
         using var run = SurvivalRun.New();
         run.Given("rep_relief scheduled");
         run.EndDay();
         run.EndDay();
         Assert.True(PlanState.Ending.ShouldEndGame);
-        run.Book.Open();
-        run.Game.Run(2);
-        run.Game.Tap(Key.Up);
+        run.Game.RunUntil(() => Book.Opener.IsReachable);
+        var pad = byPad ? run.Game.Hands.PlugIn() : null;
+        HandCursor.Present!.EnterGamepadMode();
+        Book.Opener.Select();
+        for (int press = 0; press < 12; press++) Press(0.25f);
+        Assert.Equal((Book.TabOf(Book.Shown).Button, JournalController.JournalState.VISIBLE), (Selected, Book.Shell.CurrentJournalState));
+
         run.Game.Run(1);
-        Assert.Equal(Book.TabOf(Book.Shown).Button, Selected);
-        run.Game.Tap(Key.Enter);
-        run.Game.Run(1);
+        for (int press = 0; press < 3; press++) Press(0.1f);
         Assert.Equal((Book.Cord, JournalController.JournalState.VISIBLE), (Selected, Book.Shell.CurrentJournalState));
+        // On the way by the arrows each press is meant.
+        run.Game.Tap(Key.Down);
+        run.Game.Tap(Key.Up);
+        Assert.Equal(Book.Cord, Selected);
+        Press(0.1f);
+        Assert.Equal(JournalController.JournalState.HIDE, Book.Shell.CurrentJournalState);
+
+        void Press(float pause)
+        {
+            if (pad != null) run.Game.Tap(pad, PadButton.A);
+            else run.Game.Hands.Press(Key.Enter);
+            run.Game.Run(pause);
+        }
     }
 
     [Fact]

@@ -18,13 +18,13 @@ public class BookTests
         string noes = Statistic("stat_no");
         run.Book.TurnTo<ActionPageController>();
         Assert.False(Book.Next.IsInteractable);
-        run.Answer("no");
-        run.Answer("none");
-        Assert.False(Book.Next.IsInteractable);
         run.Book.TurnTo(Book.Rations);
         Assert.True(IsMarked<ActionPageController>());
 
         run.Answer("no");
+        // A click on what is chosen takes nothing back.
+        run.Answer("none");
+        Assert.True(Book.Next.IsInteractable);
         run.Answer("yes");
         Assert.True(Book.Next.IsInteractable);
         run.Book.Turn(Book.Next);

@@ -89,17 +89,20 @@ public sealed class OccupiedTests : IDisposable
             menu.Game.Run(0.3f);
         }
 
-        // Twice, as whoever double-clicks it. That asks, and answers nothing.
-        for (int round = 0; round < 2; round++)
+        // With a double click, or five times as somebody in a hurry. That asks, and answers nothing.
+        for (int round = 0; round < 3; round++)
         {
-            Press(start);
-            Press(start);
-            menu.Game.Run(0.5f);
+            for (int press = 0; press < (device == "mouse" ? 2 : 5); press++)
+            {
+                Press(start);
+                menu.Game.Run(0.2f);
+            }
+            menu.Game.Run(0.6f);
             Assert.Equal(isAboard ? "There is a family in the lifeboat, on day 2." : "There is a family in the shelter, on day 2.", Question);
             if (device != "mouse") Assert.Equal("They stay", ControlBoard.Selected);
             if (round == 0) Press("They stay");
             else if (device == "gamepad") menu.Game.Tap(pad!, PadButton.B);
-            else menu.Game.Tap(Key.Escape);
+            else menu.Game.Tap(round == 1 ? Key.Escape : Key.Backspace);
             menu.Game.Run(0.5f);
             Assert.Equal((null, scene, false), (Question, Scenes.Active!.Name, GameManager.Instance!.LoadingManager.CurrentlyLoading));
             Assert.Equal(files, Files);

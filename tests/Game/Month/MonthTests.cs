@@ -42,6 +42,18 @@ public class MonthTests
         Assert.InRange(days, 7, 60);
     }
 
+    /// <summary>Two have to drink tomorrow, and there is one glass.</summary>
+    [Fact]
+    public void It_rains_in_before_somebody_dies_for_whom_there_is_no_glass()
+    {
+        using var run = SurvivalRun.New("item_water 0.25, item_food 4, mom need_thirst 0.25, son need_thirst 0.25", evenings: true);
+        run.EndDay();
+        Assert.Contains("rep_evening/rain", run.Report, StringComparison.Ordinal);
+        run.Ration("item_water", "mom", "son");
+        run.EndDay();
+        run.Expect("mom not status_dead, son not status_dead");
+    }
+
     /// <summary>A family of two with little on the shelf has few events that can come. Then a day is quiet.</summary>
     [Fact]
     public void What_a_deck_has_given_does_not_come_again_within_ten_days()

@@ -14,8 +14,26 @@ public class MorningTests
         run.EndDay();
         run.Given("var_left_dry true, dad need_hunger 0.3, son need_spirits 0.26, daughter need_thirst 0.1");
         run.EndDay();
-        Assert.Equal("evt_quiet_day/evening, exp_shop/queue, +2 item_water, +1 item_food, sts_dead/late water, goal_table/over, "
+        Assert.Equal("evt_quiet_day/evening, exp_shop/queue, +2 item_water, +1 item_food, sts_dead/unpoured, goal_table/over, "
             + "sts_hungry/sandwich, sts_gloomy/worse", run.Report);
+    }
+
+    /// <summary>Somebody brings two bottles home, after supper.</summary>
+    [Theory]
+    [InlineData(2, false, "sts_dead/unpoured")]
+    [InlineData(0, false, "sts_dead/water after supper")]
+    [InlineData(0.25, true, "sts_dead/water after supper")]
+    public void Whoever_dies_beside_water_was_forgotten_only_if_some_was_there_before_it_was_brought(float water, bool shared, string told)
+    {
+        using var run = SurvivalRun.New("var_shop_min 1, var_shop_max 1");
+        run.Send("mom", to: "dst_shop");
+        run.EndDay();
+        run.Given(FormattableString.Invariant($"item_water {water}, var_left_dry true, daughter need_thirst 0.1, son need_thirst 0.1"));
+        if (shared) run.Ration("item_water", "son");
+        else run.Given("son need_thirst 1");
+        run.EndDay();
+        Assert.Contains("+2 item_water", run.Report, StringComparison.Ordinal);
+        Assert.Contains(told, run.Report, StringComparison.Ordinal);
     }
 
     /// <summary>Goals are decided after the statuses have been told, and an achieved one cheers everybody at home.</summary>

@@ -56,6 +56,25 @@ public class PathTests
         }
     }
 
+    /// <summary>The page for outings warns in either case.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Below_a_death_nobody_says_that_we_have_enough(bool death)
+    {
+        using var run = SurvivalRun.New("var_roads 2, var_shop_min 1, var_shop_max 1", evenings: true);
+        run.EndDay();
+        run.PlanTrip();
+        run.EndDay();
+        run.Send("mom", to: "dst_shop");
+        run.EndDay();
+        run.Given($"{Plenty}, var_left_dry true, var_path 1, son need_thirst {(death ? "0.1" : "1")}");
+        run.EndDay();
+        Assert.Equal((death, !death), (run.Report.Contains("sts_dead/", StringComparison.Ordinal),
+            run.Report.Contains("rep_evening/path", StringComparison.Ordinal)));
+        Assert.True(Sight.IsWarned);
+    }
+
     /// <summary>Nobody has chosen the place, so it is no fault of ours when it lacks what we need.</summary>
     [Theory]
     [InlineData(LittleWater, "dst_school", true)]

@@ -9,6 +9,23 @@ public class RequestsTests
     const string Loud = "item_water 9, item_food 9, item_gong 1, var_complaint 3, var_noise 16";
 
     /// <summary>
+    /// Otherwise bottles would go missing for those who had never been asked. Callers who saw or open our pipe do not ask.
+    /// </summary>
+    [Fact]
+    public void Whoever_comes_to_the_hatch_and_can_be_given_something_has_asked_for_it()
+    {
+        using var run = SurvivalRun.InMenu();
+        var loud = Assets.Get<Deck>("decks/deck_loud").SurvivalEvents.Select(one => one.SurvivalEvent);
+        SurvivalEvent[] given = [.. Assets.All<SurvivalEvent>().Except(loud).Where(one => Changes(one, "month/var_caller")
+            && (Changes(one, "month/var_passengers") || Changes(one, "month/var_gave")))];
+        Assert.True(given.Length > 15);
+        Assert.Empty(given.Where(one => !Changes(one, "month/var_asked")).Select(one => one.Guid));
+
+        static bool Changes(SurvivalEvent graph, string variable) =>
+            graph.nodes.OfType<ChangeVariableNode>().Any(node => node.Variable == Assets.Get<Variable>(variable));
+    }
+
+    /// <summary>
     /// Each answer sends them home, however loud we were, even if the gong is heard on the same evening. The program ends between the two
     /// questions.
     /// </summary>

@@ -16,7 +16,7 @@ public class WaysOutTests
     [InlineData("end_relief", "item_radio 1, item_flare 1, var_relief 1",
         "evt_relief_1 yes, evt_relief_2 act_relief_flare, evt_relief_3 no, evt_relief_4 son")]
     [InlineData("end_coach", "item_suitcase 1, item_binoculars 1, var_coach 1, var_piece true, var_passengers 4",
-        "evt_coach_1 yes, evt_coach_2 act_coach_binoculars, evt_coach_3 no, evt_coach_4 none")]
+        "evt_coach_1 yes, evt_coach_2 act_coach_binoculars, evt_coach_3 none, evt_coach_4 none")]
     public void A_road_leads_from_its_first_step_to_the_last_slide(string end, string given, string answers)
     {
         var script = answers.Split(", ").Select(step => step.Split(' ')).ToDictionary(step => step[0], step => step[1]);

@@ -222,9 +222,9 @@ public class GrabbingTests
         if (!runsOn) run.Game.Hands.Release(Key.W);
         run.Interact();
         run.Wait(0.1);
-        Assert.Equal("It stays where it is. Go round it.", Assert.Single(Remarks()));
+        Assert.Equal("Doors and furniture stay. Go round.", Assert.Single(Remarks()));
         run.Wait(1);
-        Assert.Equal("It stays where it is. Go round it.", Assert.Single(Remarks()));
+        Assert.Equal("Doors and furniture stay. Go round.", Assert.Single(Remarks()));
     }
 
     [Fact]
@@ -424,7 +424,7 @@ public class GrabbingTests
         run.Put(new(0.3f, 0, -2), new(0.3f, 0, 0));
         run.Game.Hands.Hold(Key.W);
         run.Wait(2);
-        Assert.Equal("It stays where it is. Go round it.", Assert.Single(Remarks()));
+        Assert.Equal("The hole stays. Go round it.", Assert.Single(Remarks()));
     }
 
     [Fact]
@@ -446,7 +446,7 @@ public class GrabbingTests
         run.Wait(0.8);
         Assert.Empty(Remarks());
         run.Wait(1);
-        Assert.Equal("It stays where it is. Go round it.", Assert.Single(Remarks()));
+        Assert.Equal("Doors and furniture stay. Go round.", Assert.Single(Remarks()));
         // It does not come again while he leans there.
         run.Wait(5);
         Assert.Empty(Remarks());

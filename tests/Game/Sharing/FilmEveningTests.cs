@@ -197,7 +197,7 @@ public sealed class FilmEveningTests : IDisposable
         Game.Run(0.5f);
         Game.Hands.Press(Key.Down);
         Find.First<KovrelShare2SocialsManager>()!.ShareAdventure();
-        Game.Run(0.5f);
+        Game.Run(0.7f);
         Game.MissingPrograms.Add("xdg-open");
         Game.Hands.Press("UISubmit");
         Game.Run(0.5f);

@@ -95,6 +95,21 @@ public sealed class MenuCornerTests : IDisposable
     }
 
     [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.Backspace)]
+    public void A_key_puts_the_order_slip_away_and_leaves_the_screen_behind_it(Key key)
+    {
+        File.WriteAllText(Path.Combine(_folder, "config.json"), """{ "otherGamePage": "https://store.test/page" }""");
+        using var menu = new MenuVisit(folder: _folder);
+        menu.Play("House and shelter");
+        menu.Game.Hands.Click(Find.First<OurGamesCorner>()!.Object.GetBelow<Button>()!.Object);
+        menu.Game.Run(0.5f);
+        Assert.NotNull(Find.Named("Not today"));
+        menu.Game.Tap(key);
+        Assert.Equal((null, "Full game"), (Find.Named("Not today"), MenuVisit.Screen.ObjectName));
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void A_games_service_is_asked_once(bool accepts)

@@ -35,6 +35,10 @@ public partial class KeysAloneTests
         menu.Game.Run(1.5f);
         menu.Game.Tap(skips);
         Assert.Equal("Play", ControlBoard.Selected);
+        // Those that follow still mean the slides.
+        for (int press = 0; press < 3; press++) menu.Game.Tap(Key.Enter);
+        Assert.Equal("First", MenuVisit.Screen.ObjectName);
+        menu.Game.Run(0.7f);
         menu.Game.Tap(Key.Enter);
         menu.Game.Run(1.5f);
         Assert.Equal(("Modes", "House and shelter"), (MenuVisit.Screen.ObjectName, ControlBoard.Selected));
@@ -116,6 +120,7 @@ public partial class KeysAloneTests
             MenuVisit.Screen.GetAllBelow<Control>().Single(one => one.Object.ObjectName == screen).Select();
             PressTooOften(menu.Game, pad);
             Assert.Equal(screen, MenuVisit.Screen.ObjectName);
+            menu.Game.Run(0.7f);
         }
         Assert.Equal((size, mode), (Murrel.Screen.Size, MenuVisit.Setting<GlobalIntVariable>("desk_mode").Value));
     }

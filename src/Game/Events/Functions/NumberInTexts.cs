@@ -7,11 +7,15 @@ namespace Ostrel.Tolvane;
 public sealed class NumberInTexts : Asset, ITextParameters
 {
     [Data(Required = true)] string _parameter = "";
+    [Data] int _largest = 1;
     [Data] NodeFunction _function;
     [Data(Required = true)] string _output = "";
 
     /// <summary>What texts call it.</summary>
     public string Parameter => _parameter;
+
+    /// <summary>The largest number that has words of its own in every text. Those beyond it share them.</summary>
+    public int Largest => _largest;
 
     public string? GetParameterValue(string parameter)
     {

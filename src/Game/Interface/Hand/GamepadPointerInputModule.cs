@@ -3,24 +3,38 @@ namespace Ostrel.Tolvane;
 /// <summary>Drives the interface by the hand's mode: the pointer's events come only while the player points.</summary>
 public sealed class GamepadPointerInputModule : InputModule
 {
-    /// <summary>How long a press too many does nothing, in seconds.</summary>
-    const float Settling = 0.7f;
+    /// <summary>
+    /// Seconds after a press in which the next one does nothing on something new, and in which it is not yet one after a pause.
+    /// </summary>
+    const double Settling = 0.7, Pause = 1;
 
     bool _wasPointer;
-    double _settled;
+    double _settled, _lastPress = double.NegativeInfinity;
 
     public static GamepadPointerInputModule? I { get; set; }
 
     /// <summary>In gamepad-pointer mode the hand sends the scene's messages itself.</summary>
     public override bool Points => HandCursor.Present == null || !HandCursor.Present.isGamepadMode;
 
-    /// <summary>
-    /// Whoever presses twice where once was enough means what he has just left, and not what has come in its place. An arrow ends it: he has
-    /// seen the new.
-    /// </summary>
-    public bool IsSettling => Clock.RealTime < _settled;
+    /// <summary>The player has not pressed for a while, so he has seen what the present press does.</summary>
+    public static bool HasPaused => I == null || Clock.RealTime - I._lastPress >= Pause;
 
-    public void Settle() => _settled = Clock.RealTime + Settling;
+    /// <summary>
+    /// Something new has come with a press. Whoever presses twice where once was enough means what he has just left, and not what has come in
+    /// its place. An arrow ends it: he has seen the new.
+    /// </summary>
+    public static void Settle()
+    {
+        if (I != null) I._settled = Clock.RealTime + Settling;
+    }
+
+    /// <summary>The present press is one too many, and does nothing. The time for the next one begins anew.</summary>
+    public static bool TakesAsTooMany()
+    {
+        if (I == null || Clock.RealTime >= I._settled) return false;
+        Settle();
+        return true;
+    }
 
     /// <summary>The pointer leaves everything that it hovers over.</summary>
     public void ForceMouseExit() => HandleMouseExit(0, 0);
@@ -47,10 +61,11 @@ public sealed class GamepadPointerInputModule : InputModule
             _wasPointer = false;
             ForceMouseExit();
         }
+        if (base.ReadSubmit()) _lastPress = Clock.RealTime;
     }
 
-    protected override bool ReadSubmit() => base.ReadSubmit() && !IsSettling
-        && !(Events.Selected is var selected && selected != null && HasAnswered(selected));
+    protected override bool ReadSubmit() => base.ReadSubmit() && !TakesAsTooMany()
+        && (HasPaused || !(Events.Selected is var selected && selected != null && HasAnswered(selected)));
 
     protected override void Wake()
     {

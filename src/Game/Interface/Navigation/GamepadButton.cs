@@ -40,7 +40,8 @@ public sealed class GamepadButton : Component, ISelect, IDeselect, ISubmit, INav
     public bool HideCursorOnSelect;
 
     /// <summary>
-    /// For whatever a second press would take back: a press too many does nothing. Once the selection has left it and come back, it answers again.
+    /// For whatever a second press would take back: a press too many does nothing. It answers again after a pause, or once the selection has left it
+    /// and come back.
     /// </summary>
     public bool AnswersOnce;
 
@@ -65,7 +66,7 @@ public sealed class GamepadButton : Component, ISelect, IDeselect, ISubmit, INav
 
     public bool IsInteractable => _useSelectable || _isInteractable && Selectable != null && Selectable.Interactable;
 
-    /// <summary>It has been pressed, and is to answer only once.</summary>
+    /// <summary>It has been pressed, and a press too many would take that back.</summary>
     public bool HasAnswered { get; private set; }
 
     public bool IsReachable => Panel == null ? RegisterAutomatically : Panel.IsInReach;

@@ -87,7 +87,7 @@ public sealed class JournalTabController : Component
     void LeadOn()
     {
         if (_pagesDisplayController.GetCurrentPage() is var page && page != null && page.Waits) return;
-        if (_pagesDisplayController.WayOn is var next && next != null && next.IsReachable) next.Select();
+        _pagesDisplayController.LeadOn();
     }
 
     IEnumerable<PageController> ReadablePages() => _associatedPages.Where(page => page != null && page.IsEnabled())

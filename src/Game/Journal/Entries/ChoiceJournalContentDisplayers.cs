@@ -13,7 +13,7 @@ public sealed class YesNoChoiceJournalContentDisplayer : ChoiceJournalContentDis
 
     public void SetAttentionVariableValue(bool value) => _attentionVariable.Value = value;
 
-    /// <summary>An answer settles the day's question, and its tab loses the mark. Both are undone when the answer is taken back.</summary>
+    /// <summary>An answer settles the day's question, and its tab loses the mark. Both are undone when code takes it back.</summary>
     public void OnAnswered(bool answered)
     {
         _survivalData.DailyEventResolved = answered;

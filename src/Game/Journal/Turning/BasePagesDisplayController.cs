@@ -47,11 +47,14 @@ public abstract class BasePagesDisplayController : Component
 
     public PageController? GetCurrentPage() => _currentPage;
 
-    /// <summary>What whoever leafs with the keys presses next: the corner.</summary>
-    public virtual Control? WayOn => _journalButtonNext == null ? null : _journalButtonNext.Get<Control>();
-
     /// <summary>What turns past the last page.</summary>
     protected Control? Cord => _journalButtonNextEndDay == null ? null : _journalButtonNextEndDay.Get<Control>();
+
+    /// <summary>Selects what whoever leafs with the keys presses next: the corner.</summary>
+    public virtual void LeadOn()
+    {
+        if (_journalButtonNext != null) LeadTo(_journalButtonNext.Get<Control>());
+    }
 
     public void ResetPages()
     {
@@ -119,6 +122,11 @@ public abstract class BasePagesDisplayController : Component
 
     /// <summary>Shows the buttons that belong to the current page.</summary>
     protected abstract void OnPageChange();
+
+    protected static void LeadTo(Control? next)
+    {
+        if (next != null && next.IsReachable) next.Select();
+    }
 
     protected void ShowButtons(bool previous, bool next, bool endDay)
     {

@@ -6,8 +6,19 @@ public sealed class PagesDisplayController : BasePagesDisplayController
     [Data] EndGameData _endGameData;
     [Data] float _timePageSwitchingIsBlockedWhenEndingDay = 2;
 
-    /// <summary>On the last page of the last entry the cord, since nothing else is left to do. On other days it would end a day too soon.</summary>
-    public override Control? WayOn => IsOnLastPage && _endGameData.RuntimeData.ShouldEndGame ? Cord : base.WayOn;
+    /// <summary>
+    /// On the last page of the last entry the cord, since nothing else is left to do. On other days it would end a day too soon. Nobody can
+    /// come back to that page, so whoever presses on stays there, and the cord is not pulled by a press too many either.
+    /// </summary>
+    public override void LeadOn()
+    {
+        if (!IsOnLastPage || !_endGameData.RuntimeData.ShouldEndGame) base.LeadOn();
+        else if (GamepadPointerInputModule.HasPaused)
+        {
+            LeadTo(Cord);
+            GamepadPointerInputModule.Settle();
+        }
+    }
 
     public override void SetPagesInitialVisibility()
     {

@@ -50,7 +50,7 @@ public sealed class ControlRemapController : Component
         if (_whileListening != null) _whileListening.Active = true;
         _refusal.Active = false;
         _valueText.Text = _waitingForButtonPressTerm.Text;
-        if (HandCursor.IsPlainGamepad && GamepadPointerInputModule.I != null) GamepadPointerInputModule.I.Settle();
+        if (HandCursor.IsPlainGamepad) GamepadPointerInputModule.Settle();
     }
 
     public void ReAllowAssignment()
@@ -119,8 +119,8 @@ public sealed class ControlRemapController : Component
 
     ConflictAnswer Answer(ControllerMap target, Binding current, IReadOnlyList<(Binding Binding, ControllerMap Map)> taken)
     {
-        if (GamepadPointerInputModule.I is var module && module != null && module.IsSettling
-            && taken.Any(one => one.Binding.Action == OlderInput.Action.UISubmit)) return ConflictAnswer.Ignore;
+        if (taken.Any(one => one.Binding.Action == OlderInput.Action.UISubmit) && GamepadPointerInputModule.TakesAsTooMany())
+            return ConflictAnswer.Ignore;
         if (taken.Any(one => one.Binding.Action is CANCEL or PAUSEMENU || one.Binding.Id == current.Id)) return ConflictAnswer.Cancel;
         var (other, _) = taken.FirstOrDefault(one => one.Binding.Action == OlderInput.Action.DeveloperMenu
             || one.Map.Category == target.Category && one.Map.Layout == target.Layout);

@@ -11,7 +11,11 @@ namespace Ostrel.MurrelKovrel.Menu;
 [NamesTexts(Terms)]
 public sealed class KeyNames : Component, ITextParameters
 {
-    const string Terms = "Keys/", Device = "DEVICE|", Turning = "TURNING|";
+    const string Terms = "Keys/", Forward = "KEY_FORWARD", Turn = "KEY_TURN", Grab = "KEY_GRAB", OtherWays = "KEY_OTHER_WAYS", Device = "DEVICE|",
+        Turning = "TURNING|";
+
+    /// <summary>What it answers.</summary>
+    internal static readonly string[] Names = [Forward, Turn, Grab, OtherWays, Device.TrimEnd('|'), Turning.TrimEnd('|')];
 
     [Data] GlobalIntVariable _controlModeVariable;
 
@@ -21,10 +25,10 @@ public sealed class KeyNames : Component, ITextParameters
 
     public string? GetParameterValue(string parameter) => parameter switch
     {
-        "KEY_FORWARD" => Name((MOVEVERTICAL, Pole.Positive)),
-        "KEY_TURN" => Name((ROTATE, Pole.Negative), (ROTATE, Pole.Positive)),
-        "KEY_GRAB" => Name((INTERACT, Pole.Positive)),
-        "KEY_OTHER_WAYS" => Name((MOVEHORIZONTAL, Pole.Negative), (MOVEVERTICAL, Pole.Negative), (MOVEHORIZONTAL, Pole.Positive)),
+        Forward => Name((MOVEVERTICAL, Pole.Positive)),
+        Turn => Name((ROTATE, Pole.Negative), (ROTATE, Pole.Positive)),
+        Grab => Name((INTERACT, Pole.Positive)),
+        OtherWays => Name((MOVEHORIZONTAL, Pole.Negative), (MOVEVERTICAL, Pole.Negative), (MOVEHORIZONTAL, Pole.Positive)),
         _ when parameter.StartsWith(Device, StringComparison.Ordinal) =>
             parameter[Device.Length..].Split('/').ElementAtOrDefault(DeviceInUse),
         _ when parameter.StartsWith(Turning, StringComparison.Ordinal) =>

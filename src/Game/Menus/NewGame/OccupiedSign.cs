@@ -6,9 +6,6 @@ namespace Ostrel.MurrelKovrel.Menu;
 /// </summary>
 public sealed class OccupiedSign : Component
 {
-    /// <summary>A press that follows this soon, in seconds, still belongs to the button and is no answer.</summary>
-    const double PressTooMany = 0.4;
-
     /// <summary>Of the saved game. Its channel is that game's.</summary>
     [Data] EndGameData _ending;
 
@@ -24,7 +21,6 @@ public sealed class OccupiedSign : Component
     /// <summary>Begins the new game.</summary>
     [Data] Calls _begin = new();
 
-    double _asked;
     SceneObject? _selectedBefore;
 
     public void Ask()
@@ -40,8 +36,9 @@ public sealed class OccupiedSign : Component
         _whatGoes.Text = JSONUtilities.Look<EndGameWrapper>(game, _ending.ID)?.ShouldEndGame is true ? _onLastEntry.Text
             : SurvivalData.DayIn(channel, game) is { } day ? _onDay.Format(day)
             : _somewhen.Text;
-        (_asked, _selectedBefore) = (Clock.RealTime, Events.Selected);
+        _selectedBefore = Events.Selected;
         _sign.Active = true;
+        GamepadPointerInputModule.Settle();
     }
 
     public void TheyStay() => Answer(null);
@@ -50,7 +47,6 @@ public sealed class OccupiedSign : Component
 
     void Answer(Calls? what)
     {
-        if (Clock.RealTime - _asked < PressTooMany) return;
         // The panel behind the sign begins with what is selected, if it can.
         if (HandCursor.IsPlainGamepad) Events.Select(_selectedBefore);
         _sign.Active = false;

@@ -51,6 +51,7 @@ public sealed class IntroController : Component
         player.UseUp(CONFIRM);
         OnCancelPress.UseUpPress();
         DisableIntro();
+        GamepadPointerInputModule.Settle();
     }
 
     protected override void Disable()

@@ -23,6 +23,10 @@ public abstract class OnCancelPress : Component
     /// <summary>What the player has just pressed asks for the step.</summary>
     protected virtual bool IsAsked => ControlModes.Player.Down(CANCEL);
 
+    /// <summary>The same, also with Backspace.</summary>
+    protected bool IsAskedByAnyKey =>
+        ControlModes.Player.Down(CANCEL) || !Input.IsListening && ControlModes.Player.Down(OlderInput.Action.UICancel);
+
     /// <summary>False when there was no step to take.</summary>
     protected abstract bool StepBack();
 
@@ -38,7 +42,7 @@ public sealed class GoBackOnCancelPress : OnCancelPress
 {
     [Data] ScreensController _screensController;
 
-    protected override bool IsAsked => base.IsAsked || !Input.IsListening && ControlModes.Player.Down(OlderInput.Action.UICancel);
+    protected override bool IsAsked => IsAskedByAnyKey;
 
     protected override bool StepBack()
     {
@@ -64,10 +68,12 @@ public sealed class ClosePanelOnCancelPress : OnCancelPress
     }
 }
 
-/// <summary>Cancels the panel below this object that has the focus, as Backspace does.</summary>
+/// <summary>Cancels the panel below this object that has the focus, also with Backspace: whatever lies behind it stays as it is.</summary>
 [Order(PanelOrder)]
 public sealed class CancelFocusOnCancelPress : OnCancelPress
 {
+    protected override bool IsAsked => IsAskedByAnyKey;
+
     protected override bool StepBack()
     {
         var panel = GamepadPanel.CurrentPanel;

@@ -63,7 +63,7 @@ public sealed class ScreensController : Component
         _onChange.Raise();
         EnableScreen(screen);
         if (!HandCursor.IsPlainGamepad) return;
-        if (GamepadPointerInputModule.I != null) GamepadPointerInputModule.I.Settle();
+        GamepadPointerInputModule.Settle();
         Run(Mark(beginsWith));
     }
 

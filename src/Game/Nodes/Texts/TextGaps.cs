@@ -25,6 +25,14 @@ static partial class TextGaps
         PlanetDeck.PLANET_NAME_LOC_PARAM, LocalisationGlobalVariables.RANDOMIZE_PARAMETER,
     ];
 
+    /// <summary>The names that texts may have places for, numbered ones apart: what a node fills, the game, or a screen.</summary>
+    public static IEnumerable<string> Names =>
+        [.. OfMember, .. OfTraveller, IItem.ITEM_NAME, .. OfGame, .. MurrelKovrel.Menu.KeyNames.Names, GoalsUpdateLocalization.GOAL_NAME_LOCALIZATION_VARIABLE];
+
+    /// <summary>A place for the first, second or further number or text.</summary>
+    public static bool IsNumbered(string name) =>
+        char.IsAsciiDigit(name[0]) || name.StartsWith(TextJournalContent.TERM_PARAM, StringComparison.Ordinal);
+
     /// <summary>
     /// Looks through the node's text and those that are led to it, in all languages that players can choose. Texts that are only known
     /// when the graph runs are left out.
@@ -71,16 +79,10 @@ static partial class TextGaps
                 foreach (Match parameter in Parameter().Matches(language.Written(text.Term)))
                 {
                     string name = parameter.Groups["name"].Value;
-                    string[] ofGame = [.. OfGame, .. report.All<NumberInTexts>().Select(number => number.Parameter)];
-                    if (ofGame.Contains(name) || isFilled(name)) continue;
-                    string[] known = [.. OfMember, .. OfTraveller, .. ofGame, IItem.ITEM_NAME];
-                    if (known.Contains(name) || char.IsAsciiDigit(name[0])
-                        || name.StartsWith(TextJournalContent.TERM_PARAM, StringComparison.Ordinal))
+                    // What nothing fills anywhere is told once, beside the text.
+                    if (!OfGame.Contains(name) && !isFilled(name) && (Names.Contains(name) || IsNumbered(name)))
                         report.Fault($"The {language.Name} text \"{text.Term}\" has a place for {parameter.Value}, and this node has "
                             + "nothing to put there.", field);
-                    else
-                        report.Fault(language, text, node,
-                            $"has a place for {parameter.Value}, which nothing fills.{Nearest.To(name, known)}");
                 }
     }
 

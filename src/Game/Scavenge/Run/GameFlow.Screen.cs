@@ -41,7 +41,7 @@ public sealed partial class GameFlow
     public ScavengeTextController AtFeetText => _atFeetText;
     public ScavengeTextController CloserText => _closerText;
     public ScavengeTextController FartherText => _fartherText;
-    public ScavengeTextController GoRoundText => _firstRunSlips.Round;
+    public ScavengeTextController GoRoundText => _firstRunSlips.RoundFurniture;
 
     /// <summary>Says what something is that cannot be taken.</summary>
     public ScavengeTextController Mistaken(Mistakable thing)

@@ -8,6 +8,9 @@ namespace Ostrel.MurrelKovrel.Scavenge;
 public sealed class FirstRunSlips : Component
 {
     [Data] ScavengeTextController _keys, _outline, _ring, _round, _last;
+
+    /// <summary>What holds him is named, so that nobody takes it for the thing behind it.</summary>
+    [Data] LocalizedText _roundHole, _roundFurniture;
     [Data] GlobalIntVariable _thingsSaved;
 
     /// <summary>How long a slip with a rule stays in the first run, in seconds.</summary>
@@ -29,8 +32,8 @@ public sealed class FirstRunSlips : Component
     /// <summary>Shown before the siren. Null in later runs.</summary>
     public ScavengeTextController? Keys => _isFirstRun ? _keys : null;
 
-    /// <summary>Also answers a press for something behind what holds him.</summary>
-    public ScavengeTextController Round => _round;
+    /// <summary>Also answers a press for something behind furniture.</summary>
+    public ScavengeTextController RoundFurniture => Round(_roundFurniture);
 
     protected override void Start()
     {
@@ -63,7 +66,14 @@ public sealed class FirstRunSlips : Component
     {
         if (reach.StuckAtUnfit is var unfit && unfit != null) return _run.NoRoomFor(unfit);
         if (reach.IsStuckAtHole && (isLast || reach.IsAtHatchWithLoad)) return reach.IsAtHatchWithLoad ? _ring : null;
-        return !_goesRound && (reach.IsStuckAtHole || reach.IsStuckAtFurniture) ? _round : null;
+        if (_goesRound) return null;
+        return reach.IsStuckAtHole ? Round(_roundHole) : reach.IsStuckAtFurniture ? RoundFurniture : null;
+    }
+
+    ScavengeTextController Round(LocalizedText what)
+    {
+        _round.Words = what.Text;
+        return _round;
     }
 
     /// <summary>No hands are free for what has a red outline, and empty ones throw nothing.</summary>

@@ -33,9 +33,18 @@ public abstract partial class ShareScreen : Component
     bool _saved, _settled, _imageHostConnected, _microblogConnected;
     volatile bool _left;
 
-    public void ShareAdventure() => GifPreviewWindow.Show();
+    public void ShareAdventure()
+    {
+        GifPreviewWindow.Show();
+        GamepadPointerInputModule.Settle();
+    }
 
-    public void Hide() => GifPreviewWindow.Hide();
+    /// <summary>Back to where a press may leave, and a film that was not kept is gone then.</summary>
+    public void Hide()
+    {
+        GifPreviewWindow.Hide();
+        GamepadPointerInputModule.Settle();
+    }
 
     /// <summary>On a desktop the film stays where it is, and the file manager shows it.</summary>
     public void Save()

@@ -6,12 +6,12 @@ using MurrelKovrel.Tests.Events.Plans;
 namespace MurrelKovrel.Tests.Month;
 
 /// <summary>One run as its player has read it, with the finished texts.</summary>
-sealed class Diary
+class Diary
 {
     readonly StringBuilder _text = new();
 
     /// <summary>The morning's pages.</summary>
-    public void Tell(SurvivalRun run)
+    public virtual void Tell(SurvivalRun run)
     {
         Line($"\nDay {run.Day}   water {Sight.Water:0.##}, soup {Sight.Soup:0.##}   {string.Join(", ", Sight.Family.Select(Condition))}");
         foreach (var entry in run.Pages.Report) Line($"  {Read(entry)}");

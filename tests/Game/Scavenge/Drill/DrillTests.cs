@@ -91,6 +91,40 @@ public class DrillTests
         }
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(960, 720)]
+    public void The_answer_to_a_press_for_the_radio_never_hangs_behind_what_is_to_be_fetched(int width, int height)
+    {
+        using var house = new HouseRun { Frame = 1 / 16.0 };
+        Screen.Set(width, height, full: false);
+        var drill = new DrillRun(house);
+        drill.PlayTo(SPECIALS);
+        house.Until(() => drill.Goal.Length > 0 && !drill.Driver.IsTalking);
+        var radio = drill.Driver.Target!.Position with { Y = 0 };
+        var goal = Find.Named("Goal")!.Get<TakesRoom>()!;
+        int answers = 0;
+        List<string> covered = [];
+        // In the garden, before the open door.
+        for (float x = -2; x <= 3; x++)
+            for (float z = 1.5f; z <= 5; z++)
+                foreach (int turn in (int[])[-40, 0, 40])
+                {
+                    var place = radio + new Vector3(x, 0, z);
+                    house.Put(place, place + Vector3.Transform(radio - place, Angles.ToRotation(new(0, turn, 0))));
+                    house.Wait(0.2);
+                    house.Interact();
+                    house.Wait(0.3);
+                    foreach (var slip in Find.All<ScavengeTextController>().SelectMany(one => one.Object.GetAllBelow<TakesRoom>()))
+                    {
+                        answers++;
+                        if (slip.Pixels.Overlaps(goal.Pixels)) covered.Add($"\"{slip.Object.GetBelow<Label>()!.Text}\" from {x}, {z}, turned by {turn}");
+                    }
+                }
+        Assert.True(answers > 20, $"{answers}");
+        Assert.Empty(covered);
+    }
+
     [Fact]
     public void The_practice_is_repeated_until_nine_things_and_Osbert_are_at_the_hatch_and_the_saved_run_stays()
     {

@@ -71,7 +71,7 @@ public class ErrandTests
         menu.Game.Run(1.7f);
         int seconds = Find.First<Watch>()!.GameTime;
         Assert.Equal($"To the hatch in {seconds} seconds:", page);
-        Assert.Contains($"You have {seconds} seconds,\nonce round the watch.", Slips());
+        Assert.Contains($"After the siren: {seconds} seconds,\nonce round the watch.", Slips());
         menu.Game.RunUntil(() => GlobalTools.GetController<GameFlow>()!.GameRunning, atMost: 60);
         menu.Game.Run(0.5f);
         Assert.DoesNotContain(Slips(), slip => slip.Contains("seconds"));

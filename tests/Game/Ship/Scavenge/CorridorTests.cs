@@ -85,6 +85,7 @@ public sealed class CorridorTests : IDisposable
         run.Launch();
         run.WaitFor(ScavengeState.Hunt);
         string[] Said() => [.. Find.First<LeaveSign>()!.Object.GetAllBelow<LabelRenderer>().Select(label => label.Text.Split(':')[0])];
+        run.Deliver("soup");
         run.Grab("soup");
         run.Put(Mat);
         run.Until(() => Manager.CurrentTime == 5);
@@ -99,6 +100,40 @@ public sealed class CorridorTests : IDisposable
         Assert.Equal(["A"], Said());
         run.Put(Vector3.Zero);
         Assert.Empty(Said());
+    }
+
+    [Theory]
+    [InlineData(false, "Space")]
+    [InlineData(true, "A")]
+    public void Whoever_first_stands_on_the_mat_with_something_is_told_how_it_gets_into_the_lifeboat(bool byPad, string key)
+    {
+        using var run = new ShipRun([FixedSeeds()]);
+        run.Launch();
+        run.WaitFor(ScavengeState.Hunt);
+        run.Put(Mat);
+        Assert.Empty(Said());
+        run.Grab("soup");
+        Assert.Empty(Said());
+        if (byPad)
+        {
+            var pad = run.Game.Hands.PlugIn();
+            run.Wait(run.Frame);
+            pad.SetAxis(0, 0.5f);
+            run.Wait(run.Frame);
+        }
+        run.Put(Mat);
+        Assert.Equal([$"{key}:\nthrow it\nall in"], Said());
+        run.Interact();
+        run.Wait(1);
+        run.Grab("soup");
+        run.Put(Mat);
+        Assert.Empty(Said());
+
+        string[] Said()
+        {
+            run.Wait(2 * run.Frame);
+            return [.. Find.First<LeaveSign>()!.Object.GetAllBelow<LabelRenderer>().Select(label => label.Text)];
+        }
     }
 
     [Fact]

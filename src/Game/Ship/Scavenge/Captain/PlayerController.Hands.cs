@@ -29,6 +29,11 @@ public sealed partial class PlayerController
         }
     }
 
+    /// <summary>A press now throws what he holds into the lifeboat, and grabs nothing that lies there.</summary>
+    public bool WouldThrow => MayDrop && _hands.IsHoldingSomething && (Target == null || _hands.AreHandsFull);
+
+    bool MayDrop => isNearRescuePod && _manager.ScavengeState is ScavengeState.Hunt or ScavengeState.Tutorial;
+
     public static bool CheckIfCrewSpaceAvailable(IItem item) =>
         item is not ScavengeCharacterItem member || member.characterList.GetCharacterCount() < MAX_CREW_SIZE;
 
@@ -112,8 +117,7 @@ public sealed partial class PlayerController
     void Interact()
     {
         bool nothingInReach = Target == null;
-        bool mayDrop = isNearRescuePod && _manager.ScavengeState is ScavengeState.Hunt or ScavengeState.Tutorial;
-        if (mayDrop && (nothingInReach || _hands.AreHandsFull)) ClearHand();
+        if (MayDrop && (nothingInReach || _hands.AreHandsFull)) ClearHand();
         else if (nothingInReach) FindNothing();
         else TryCollect();
     }

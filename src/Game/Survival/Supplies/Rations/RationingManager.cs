@@ -83,13 +83,18 @@ public partial class RationingManager : OstrelComponent
         _rationingListenerList.RationingChanged();
     }
 
-    /// <summary>For everybody who would die this evening without it, as long as there is some.</summary>
-    public void RationAtOnce(ConsumableRemedium supply)
+    /// <summary>For everybody who would die this evening without it, as long as there is some. Tells who that was.</summary>
+    public List<Character> RationAtOnce(ConsumableRemedium supply)
     {
+        List<Character> saved = [];
         foreach (int index in Places())
             if (CanItemBeRationedToCharacter(supply, index) && !IsRationed(index, supply) && IsLastEveningFor(supply, index)
                 && IsItemAvailableForRationing(supply))
+            {
                 CharacterRationed(index, supply);
+                saved.Add(Crew[index]);
+            }
+        return saved;
     }
 
     public void UnrationAllCharacters(IItem item)
