@@ -48,6 +48,7 @@ internal static partial class SceneDrawing
             Highlight.CollectSolid(thing, Found);
             DrawSeen(Found, view, toPicture, target, new(share * (2 - share), hasLine ? line!.Present.A : 0, 0));
         }
+        Found.Clear();
         Card.DrawOn(target, target.Width, target.Height);
         return true;
     }

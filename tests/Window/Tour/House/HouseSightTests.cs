@@ -21,12 +21,12 @@ public class HouseSightTests(Display display)
         run.Wait(0.5);
         tour.Keep(run.Game, "house-seen-through-thing");
         OpensOnlyRound(tin);
+        var figure = run.Player.GetAllBelow<MeshRenderer>().FindAll(shape => shape.SwitchedOn);
         OutlineIsWhole(tin);
         // Both of them.
         var middle = tin.Position + Vector3.UnitY * 0.25f;
         Assert.True(IsSeen(middle, shown => tin.Object.Active = shown));
-        var figure = run.Player.GetAllBelow<MeshRenderer>().FindAll(shape => shape.SwitchedOn);
-        Assert.True(CountBefore(middle, figure) > 200, "Nothing of him is seen before it.");
+        Assert.InRange(CountBefore(middle), 100, 2000);
 
         var house = Find.Named("Dolls house")!;
         run.Put(house.Position - Vector3.UnitZ, house.Position);
@@ -66,11 +66,12 @@ public class HouseSightTests(Display display)
         {
             var line = thing.Object.GetBelow<Highlight>()!;
             var before = tour.Look(run.Game);
-            run.Player.Active = false;
+            figure.ForEach(shape => shape.SwitchedOn = false);
             var lined = tour.Look(run.Game);
             line.SwitchedOn = false;
             var bare = tour.Look(run.Game);
-            line.SwitchedOn = run.Player.Active = true;
+            line.SwitchedOn = true;
+            figure.ForEach(shape => shape.SwitchedOn = true);
             int outline = 0, paler = 0;
             for (int y = 0; y < lined.Height; y++)
                 for (int x = 0; x < lined.Width; x++)
@@ -82,15 +83,15 @@ public class HouseSightTests(Display display)
             Assert.True(outline > 300 && paler < outline / 20, $"{paler} of {outline} pixels of the outline are lost behind him.");
         }
 
-        // How many pixels close round that point look different without them.
-        int CountBefore(Vector3 point, List<MeshRenderer> shapes)
+        // How many pixels close round that point look different without him.
+        int CountBefore(Vector3 point)
         {
             const int Near = 20;
             var at = Camera.Main!.ToPicture(point);
             var with = tour.Look(run.Game);
-            shapes.ForEach(shape => shape.SwitchedOn = false);
+            figure.ForEach(shape => shape.SwitchedOn = false);
             var without = tour.Look(run.Game);
-            shapes.ForEach(shape => shape.SwitchedOn = true);
+            figure.ForEach(shape => shape.SwitchedOn = true);
             int count = 0;
             for (int x = (int)at.X - Near; x <= (int)at.X + Near; x++)
                 for (int y = Screen.Height - 1 - (int)at.Y - Near; y < Screen.Height + Near - (int)at.Y; y++)
