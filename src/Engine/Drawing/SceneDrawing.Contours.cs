@@ -12,6 +12,9 @@ internal static partial class SceneDrawing
     /// <summary>Pixels that the line round what is looked at through the others is wide.</summary>
     static float _around;
 
+    /// <summary>Whose shapes the picture beside still shows.</summary>
+    static Highlight? _contoured;
+
     static void DrawContours(View view, in Matrix4x4 toPicture, CardSurface target)
     {
         foreach (var highlight in Highlight.All)
@@ -31,6 +34,7 @@ internal static partial class SceneDrawing
             program.Set("Ink", highlight.Present);
             Card.DrawWholePicture();
             Card.Clip(null);
+            _contoured = highlight;
         }
     }
 
@@ -38,6 +42,11 @@ internal static partial class SceneDrawing
     static bool FindSeen(LookThrough through, View view, in Matrix4x4 toPicture, CardSurface target)
     {
         if (through.Seen.Count == 0) return false;
+        if (_contoured != null && _contoured.Present.A == 1 && through.Seen is [(var only, 1)] && only != null && only.GetBelow<Highlight>() == _contoured)
+        {
+            _around = _contoured.Width * _unit;
+            return true;
+        }
         BeginSeen(target);
         foreach (var (thing, share) in through.Seen)
         {

@@ -43,6 +43,7 @@ internal static partial class SceneDrawing
         var toPicture = camera.WorldToPicture;
         // A highlight lies over the world and under its own shapes, so that it goes round them and not along their inner edges.
         bool lit = FindHighlighted(view);
+        _contoured = null;
         var through = camera.Orthographic ? null : LookThrough.Present;
         if (through != null)
             foreach (var shape in through.Shapes) shape.LookedThroughIn = view.Number;
