@@ -8,7 +8,11 @@ public class EndGameCanvas : NodeCanvas
     /// <summary>What has ended the run, in plain words for the notice. Only the slide that comes first has it.</summary>
     [Data] LocalizedText _cause;
 
+    /// <summary>The family has gone by the morning on which the last entry is read.</summary>
+    [Data] bool _isShelterLeft;
+
     public LocalizedText Cause => _cause;
+    public bool IsShelterLeft => _isShelterLeft;
 
     public override IReadOnlyList<string> Entries => [StartNode.ID];
 

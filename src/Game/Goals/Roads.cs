@@ -144,24 +144,25 @@ public sealed class Road
     /// <summary>Kept, since graphs ask for it all the time.</summary>
     string? _wayOpen;
 
-    /// <summary>How far it has come, a text for each step.</summary>
-    [Data] LocalizedText[] _reached = [];
+    /// <summary>Knows how the road stands within its step.</summary>
+    [Data] NodeFunction _standing;
+    [Data] RoadStep[] _steps = [];
 
-    /// <summary>What "Intentions" adds below the goal, from this step on.</summary>
+    /// <summary>What it takes at every step.</summary>
     [Data] LocalizedText[] _lacking = [];
-    [Data] int _lackingFrom;
 
     /// <summary>With it somebody comes for the family. It is scheduled when that day is announced.</summary>
     [Data] ReportEvent _arrival;
 
-    /// <summary>What the pages "Outings" and "Who goes" say from then on. Both have a place for the days that are left.</summary>
-    [Data] LocalizedText _due, _missed;
+    /// <summary>What "Intentions", "Outings" and "Who goes" say from then on. Each has a place for the days that are left.</summary>
+    [Data] LocalizedText _announced, _due, _missed;
 
     public LocalizedText Name => _name;
     public Goal Goal => _goal;
     public GlobalIntVariable Step => _step;
     public NodeFunction Open => _open;
-    public int Steps => _reached.Length;
+    internal NodeFunction Standing => _standing;
+    internal IReadOnlyList<RoadStep> Steps => _steps;
     internal LocalizedText Takes => _takes;
 
     /// <summary>Of those that open it, the first that we have; a whole one before a broken one.</summary>
@@ -180,8 +181,9 @@ public sealed class Road
     public bool IsOpen => _step.Value > 0 && GoalManager.Instance!.ActiveGoals.Contains(_goal);
     public bool IsClosed => _step.Value < 0 || Told == RoadNews.Closed;
 
-    /// <summary>What it still lacks, as it is true today, and how that can be had. Empty while nobody knows.</summary>
-    internal IReadOnlyList<LocalizedText> Lacking => IsOpen && _step.Value >= _lackingFrom ? _lacking : [];
+    /// <summary>How an open road stands today: what comes next, what is missing, and what can be done about it. Each text has a number.</summary>
+    internal IEnumerable<(LocalizedText Text, int Number)> Outlook =>
+        [DaysLeft is { } days ? (_announced, days) : (Stands, _step.Value), .. _lacking.Select(text => (text, _step.Value))];
 
     internal LocalizedText Due => _due;
     internal LocalizedText Missed => _missed;
@@ -189,10 +191,20 @@ public sealed class Road
     /// <summary>Until somebody comes for the family, 0 on that very day. None before it has been announced.</summary>
     internal int? DaysLeft => SchedulerManager.Instance!.Scheduler.DaysUntil(_arrival);
 
-    internal int Lacks => Steps - Reach;
-    internal LocalizedText Reached => _reached[Reach - 1];
+    /// <summary>The share of its steps that is left. Of two equal ones the road with more steps is nearer, since each of them is shorter.</summary>
+    internal (float Share, int Steps) Lacks => (1 - (float)Reach / _steps.Length, -_steps.Length);
+    internal LocalizedText Reached => _steps[Reach - 1].Reached;
 
-    int Reach => Math.Clamp(_step.Value > 0 ? _step.Value : Furthest, 1, Steps);
+    LocalizedText Stands
+    {
+        get
+        {
+            _standing.Execute(null);
+            return _steps[Reach - 1].Stands.First(one => one.If.Length == 0 || _standing.GetOutputValue(one.If) is true).Text;
+        }
+    }
+
+    int Reach => Math.Clamp(_step.Value > 0 ? _step.Value : Furthest, 1, _steps.Length);
 
     internal RoadNews Watch(bool canLeadOut)
     {
@@ -215,6 +227,26 @@ public sealed class Road
 
     internal void Forget() => (Furthest, Told) = (1, RoadNews.None);
     internal void Restore(RoadWrapper saved) => (Furthest, Told) = (saved.Furthest, saved.Told);
+}
+
+/// <summary>What the book says of a step: how far that was, and how it stands. Of the latter the first text counts that holds.</summary>
+public sealed class RoadStep
+{
+    [Data] LocalizedText _reached;
+    [Data] RoadStanding[] _stands = [];
+
+    internal LocalizedText Reached => _reached;
+    internal IReadOnlyList<RoadStanding> Stands => _stands;
+}
+
+/// <summary>A text that holds if an output of the road's function is true. Without one it always does.</summary>
+public sealed class RoadStanding
+{
+    [Data] string _if = "";
+    [Data] LocalizedText _text;
+
+    internal string If => _if;
+    internal LocalizedText Text => _text;
 }
 
 /// <summary>A thing that opens a road, and what it is called within a sentence.</summary>

@@ -32,8 +32,12 @@ public class ContentRuleTests
     // Roads out.
     [InlineData("graphs/events/coat/open.json", "\"month/var_sides\"", "\"month/var_roads\"",
         "This opens a road out of which the book knows nothing.")]
-    [InlineData("assets/roads.json", "\"roads/complaint 2\", \"roads/complaint 3\"", "\"roads/complaint 2\"",
-        "The road comes to step 3, and roads/out has texts for 2.")]
+    [InlineData("assets/roads.json", ",\n          { \"_reached\": \"roads/relief 5\", \"_stands\": [{ \"_text\": \"roads/relief van\" }] }", "",
+        "The road comes to step 5, and roads/out has texts for 4.")]
+    [InlineData("assets/roads.json", "{ \"_text\": \"roads/relief van\" }", "", "Step 5 of goal_relief needs a \"_reached\"")]
+    [InlineData("assets/roads.json", "{ \"_if\": \"Waits\", \"_text\": \"roads/complaint waits\" }, { \"_text\"", "{ \"_if\": \"Waits\", \"_text\"",
+        "Step 3 of goal_noise needs a \"_reached\"")]
+    [InlineData("assets/roads.json", "{ \"_if\": \"Waits\"", "{ \"_if\": \"Sleeps\"", "The book asks here for \"Sleeps\"")]
     [InlineData("assets/roads.json", "\"_way\": \"Relief\"", "\"_way\": \"Balloon\"", "The book asks here for \"Balloon open\"")]
     // Numbers in texts.
     [InlineData("assets/events/coach.json", "\"_output\": \"Taken\"", "\"_output\": \"Free\"",

@@ -23,11 +23,11 @@ public class EndReasonTests
     [InlineData("crew dad mom", "need_thirst 0.1", "Osbert kept the book, and has died of thirst. Still in the shelter: Livia.",
         "Osbert" + Ends + "Still in the shelter: Livia.")]
     [InlineData("crew dad mom son daughter, son status_posted", "need_hunger 0.05",
-        "Osbert kept the book, and has died of hunger. Still in the shelter: Livia, Nell. Still out: Anton.",
-        "Osbert" + Ends + "Still in the shelter: Livia, Nell. Still out: Anton.")]
+        "Osbert kept the book, and has died of hunger. Still in the shelter: Livia, Nell. Elsewhere: Anton.",
+        "Osbert" + Ends + "Still in the shelter: Livia, Nell. Elsewhere: Anton.")]
     [InlineData("crew mom daughter, daughter status_posted", "need_thirst 0.1",
-        "Livia kept the book, and has died of thirst. None of the family is in the shelter. Still out: Nell.",
-        "Livia" + Ends + "None of the family is in the shelter. Still out: Nell.")]
+        "Livia kept the book, and has died of thirst. None of the family is in the shelter. Elsewhere: Nell.",
+        "Livia" + Ends + "None of the family is in the shelter. Elsewhere: Nell.")]
     [InlineData("crew mom dad son daughter, son status_dead", "status_missing",
         "Livia kept the book, went out, and did not come back. Still in the shelter: Osbert, Nell.",
         "Livia" + Ends + "Still in the shelter: Osbert, Nell.")]
@@ -94,6 +94,27 @@ public class EndReasonTests
             "Osbert has died of thirst. The space was wide enough for two.", "Anton has died of hunger. The chairs had been pushed in.",
             "Livia" + Ends + "None of the family is in the shelter.", "Day 2: Livia died.\nDay 2: Osbert died.\nDay 2: Anton died."],
             Entry.Where(text => text.Trim().Length > 0).TakeLast(5));
+    }
+
+    /// <summary>Whoever goes on with the saved run reads the same page in the same room. When the van is at the hatch, everybody is still there.</summary>
+    [Theory]
+    [InlineData("rep_coach", true)]
+    [InlineData("rep_relief", false)]
+    [InlineData("rep_others", true)]
+    public void Nobody_sits_in_a_shelter_that_the_family_has_left(string end, bool isLeft)
+    {
+        using var run = SurvivalRun.New("item_water 4, var_passengers 8, var_piece true");
+        run.Given(end + " scheduled");
+        run.EndDay();
+        run.Given("evt_on_hatch successful");
+        run.EndDay();
+        Assert.True(PlanState.Ending.ShouldEndGame);
+        Assert.Equal(isLeft, IsEmpty());
+        string saved = run.Saved;
+        using var later = SurvivalRun.Continue(saved);
+        Assert.Equal(isLeft, IsEmpty());
+
+        static bool IsEmpty() => Room.Family.All(member => Room.Drawn(Room.Seat(member)).Length == 0);
     }
 
     [Theory]

@@ -39,29 +39,10 @@ public class CoachSeatsTests
         string notice = run.Pages.Report.Single(entry => entry.Name == "rep_coach_soon/leaves").Wording;
         Assert.Contains($"He has {word.Replace("all", "eight")}, with whoever is in.", notice);
         run.Book.TurnTo<GoalPageController>();
-        Assert.Contains($"With whoever is in, the driver has {word} of his eight.", Texts());
+        Assert.Contains($"With whoever is in, the coach has {word} of its eight.", Texts());
         if (!run.CanPlanTrip) return;
         run.Book.TurnTo(Book.Planning);
         Assert.Contains($"With whoever is in, he has {word.Replace("all", "eight")} of eight.", Texts());
-    }
-
-    /// <summary>Nobody has counted yet before the driver speaks of it.</summary>
-    [Fact]
-    public void The_intentions_say_it_as_soon_as_the_driver_has_counted()
-    {
-        using var run = SurvivalRun.New("item_water 4, var_coach 2");
-        run.Given("goal_coach open");
-        run.EndDay();
-        Assert.DoesNotContain("the driver has", Texts());
-        run.Tomorrow("evt_coach_3");
-        run.EndDay();
-        Assert.Contains("With whoever is in, the driver has four of his eight.", Texts());
-
-        string Texts()
-        {
-            run.Book.TurnTo<GoalPageController>();
-            return CoachSeatsTests.Texts();
-        }
     }
 
     static string Texts() => string.Join(' ', Book.Shown.Object.GetAllBelow<Label>().Select(label => label.Text));

@@ -65,6 +65,58 @@ public class RoadsTests
         }
     }
 
+    /// <summary>
+    /// Whoever opens the book on any day, and knows nothing else, reads what is missing for each open way out and what can be done about it.
+    /// It is the same when the program has ended in between.
+    /// </summary>
+    [Theory]
+    [InlineData("goal_noise open, var_complaint 1, var_noise 3, item_gong 1", "We have had one notice of three, and must be heard further off.")]
+    [InlineData("goal_noise open, var_complaint 1, var_noise 6, item_gong 1", "We have had one notice of three, and are heard far enough")]
+    [InlineData("goal_noise open, var_complaint 2, var_noise 6, item_gong 1", "We have had two notices of three, and must be heard further off.")]
+    [InlineData("goal_noise open, var_complaint 2, var_noise 6, item_gong damaged", "We have had two notices of three. Nothing rings here any more")]
+    [InlineData("goal_noise open, var_complaint 2, var_noise 9", "We have had two notices of three, and are still heard far enough")]
+    [InlineData("goal_noise open, var_complaint 3", "We have had all three notices, and an inspector will call.")]
+    [InlineData("goal_noise open, var_complaint 3, var_complaint_waits true", "We have had all three notices, and one of us waits up")]
+    [InlineData("goal_noise open, var_complaint 3, rep_inspector_soon scheduled", "The inspector calls in three days.", 2)]
+    [InlineData("goal_relief open, var_relief 1, item_radio 1", "He will ask for a stand-in once we have let him sleep.")]
+    [InlineData("goal_relief open, var_relief 3, item_radio 1, evt_relief_3 scheduled", "He will ask for a stand-in once we have let him sleep.")]
+    [InlineData("goal_relief open, var_relief 3, item_food 1, evt_relief_4 scheduled", "with a soup and a bottle left after supper. We have all that")]
+    [InlineData("goal_relief open, var_relief 4, item_food 1", "with a soup and a bottle left after supper. We have all that")]
+    [InlineData("goal_relief open, var_relief 4", "with a soup and a bottle left after supper. We cannot spare both yet")]
+    [InlineData("goal_relief open, var_relief 4, item_food 1, mom status_sick, son status_sick, daughter status_sick", "We have none free")]
+    [InlineData("goal_relief open, var_relief 5", "One of us is standing in.")]
+    [InlineData("goal_coach open, var_coach 1", "In about a week we hear the coach, and find it with binoculars")]
+    [InlineData("goal_coach open, var_coach 1, mom status_sick, son status_sick, daughter status_sick", "We have yet to find the coach.")]
+    [InlineData("goal_coach open, var_coach 1, var_driver true", "We have met the driver")]
+    [InlineData("goal_coach open, var_coach 2", "The driver comes to count us")]
+    [InlineData("goal_coach open, var_coach 3", "The map is still missing")]
+    [InlineData("goal_coach open, var_coach 3, var_piece true", "and its bridge is here already")]
+    [InlineData("goal_coach open, var_coach 4", "The map is here, but lacks its bridge.")]
+    [InlineData("goal_coach open, var_coach 4, var_piece true", "The map is here, with its bridge.")]
+    [InlineData("goal_coach open, var_coach 5", "with a bridge that we have drawn")]
+    [InlineData("goal_coach open, var_coach 5, var_piece true", "The map is here, with its bridge.")]
+    [InlineData("goal_coach open, var_coach 5, rep_coach_soon scheduled", "The driver counts in three days.", 2)]
+    public void The_intentions_say_how_an_open_way_out_stands(string given, string expected, int evenings = 1)
+    {
+        string saved;
+        using (var first = SurvivalRun.New("item_water 4"))
+        {
+            first.Given(given);
+            for (; evenings > 0; evenings--) first.EndDay();
+            Read(first);
+            saved = first.Saved;
+        }
+        using var run = SurvivalRun.Continue(saved);
+        Read(run);
+
+        void Read(SurvivalRun run)
+        {
+            run.Book.TurnTo<GoalPageController>();
+            Assert.Contains(Book.Shown.Object.GetAllBelow<TextJournalContentDisplayer>(),
+                line => line.TextField.Text.Contains(expected, StringComparison.Ordinal));
+        }
+    }
+
     [Theory]
     [InlineData("sale")]
     [InlineData("concert")]
@@ -89,6 +141,10 @@ public class RoadsTests
         "The nearest way out was the weather man. He had asked us for a stand-in.")]
     [InlineData("var_relief 1, goal_relief open, var_complaint 3, goal_noise open, evt_complaint_1 successful",
         "The nearest way out was the complaint. An inspector already had a date for us.")]
+    [InlineData("var_relief 4, goal_relief open, var_complaint 2, goal_noise open",
+        "The nearest way out was the weather man. He had asked us for a stand-in.")]
+    [InlineData("var_coach 4, goal_coach open, var_complaint 2, goal_noise open",
+        "The nearest way out was the coach. We had got as far as the map.")]
     // It is full, and has a day.
     [InlineData("var_coach 5, goal_coach open, var_passengers 5, rep_coach_soon scheduled",
         "The nearest way out was the coach. All that was left was for the driver to count to eight.")]

@@ -69,7 +69,7 @@ public class JournalTooltipTests
     [InlineData("mom status_posted, mom need_hunger 0.0625", "On duty", "Has to eat after coming back.")]
     [InlineData("mom need_spirits 0.25", "Gloomy", "The sock puppet does.")]
     [InlineData("mom status_silent", "Silent", "Can go out, but not be picked on a card. The sock puppet helps.")]
-    [InlineData("mom status_injured", "Injured", "Stays in. The first-aid tin helps.")]
+    [InlineData("mom status_injured", "Injured", "Stays in. The first-aid tin helps. It also heals by itself, which takes weeks.")]
     [InlineData("mom status_glowing", "Glowing", "Carries nothing.")]
     public void A_state_says_what_comes_of_it_and_what_helps(string state, string name, string rule)
     {

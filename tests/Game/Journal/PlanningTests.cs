@@ -30,6 +30,59 @@ public class PlanningTests
         static bool IsMarked() => Book.Helping("item_water", "mom")!.Object.Child("Tonight")!.Active;
     }
 
+    /// <summary>The shortest trip ends on the first of those days, and the longest one on the last.</summary>
+    [Theory]
+    [InlineData("dst_baths", "var_baths_max 1", 5)]
+    [InlineData("dst_pumps", "var_pumps_min 4", 8)]
+    public void The_book_names_the_days_between_which_whoever_goes_is_back(string place, string length, int day)
+    {
+        using var run = SurvivalRun.New("item_water 9, " + length);
+        run.EndDay();
+        Assert.Contains("Back between day 5 and day 8.", Said(Book.Planning), StringComparison.Ordinal);
+        run.PlanTrip();
+        run.EndDay();
+        Assert.Contains("Back between day 5 and day 8.", Said(Book.Sending), StringComparison.Ordinal);
+        run.Send("mom", to: place);
+        for (run.EndDay(); Trips.IsOngoing; run.EndDay())
+        {
+            Said(Book.Rations);
+            Assert.Equal($"out, due by\u00a0day\u00a0{day}", Book.PlaceOf("mom").Object.GetBelow<MemberRemark>()!.Object.Get<Label>()!.Text);
+            foreach (string member in Room.Family) run.Given(member + " need_thirst 1");
+        }
+        Assert.Equal(day, run.Day);
+
+        string Said(PageController page)
+        {
+            run.Book.TurnTo(page);
+            return string.Join('\n', page.Object.GetAllBelow<Label>().Select(label => label.Text));
+        }
+    }
+
+    /// <summary>Callers are waited for at home. Whoever comes for the family comes all the same, and is announced below.</summary>
+    [Theory]
+    [InlineData(3, "Tomorrow we choose who, not where. Nobody calls. Back between day 5 and day 8.")]
+    [InlineData(2, "Tomorrow we choose who, not where. Back between day 5 and day 8.")]
+    public void The_page_says_that_nobody_calls_on_the_day_of_an_outing(int evenings, string expected)
+    {
+        using var run = SurvivalRun.New("item_water 4");
+        SchedulerManager.Instance!.Schedule(Assets.Get<ReportEvent>("events/complaint/rep_inspector"), evenings, false);
+        run.EndDay();
+        run.Book.TurnTo(Book.Planning);
+        Assert.Contains(expected, Book.Planning.Object.GetAllBelow<Label>().Select(label => label.Text));
+    }
+
+    [Theory]
+    [InlineData("son status_injured", "If Osbert is lost, the stay is over.")]
+    [InlineData("son status_injured, daughter status_posted", "Only Osbert could go. If he is lost, the stay is over.")]
+    [InlineData("son status_injured, daughter status_posted, dad status_sick", "If Osbert is lost, the stay is over.")]
+    public void The_page_says_when_only_the_captain_could_go(string state, string expected)
+    {
+        using var run = SurvivalRun.New("item_water 4, mom status_injured, " + state);
+        run.EndDay();
+        run.Book.TurnTo(Book.Planning);
+        Assert.Contains(expected, Book.Planning.Object.GetAllBelow<Label>().Select(label => label.Text));
+    }
+
     /// <summary>From the announcement on, and no longer when the driver has counted us in vain.</summary>
     [Theory]
     [InlineData("rep_relief_soon", "The relief shift is fetched {0}. Whoever is out then will miss it.", "Whoever is out {0} misses the relief.")]

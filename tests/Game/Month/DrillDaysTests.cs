@@ -38,6 +38,8 @@ public class DrillDaysTests
         run.Answer("item_radio");
         run.EndDay();
         Assert.False(Book.Sending.Hands.Object.ActiveInScene);
+        run.Book.TurnTo(Book.Sending);
+        Assert.Contains("Back on day 5.", Book.Sending.Object.GetAllBelow<Label>().Select(label => label.Text));
         run.Send("dad");
         run.EndDay();
         Assert.StartsWith("exp_gate/leaves, exp_gate/back", run.Report, StringComparison.Ordinal);

@@ -4,7 +4,8 @@ using Threnwick;
 namespace Ostrel.Tolvane;
 
 /// <summary>
-/// The book tells of every road out: each has its entry, its outputs in the function that knows the ways out, and a text for each step.
+/// The book tells of every road out: each has its entry, its outputs in the function that knows the ways out, and for each step a text that
+/// says how far it was, and one that says how it stands.
 /// </summary>
 sealed class RoadsRule : ContentRule
 {
@@ -23,14 +24,24 @@ sealed class RoadsRule : ContentRule
 
             foreach (var road in roads.All)
             {
-                foreach (string output in (string[])[road.CanBegin, road.CanLeadOut, roads.Company])
-                    if (!roads.Ways.Outputs.Any(one => one.ConnectionName == output && one.ConnectionTypeId == BoolConnection.ID))
-                        report.Fault(roads.Ways, $"The book asks here for \"{output}\", because of {road.Goal.Guid} in {roads.AssetPath}. "
-                            + "Add that output.");
+                foreach (string output in (string[])[road.CanBegin, road.CanLeadOut, roads.Company]) Ask(roads.Ways, output);
+                foreach (string output in road.Steps.SelectMany(step => step.Stands).Select(one => one.If).Distinct())
+                    if (output.Length > 0) Ask(road.Standing, output);
                 foreach (var node in graphs.SelectMany(canvas => canvas.nodes).OfType<SetVariableNode>())
-                    if (node.Variable == road.Step && node.Number > road.Steps)
-                        report.Fault(node, $"The road comes to step {node.Number}, and {roads.AssetPath} has texts for {road.Steps}. "
-                            + "Say in its \"_reached\" how far that is.", "_data");
+                    if (node.Variable == road.Step && node.Number > road.Steps.Count)
+                        report.Fault(node, $"The road comes to step {node.Number}, and {roads.AssetPath} has texts for {road.Steps.Count}. "
+                            + "Say in its \"_steps\" how far that is, and how it stands then.", "_data");
+                for (int step = 1; step <= road.Steps.Count; step++)
+                    if (road.Steps[step - 1].Reached.IsEmpty || !road.Steps[step - 1].Stands.Any(one => one.If.Length == 0))
+                        report.Fault(roads, $"Step {step} of {road.Goal.Guid} needs a \"_reached\", and among its \"_stands\" a text without "
+                            + "\"_if\", for all that no other speaks of.", "_roads");
+
+                void Ask(NodeFunction function, string output)
+                {
+                    if (!function.Outputs.Any(one => one.ConnectionName == output && one.ConnectionTypeId == BoolConnection.ID))
+                        report.Fault(function, $"The book asks here for \"{output}\", because of {road.Goal.Guid} in {roads.AssetPath}. "
+                            + "Add that output.");
+                }
             }
         }
     }

@@ -8,7 +8,7 @@ public sealed class MemberRemark : Component
 {
     [Data] Label _text;
 
-    /// <summary>The letters shrink until everything fits, and are never lower than this.</summary>
+    /// <summary>Letters and lines shrink until everything fits, and letters are never lower than this.</summary>
     [Data] float _small;
     [Data] LocalizedText _lost, _visiting, _well;
 
@@ -18,13 +18,22 @@ public sealed class MemberRemark : Component
     /// <summary>With everything that is the matter in the place of {0}.</summary>
     [Data] LocalizedText _ailing;
 
-    float _usual;
+    /// <summary>Out, with the last day on which they are due in the place of {0}.</summary>
+    [Data] LocalizedText _due;
+
+    float _usual, _usualSpacing;
 
     public void Tell(Character member)
     {
-        if (_usual == 0) _usual = _text.Size;
-        (_text.Text, _text.Size) = (Describe(member), _usual);
-        while (_text.PreferredHeight > _text.Box.Height && _text.Size > _small) _text.Size -= 2;
+        if (_usual == 0) (_usual, _usualSpacing) = (_text.Size, _text.LineSpacing);
+        _text.Text = Describe(member);
+        Write(_usual);
+        while (_text.PreferredHeight > _text.Box.Height && _text.Size > _small) Write(_text.Size - 2);
+
+        // Lines move together only as far as they have to.
+        _text.LineSpacing = MathF.Min(_usualSpacing, _text.Box.Height / _text.Lines.Count);
+
+        void Write(float size) => (_text.Size, _text.LineSpacing) = (size, _usualSpacing * size / _usual);
     }
 
     /// <summary>Dead, given up, or never come down.</summary>
@@ -37,7 +46,7 @@ public sealed class MemberRemark : Component
         var state = member.RuntimeData;
         if (!IsInGame(member)) return (_othersVisit.Value ? _visiting : _lost).Text;
         var away = state.CurrentStatuses.Where(status => !status.AllowsRationing && !state.IsOvertaken(status)).MaxBy(status => status.IsDead);
-        if (away != null) return away.Remark.Text;
+        if (away != null) return !away.IsDead && ExpeditionManager.Instance!.DueBy(member) is { } day ? _due.Format(day) : away.Remark.Text;
 
         string[] lines = [.. state.CurrentStatuses
             .Where(status => !status.Remark.IsEmpty && !state.IsOvertaken(status))

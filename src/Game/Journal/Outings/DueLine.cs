@@ -9,6 +9,8 @@ public sealed class DueLine : Component
     /// <summary>In one line.</summary>
     [Data] bool _isBrief;
 
+    public bool IsTomorrow => _roads.Due is { Days: 1 };
+
     public void Refresh()
     {
         _line.Text = _roads.Due is var (full, brief, days) ? new TextJournalContent(_isBrief ? brief : full, 0) { LocalVariablesInts = [days] }.Text : "";

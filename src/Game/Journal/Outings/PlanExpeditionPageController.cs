@@ -12,6 +12,14 @@ public sealed class PlanExpeditionPageController : DailyPageController
     [Data] CanvasesList _canvases;
     [Data] Scheduler _scheduler;
     [Data] DueLine _due;
+    [Data] ReturnLine _return;
+
+    /// <summary>What becomes of the next day. Nobody calls then, unless somebody comes for the family.</summary>
+    [Data] LocalizedText _nobodyCalls, _somebodyComes;
+
+    /// <summary>Says what comes of it when the captain is lost, and when nobody else could go.</summary>
+    [Data] Localise _captain;
+    [Data] LocalizedText _captainLost, _onlyCaptain;
     [Data] FunctionTextController[] _functionTextControllers = [];
     [Data] CharacterAvailabilityController[] _characterAvailabilityControllers = [];
     [Data] PlanExpeditionToggleController _planExpeditionToggleController;
@@ -32,8 +40,11 @@ public sealed class PlanExpeditionPageController : DailyPageController
         if (!CanRefreshPageToday()) return;
         SetPageNotRefreshableToday();
         _due.Refresh();
+        _return.Refresh(before: _due.IsTomorrow ? _somebodyComes : _nobodyCalls);
         foreach (var text in _functionTextControllers) text.RefreshText();
         foreach (var member in _characterAvailabilityControllers) member.RefreshCharacterAvailability();
+        var able = Array.FindAll(_characterAvailabilityControllers, member => member.IsAvailable);
+        _captain.Term = (able.Length == 1 && able[0].Character.RuntimeData.IsCaptain ? _onlyCaptain : _captainLost).Term;
         _planExpeditionToggleController.SetToggleWithoutInvokingValueChange(false);
     }
 }

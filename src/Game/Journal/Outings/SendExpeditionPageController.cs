@@ -14,6 +14,7 @@ public sealed class SendExpeditionPageController : DailyPageController
     /// <summary>Speaks of what can be taken along. <see cref="_light"/> is shown in its place while it is whoever glows that leaves, or could.</summary>
     [Data] FunctionTextController _luggage, _light;
     [Data] DueLine _due;
+    [Data] ReturnLine _return;
 
     /// <summary>Says so when whoever was to go has been taken back.</summary>
     [Data] Label _title;
@@ -52,6 +53,8 @@ public sealed class SendExpeditionPageController : DailyPageController
         _kovrelItemsSlotsController.SetHandButtonsDefaultState();
         _title.Text = _whoGoes.Text;
         _due.Refresh();
+        _return.Refresh();
+        _return.Object.Active = true;
         RefreshTexts();
     }
 
@@ -86,6 +89,7 @@ public sealed class SendExpeditionPageController : DailyPageController
     {
         Trips.PlannedExpeditionData.ExpeditionCharacter = character;
         _title.Text = (character == null ? _nobodyGoes : _whoGoes).Text;
+        _return.Object.Active = character != null;
         RefreshTexts();
     }
 

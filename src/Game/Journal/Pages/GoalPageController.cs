@@ -1,7 +1,7 @@
 namespace Ostrel.MurrelKovrel;
 
 /// <summary>
-/// What ends the stay well, and the list of goals, with what an open way out still lacks. When the run ends, those that are still open are
+/// What ends the stay well, and the list of goals, with how each open way out stands. When the run ends, those that are still open are
 /// crossed out.
 /// </summary>
 public sealed class GoalPageController : PageController
@@ -40,7 +40,8 @@ public sealed class GoalPageController : PageController
             int priority = way != null ? WayOutPriority : 0;
             _journalContentsList.AddJournalContent(new GoalJournalContent(goal, failed, achieved, priority));
             if (way == null || GameEnds) continue;
-            foreach (var text in way.Lacking) _journalContentsList.AddJournalContent(new TextJournalContent(text, priority));
+            foreach (var (text, number) in way.Outlook)
+                _journalContentsList.AddJournalContent(new TextJournalContent(text, priority) { LocalVariablesInts = [number] });
         }
     }
 }

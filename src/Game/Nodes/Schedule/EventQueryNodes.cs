@@ -54,6 +54,17 @@ public class WasEventExecutedNode : EventNode
     }
 }
 
+/// <summary>Whether the stay before this one had an event: a drawn one, or the first step of a thread.</summary>
+[Node("EE_WasInLastStayNode", "Was In Last Stay")]
+public class WasInLastStayNode : EventNode
+{
+    [Data(Required = true)] SurvivalEvent _event;
+
+    protected override void Create() => CreateOutput("Was There", "Bool");
+
+    protected override KnobValue GetValue(int output) => InScene(SchedulerManager.Instance).Scheduler.WasInLastStay(_event);
+}
+
 /// <summary>Whether an expedition has been sent, and whether its return was told.</summary>
 [Node("EE_WasExpeditionExecuted", "Was Expedition Executed")]
 public class WasExpeditionExecutedNode : EventNode

@@ -123,7 +123,12 @@ public class CharacterSlot : OstrelComponent, IRefreshInteractable, IMouseClick
     {
         if (_characterBody != null)
         {
-            if (_endReasons != null && _endReasons.IsShelterLeft) _characterBody.HideBody();
+            if (_endReasons != null && _endReasons.IsShelterLeft)
+            {
+                _characterBody.HideBody();
+                // One that has just been made would draw itself in the next frame.
+                _characterBody.Refresh = false;
+            }
             else _characterBody.UpdateDisplayedBody();
         }
         SetSoundSlot();

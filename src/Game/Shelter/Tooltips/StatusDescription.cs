@@ -16,7 +16,8 @@ static class StatusDescription
     public static string DescribeFor(this CharacterStatus status, Character member)
     {
         var need = member.RuntimeData.CurrentNeeds.Find(one => one.LowValueStatus == status && one.DailyValueChange < 0);
-        if (need == null) return status.Description.Text;
+        if (need == null) return status.EndsByItself.IsEmpty || !CanEndByItself() ? status.Description.Text
+            : $"{status.Description.Text} {status.EndsByItself.Text}";
 
         int evenings = need.EveningsLeft(MostEvenings);
         bool rests = member.RuntimeData.IgnoresDailyNeedChanges() || ExpeditionManager.Instance!.LeavesTonight(member);
@@ -26,5 +27,8 @@ static class StatusDescription
             Terms = [new(lastDay)],
             LocalVariablesInts = [EndOfDayManager.Instance!.AcutalDay + evenings],
         }.Text;
+
+        bool CanEndByItself() =>
+            Array.Exists(member.StaticData.StatusBehaviours, one => one.Status == status && one.OnStatusPersistEvent != null);
     }
 }

@@ -3,8 +3,8 @@ namespace Ostrel.Tolvane;
 /// <summary>
 /// What the decks have given lately. It stays out of the draw for some days, whatever deck it stands in. When nothing else is left, the
 /// day gets the event that is kept for such days.
-/// A new stay of the plain game also knows what the decks have given in the last one. In its first days that comes only when the deck
-/// has nothing else.
+/// A new stay of the plain game also knows what the decks have given in the last one, and which threads had begun there. In its first days
+/// the former comes only when the deck has nothing else. Of the latter, graphs ask.
 /// </summary>
 public sealed class RestingEvents : SavedAsset
 {
@@ -21,6 +21,9 @@ public sealed class RestingEvents : SavedAsset
 
     /// <summary>They come as often as in a first stay: they neither give way nor come in place of others.</summary>
     [Data] List<SurvivalEvent> _asEver = [];
+
+    /// <summary>The first steps of threads. No deck gives them, and the next stay knows of them all the same.</summary>
+    [Data] List<SurvivalEvent> _beginnings = [];
 
     /// <summary>With the days on which they were drawn last.</summary>
     readonly Dictionary<SurvivalEvent, int> _drawn = [];
@@ -39,6 +42,14 @@ public sealed class RestingEvents : SavedAsset
     {
         if (_lastStay != null && IsPlainGame) _fromLastStay = [.. _lastStay.Events];
     }
+
+    /// <summary>The event has its day, and was not drawn.</summary>
+    public void AddScheduled(SurvivalEvent scheduled, int day)
+    {
+        if (_beginnings.Contains(scheduled)) Add(scheduled, day);
+    }
+
+    public bool WasInLastStay(SurvivalEvent survivalEvent) => _fromLastStay.Contains(survivalEvent.ID);
 
     public void Add(SurvivalEvent drawn, int day)
     {

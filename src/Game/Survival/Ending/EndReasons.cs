@@ -8,6 +8,7 @@ public sealed class EndReasons : OstrelDataAsset
 {
     [Data] DynamicEndGameText _lastLine;
     [Data] CharacterList _crew;
+    [Data] EndGameData _ending;
 
     /// <summary>Set as long as a family is saved.</summary>
     [Data] GlobalBoolVariable _isOccupied;
@@ -25,7 +26,8 @@ public sealed class EndReasons : OstrelDataAsset
         : [];
 
     /// <summary>Whether the run has ended with a family that is no longer in its shelter.</summary>
-    public bool IsShelterLeft => Present is { Left.IsEmpty: false };
+    public bool IsShelterLeft => Present is { Left.IsEmpty: false }
+        || _ending.RuntimeData.MainQuestSummary is var slide && slide != null && slide.IsShelterLeft;
 
     internal DynamicEndGameText LastLine => _lastLine;
 

@@ -23,6 +23,16 @@ public class ExpeditionDestinationList : OstrelDataAsset
         return open.Count == 0 ? null : open[Dice.Int(0, open.Count)].Destination;
     }
 
+    /// <summary>The first and the last day on which somebody can be home again who leaves on this one, from whichever place.</summary>
+    public (int First, int Last) DaysOfReturn(int leavesOn, bool isTutorial)
+    {
+        var places = _expeditionDestinations.FindAll(entry => entry.AvailableInTutorial == isTutorial).ConvertAll(entry => entry.Destination);
+        if (!isTutorial && _mutantExpeditionDestination != null) places.Add(_mutantExpeditionDestination);
+        var trips = places.ConvertAll(place => place.Event).OfType<ExpeditionEvent>().ToList();
+        return trips.Count == 0 ? (leavesOn + 1, leavesOn + 1)
+            : (leavesOn + 1 + trips.Min(trip => trip.MinimumDaysAway), leavesOn + 1 + trips.Max(trip => trip.MaximumDaysAway));
+    }
+
     /// <summary>All their trips end at the same place.</summary>
     public bool IsLedByLight(Character character) =>
         _specialCharacterStatus != null && character.RuntimeData.HasStatus(_specialCharacterStatus.Guid);

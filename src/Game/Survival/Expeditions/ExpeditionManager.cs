@@ -34,6 +34,11 @@ public partial class ExpeditionManager : Component
     public bool IsPacked(IItem item) => State.PlannedExpeditionData.ExpeditionItems.Contains(item);
     public int GetElapsedExpeditionTime() => State.ElapsedExpeditionTime;
 
+    /// <summary>The last day on which the member is due from where they are; none for whoever is not out.</summary>
+    public int? DueBy(Character member) => State.IsOngoing && GetExpeditionCharacter() == member
+        ? EndOfDayManager.Instance!.AcutalDay + GetCurrentDestination()!.Event!.MaximumDaysAway - State.ElapsedExpeditionTime + 1
+        : null;
+
     /// <summary>The member of the last expedition that left.</summary>
     public Character? GetExpeditionCharacter() => State.OngoingExpeditionData.ExpeditionCharacter;
     public ExpeditionDestination? GetCurrentDestination() => State.OngoingExpeditionData.ChosenDestination;

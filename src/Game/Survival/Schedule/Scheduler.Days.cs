@@ -106,6 +106,7 @@ public partial class Scheduler
         if (_nextDay.HasSurvivalEvent) TestMainEvent(_nextDay);
         if (SendsExpedition && _blockingEvent != null) ScheduleEvent(_blockingEvent, 0, 0, true);
         if (!_nextDay.HasSurvivalEvent) DrawEvent();
+        else if (_restingEvents != null) _restingEvents.AddScheduled(_nextDay.SurvivalEvent!, _currentDay);
     }
 
     /// <summary>Takes the main event off the day when its conditions refuse it, or when somebody is being sent out.</summary>

@@ -176,6 +176,8 @@ public partial class Scheduler : SavedAsset
         Clean();
     }
 
+    public bool WasInLastStay(SurvivalEvent survivalEvent) => _restingEvents != null && _restingEvents.WasInLastStay(survivalEvent);
+
     /// <summary>An empty schedule before its first day.</summary>
     public IEnumerator<Wait> CleanState()
     {

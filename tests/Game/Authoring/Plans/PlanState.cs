@@ -48,6 +48,12 @@ sealed class PlanState(NodeCanvas? subject = null)
             case "trip" when value == "under way":
                 Assets.Get<ExpeditionData>("run/system_expedition").RuntimeData.IsOngoing = true;
                 return;
+            case "last" when value.StartsWith("stay ", StringComparison.Ordinal):
+                var before = Assets.Get<LastStay>("decks/last_stay");
+                before.Events = value.Split(' ')[1..];
+                Assets.Get<RestingEvents>("decks/resting_events").BeginStay();
+                before.ResetData();
+                return;
             case "all" when value == "things":
                 Assets.Get<ItemList>("run/items").GetItems().ForEach(item => item.Add());
                 return;

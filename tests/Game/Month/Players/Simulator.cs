@@ -114,7 +114,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
             diary?.Answer(answer);
             (evening, silent, absent) = (home, [.. Silent], Absences.Now);
             _run.EndDay();
-            if (walks.Judge() is { } wrong) Fault(month, wrong);
+            if (walks.Judge(_run.Day) is { } wrong) Fault(month, wrong);
         }
     }
 

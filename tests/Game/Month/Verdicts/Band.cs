@@ -112,8 +112,18 @@ sealed record Band(string Name, double Measured, double AtLeast, double AtMost, 
         var afterWhole = months.ToLookup(one => one.Before!.LastDay == PlayedMonth.Longest);
         yield return Known("when that was given up", [.. afterWhole[false]], 25);
         yield return Known("when that was whole", [.. afterWhole[true]], 100);
+        yield return BeginsAlike("way out", [.. Roads.Select(road => $"evt_{road}_1")], [.. afterWhole[true]], 40);
+        yield return BeginsAlike("side thread", ["evt_tins_1", "evt_call_1", "evt_coat", "evt_glow"], [.. afterWhole[true]], 55);
         // Those that compare players have no number here.
         foreach (var band in All(months).Where(band => !double.IsNaN(band.Measured))) yield return band;
+    }
+
+    /// <summary>Of the stays that come round to a thread of a kind, those whose first one the whole stay before had, too.</summary>
+    static Band BeginsAlike(string kind, string[] beginnings, PlayedMonth[] months, double atMost)
+    {
+        string? First(PlayedMonth month) => month.EventNames.FirstOrDefault(beginnings.Contains);
+        return Share($"stays that begin with a {kind} that the whole one before had, %", [.. months.Where(one => First(one) is not null)],
+            one => one.Before!.EventNames.Contains(First(one)), 0, atMost);
     }
 
     static Band Known(string when, PlayedMonth[] months, double atMost)

@@ -45,6 +45,25 @@ public sealed class NextStayTests : IDisposable
         Assert.Superset(had.ToHashSet(), Resting(run).FromLastStay.ToHashSet());
     }
 
+    /// <summary>A way out or a side thread counts once its first step has come, and not when it has only been opened.</summary>
+    [Fact]
+    public void A_stay_knows_which_threads_had_begun_in_the_one_before_it()
+    {
+        using (var first = SurvivalRun.New(folder: _folder))
+        {
+            first.Given("item_radio 1");
+            first.Tomorrow("evt_relief_1");
+            first.EndDay();
+            first.Given("var_coach 1, evt_coach_1 scheduled");
+        }
+        using var run = SurvivalRun.InMenu(folder: _folder);
+        run.Launch(seed: 2, evenings: true);
+        var schedule = SchedulerManager.Instance!.Scheduler;
+        Assert.Equal((true, false), (schedule.WasInLastStay(Event("relief")), schedule.WasInLastStay(Event("coach"))));
+
+        static SurvivalEvent Event(string road) => Assets.Get<SurvivalEvent>($"events/{road}/evt_{road}_1");
+    }
+
     static void PlayUntil(SurvivalRun run, int day)
     {
         var player = new CarefulPlayer(1);

@@ -7,6 +7,7 @@ public class CharacterStatus : CharacterProperty
 {
     [Data] int _priority;
     [Data] LocalizedText _remark;
+    [Data] LocalizedText _endsByItself;
     [Data] CharacterStatus? _insteadOf;
     [Data] bool _allowsDrawingInShip = true;
     [Data] bool _endsGameIfCaptainHasIt;
@@ -29,6 +30,9 @@ public class CharacterStatus : CharacterProperty
 
     /// <summary>A word for it that fits below a portrait. Without one it is not mentioned there.</summary>
     public LocalizedText Remark => _remark;
+
+    /// <summary>Added to the description for members who have an event that can end it.</summary>
+    public LocalizedText EndsByItself => _endsByItself;
 
     /// <summary>Another one that the member has as well. Nothing is said of it beside this one.</summary>
     public CharacterStatus? InsteadOf => _insteadOf;
