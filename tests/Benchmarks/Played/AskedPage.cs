@@ -35,6 +35,13 @@ sealed partial class AskedPage
         };
     }
 
+    /// <summary>That of the day which a month has come to.</summary>
+    public static AskedPage? Of(SurvivalRun run)
+    {
+        var row = ((MurrelEventManager)EventManager.Instance!).ChoiceCards;
+        return row != null ? Of(run.Pages.Action, row.ChoiceCards) : null;
+    }
+
     static string On(ChoiceCardController card) => card.GetChoiceType() switch
     {
         EPlayerChoice.YES => "Yes",
@@ -48,16 +55,4 @@ sealed partial class AskedPage
 
     [GeneratedRegex(@"\b(one|two|three|four|five|six|seven|eight|\d+)\b")]
     private static partial Regex Number();
-}
-
-/// <summary>Of a month, keeps only the pages that ask something.</summary>
-sealed class AskedDays : Diary
-{
-    public List<AskedPage> Pages { get; } = [];
-
-    public override void Tell(SurvivalRun run)
-    {
-        var row = ((MurrelEventManager)EventManager.Instance!).ChoiceCards;
-        if (row != null && AskedPage.Of(run.Pages.Action, row.ChoiceCards) is { } page) Pages.Add(page);
-    }
 }

@@ -71,12 +71,14 @@ static class Questions
     static int PlaySeeds(string player, string challenge, int first, int last)
     {
         using var simulator = new Simulator();
-        for (int seed = first; seed <= last; seed++)
+        var diary = new Diary
         {
-            var days = new AskedDays();
-            simulator.Play(player, seed, days, new(Challenge: challenge));
-            foreach (var page in days.Pages) Console.WriteLine(Records.Write(page));
-        }
+            Reader = run =>
+            {
+                if (AskedPage.Of(run) is { } page) Console.WriteLine(Records.Write(page));
+            },
+        };
+        for (int seed = first; seed <= last; seed++) simulator.Play(player, seed, diary, new(Challenge: challenge));
         return 0;
     }
 

@@ -100,10 +100,15 @@ public sealed class OccupiedTests : IDisposable
             menu.Game.Run(0.6f);
             Assert.Equal(isAboard ? "There is a family in the lifeboat, on day 2." : "There is a family in the shelter, on day 2.", Question);
             if (device != "mouse") Assert.Equal("They stay", ControlBoard.Selected);
-            if (round == 0) Press("They stay");
+            if (round == 0)
+                for (int press = 0; press < (device == "mouse" ? 1 : 3); press++)
+                {
+                    Press("They stay");
+                    menu.Game.Run(0.2f);
+                }
             else if (device == "gamepad") menu.Game.Tap(pad!, PadButton.B);
             else menu.Game.Tap(round == 1 ? Key.Escape : Key.Backspace);
-            menu.Game.Run(0.5f);
+            menu.Game.Run(0.8f);
             Assert.Equal((null, scene, false), (Question, Scenes.Active!.Name, GameManager.Instance!.LoadingManager.CurrentlyLoading));
             Assert.Equal(files, Files);
             if (device != "mouse") Assert.Equal(start, ControlBoard.Selected);

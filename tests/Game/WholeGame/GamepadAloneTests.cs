@@ -16,6 +16,7 @@ public class GamepadAloneTests
         using var menu = new MenuVisit(skipIntro: false, prepare: game => game.Tap(pad = game.Hands.PlugIn(), PadButton.A));
         var (game, thumbs) = (menu.Game, new Thumbs(menu.Game, pad));
         game.Tap(pad, PadButton.B);
+        thumbs.Wait(0.7f);
         foreach (string choice in new[] { "Play", "House and shelter", "Start" })
         {
             thumbs.Choose(choice);

@@ -38,7 +38,6 @@ public sealed class OccupiedSign : Component
             : _somewhen.Text;
         _selectedBefore = Events.Selected;
         _sign.Active = true;
-        GamepadPointerInputModule.Settle();
     }
 
     public void TheyStay() => Answer(null);

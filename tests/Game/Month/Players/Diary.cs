@@ -6,13 +6,17 @@ using MurrelKovrel.Tests.Events.Plans;
 namespace MurrelKovrel.Tests.Month;
 
 /// <summary>One run as its player has read it, with the finished texts.</summary>
-class Diary
+sealed class Diary
 {
     readonly StringBuilder _text = new();
 
+    /// <summary>Also reads each morning's pages.</summary>
+    public Action<SurvivalRun>? Reader { get; init; }
+
     /// <summary>The morning's pages.</summary>
-    public virtual void Tell(SurvivalRun run)
+    public void Tell(SurvivalRun run)
     {
+        Reader?.Invoke(run);
         Line($"\nDay {run.Day}   water {Sight.Water:0.##}, soup {Sight.Soup:0.##}   {string.Join(", ", Sight.Family.Select(Condition))}");
         foreach (var entry in run.Pages.Report) Line($"  {Read(entry)}");
         if (run.Pages.Report.Count > 0 && run.Pages.Action.Count > 0) Line($"  --");

@@ -1,0 +1,9 @@
+namespace Ostrel.Tolvane;
+
+/// <summary>It comes over a screen with a press, and goes with another. A press too many answers neither it nor what lies behind.</summary>
+public sealed class PaperOnTop : Component
+{
+    protected override void Enable() => GamepadPointerInputModule.Settle();
+
+    protected override void Disable() => GamepadPointerInputModule.Settle();
+}
