@@ -22,16 +22,17 @@ internal static partial class SceneDrawing
             if (!highlight.IsShown || !highlight.IsContour) continue;
             var shapes = highlight.Shapes;
             float around = highlight.Width * _unit;
-            if (Area(shapes, view, toPicture, target, around) is not { } area) continue;
+            if (Area(shapes, view, toPicture, target, around) is not { } found) continue;
             BeginSeen(target);
             DrawSeen(shapes, view, toPicture, target, Color.White);
             Card.DrawOn(target, target.Width, target.Height);
-            Card.Clip(area);
-            Card.Mode(blend: true, testDepth: false, writeDepth: false);
+            Card.Clip(found.Area);
+            Card.Mode(blend: true, testDepth: true, writeDepth: true);
             var program = ShaderProgram.Use("contour");
             program.Set("Visible", target.Beside.Texture, 1);
             program.Set("Around", around);
             program.Set("Ink", highlight.Present);
+            program.Set("Depth", found.Depth);
             Card.DrawWholePicture();
             Card.Clip(null);
             _contoured = highlight;
@@ -87,8 +88,11 @@ internal static partial class SceneDrawing
         }
     }
 
-    /// <summary>The part of the picture that the shapes take, with their ink and so many pixels round it.</summary>
-    static Rect? Area(List<MeshRenderer> shapes, View view, in Matrix4x4 toPicture, CardSurface target, float around)
+    /// <summary>
+    /// The part of the picture that the shapes take, with their ink and so many pixels round it, and the depth just before them: sprites on
+    /// the wall behind do not cover the line.
+    /// </summary>
+    static (Rect Area, float Depth)? Area(List<MeshRenderer> shapes, View view, in Matrix4x4 toPicture, CardSurface target, float around)
     {
         var bounds = Bounds.None;
         float ink = 0;
@@ -99,17 +103,21 @@ internal static partial class SceneDrawing
             ink = MathF.Max(ink, shape.LineWidth * _unit);
         }
         if (ink == 0) return null;
+        const float Nearer = 0.15f;
+        bounds = new(bounds.Min - new Vector3(Nearer), bounds.Max + new Vector3(Nearer));
         Vector2 size = new(target.Width, target.Height), least = size, most = default;
+        float depth = 1;
         for (int i = 0; i < 8; i++)
         {
             var corner = Vector4.Transform(new Vector4(bounds.Min + bounds.Size * new Vector3(i & 1, i >> 1 & 1, i >> 2), 1), toPicture);
-            if (corner.W <= 0) return new(0, 0, size.X, size.Y);
+            if (corner.W <= 0) return (new(0, 0, size.X, size.Y), 0);
             var at = (new Vector2(corner.X, corner.Y) / corner.W + Vector2.One) / 2 * size;
             (least, most) = (Vector2.Min(least, at), Vector2.Max(most, at));
+            depth = MathF.Min(depth, corner.Z / corner.W / 2 + 0.5f);
         }
         // The pen presses toward one side.
         var beyond = new Vector2((around + ink) * 1.25f + 1);
         (least, most) = (Vector2.Clamp(least - beyond, default, size), Vector2.Clamp(most + beyond, default, size));
-        return new(least.X, least.Y, most.X - least.X, most.Y - least.Y);
+        return (new(least.X, least.Y, most.X - least.X, most.Y - least.Y), Math.Max(0, depth));
     }
 }
