@@ -39,7 +39,9 @@ public partial class EndOfGameViewManager
 
     public void OnShowTextButtonClicked()
     {
-        if (!_showTextButtonClicked) Run(FadeTextIn());
+        if (_showTextButtonClicked) return;
+        Run(FadeTextIn());
+        GamepadPointerInputModule.Settle();
     }
 
     public void OnHideEndingButtonClick()
@@ -64,6 +66,7 @@ public partial class EndOfGameViewManager
         HideButtons();
         _currentSlide = Math.Clamp(_currentSlide + step, 0, _slideList.Count - 1);
         Run(ShowSlide());
+        GamepadPointerInputModule.Settle();
     }
 
     IEnumerator<Wait> ShowSlide()

@@ -206,6 +206,28 @@ public class EndScreenTests
     }
 
     [Fact]
+    public void Three_presses_for_one_leave_no_slide_unread()
+    {
+        using var run = SurvivalRun.New("day 31");
+        HandCursor.Instance!.EnterGamepadMode();
+        Album.Win(run, "end_coach");
+        PressThrice();
+        Assert.Equal((true, 1), (Album.Looks.Contains("vid_coach"), WordsAlpha));
+        PressThrice();
+        Assert.Contains("vis_mom vid_portrait", Album.Looks);
+
+        void PressThrice()
+        {
+            for (int press = 0; press < 3; press++)
+            {
+                run.Game.Hands.Press(Key.Enter);
+                run.Game.Run(0.3f);
+            }
+            run.Game.Run(2);
+        }
+    }
+
+    [Fact]
     public void A_gamepad_alone_gets_from_the_last_page_to_the_menu()
     {
         using var run = SurvivalRun.New("day 31");

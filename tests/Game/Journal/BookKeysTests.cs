@@ -438,6 +438,26 @@ public class BookKeysTests
         Assert.Equal(Book.TabOf(Book.Shown).Button, Selected);
     }
 
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(0.3f)]
+    [InlineData(0.4f)]
+    public void Three_presses_on_the_shut_book_turn_no_page(float pause)
+    {
+        using var run = SurvivalRun.New();
+        run.EndDay();
+        run.Game.RunUntil(() => Book.Opener.IsReachable);
+        HandCursor.Present!.EnterGamepadMode();
+        Book.Opener.Select();
+        for (int press = 0; press < 3; press++)
+        {
+            run.Game.Hands.Press(Key.Enter);
+            run.Game.Run(pause);
+        }
+        run.Game.Run(1);
+        Assert.Equal(Book.Days.DisplayablePages[0], Book.Shown);
+    }
+
     /// <summary>The end of a stay cannot be read again.</summary>
     [Theory]
     [InlineData(false)]

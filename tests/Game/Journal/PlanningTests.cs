@@ -58,6 +58,33 @@ public class PlanningTests
         }
     }
 
+    [Theory]
+    [InlineData("evt_queue")]
+    [InlineData("evt_relief_4")]
+    [InlineData("evt_quartet")]
+    public void The_portrait_of_whoever_is_on_duty_says_on_which_day_that_ends(string duty)
+    {
+        using var run = SurvivalRun.New("item_water 9, item_food 9, mom need_spirits 1");
+        run.Tomorrow(duty);
+        run.EndDay();
+        run.Answer("mom");
+        run.EndDay();
+        string said = Said();
+        while (Assets.Get<Character>("crew/mom").RuntimeData.HasStatus("status_posted"))
+        {
+            Assert.Equal(said, Said());
+            foreach (string member in Room.Family) run.Given(member + " need_thirst 1");
+            run.EndDay();
+        }
+        Assert.Equal($"on duty, back on day\u00a0{run.Day}", said);
+
+        string Said()
+        {
+            run.Book.TurnTo(Book.Rations);
+            return Book.PlaceOf("mom").Object.GetBelow<MemberRemark>()!.Object.Get<Label>()!.Text;
+        }
+    }
+
     /// <summary>Callers are waited for at home. Whoever comes for the family comes all the same, and is announced below.</summary>
     [Theory]
     [InlineData(3, "Tomorrow we choose who, not where. Nobody calls. Back between day 5 and day 8.")]
@@ -95,7 +122,7 @@ public class PlanningTests
         run.EndDay();
         Assert.Equal("", Due());
         run.PlanTrip();
-        foreach (string day in (string[])["in three days", "in two days", "tomorrow", "today"])
+        foreach (string day in (string[])["in three days", "in two days", "tomorrow", "tonight"])
         {
             foreach (string member in Room.Family) run.Given(member + " need_thirst 1");
             run.EndDay();

@@ -89,7 +89,8 @@ public sealed class GamepadPointerInputModule : InputModule
         if (Pointer.Look == PointerLook.Captured) return;
         if (HandCursor.IsPlainGamepad && (Events.Selected == null || !IsInReach(Events.Selected)))
         {
-            if (ReadMove() is not null || ReadSubmit()) HandCursor.Present!.SelectPriorityButton();
+            // A press too many may show the selection as well.
+            if (ReadMove() is not null || base.ReadSubmit()) HandCursor.Present!.SelectPriorityButton();
         }
         else if (Move()) _settled = 0;
         else SubmitAndCancel();

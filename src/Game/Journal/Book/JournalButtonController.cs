@@ -36,6 +36,7 @@ public sealed class JournalButtonController : Component, IRefreshInteractable
     {
         SetInteractable(false);
         Events.Select(null);
+        GamepadPointerInputModule.Settle();
         if (_showJournal.Value) _journalController.Show();
         else
         {

@@ -21,6 +21,12 @@ public sealed class MemberRemark : Component
     /// <summary>Out, with the last day on which they are due in the place of {0}.</summary>
     [Data] LocalizedText _due;
 
+    /// <summary>On duty, with the day on which that ends.</summary>
+    [Data] LocalizedText _onDutyUntil;
+
+    /// <summary>Each ends the duty of the member it is about, on the evening before that day.</summary>
+    [Data] ReportEvent[] _endsOfDuty = [];
+
     float _usual, _usualSpacing;
 
     public void Tell(Character member)
@@ -46,7 +52,12 @@ public sealed class MemberRemark : Component
         var state = member.RuntimeData;
         if (!IsInGame(member)) return (_othersVisit.Value ? _visiting : _lost).Text;
         var away = state.CurrentStatuses.Where(status => !status.AllowsRationing && !state.IsOvertaken(status)).MaxBy(status => status.IsDead);
-        if (away != null) return !away.IsDead && ExpeditionManager.Instance!.DueBy(member) is { } day ? _due.Format(day) : away.Remark.Text;
+        if (away != null && !away.IsDead)
+        {
+            if (ExpeditionManager.Instance!.DueBy(member) is { } day) return _due.Format(day);
+            if (OffDuty(member) is { } morning) return _onDutyUntil.Format(morning);
+        }
+        if (away != null) return away.Remark.Text;
 
         string[] lines = [.. state.CurrentStatuses
             .Where(status => !status.Remark.IsEmpty && !state.IsOvertaken(status))
@@ -63,4 +74,8 @@ public sealed class MemberRemark : Component
         int PlaceWithTheMember(CharacterStatus status) =>
             Array.FindIndex(member.StaticData.StatusBehaviours, behaviour => behaviour.Status == status);
     }
+
+    /// <summary>None for whoever is not on duty, or for as long as it takes.</summary>
+    int? OffDuty(Character member) => _endsOfDuty.Min(end => SchedulerManager.Instance!.Scheduler.DaysUntil(end, member))
+        is { } days ? EndOfDayManager.Instance!.AcutalDay + days + 1 : null;
 }

@@ -24,7 +24,9 @@ public sealed class ScheduledDay(int day)
     public SurvivalEvent? SurvivalEvent => GetMainEvent?.Event as SurvivalEvent;
     public ExpeditionEvent? ExpeditionEvent => _expeditionEvents.FirstOrDefault()?.Event as ExpeditionEvent;
 
-    public bool Has(TolvaneEvent tolvaneEvent) => ListFor(tolvaneEvent).Exists(entry => entry.Event == tolvaneEvent);
+    /// <param name="about">Only an event about this member counts.</param>
+    public bool Has(TolvaneEvent tolvaneEvent, Character? about = null) => ListFor(tolvaneEvent).Exists(entry => entry.Event == tolvaneEvent
+        && (about == null || entry.Characters?.Exists(parameter => parameter.Character == about) == true));
 
     public void AddEvent(ScheduleEvent entry) => ListFor(entry.Event).Add(entry);
     public void AddEvent(TolvaneEvent tolvaneEvent) => AddEvent(new ScheduleEvent(tolvaneEvent));

@@ -39,8 +39,9 @@ public partial class Scheduler
     }
 
     /// <summary>How many days are left until an event, 0 on its own day. None when it is not to come.</summary>
-    public int? DaysUntil(TolvaneEvent tolvaneEvent) =>
-        _days.Where(day => day.Day >= _currentDay && day.Has(tolvaneEvent)).Min(day => (int?)(day.Day - _currentDay));
+    /// <param name="about">Only an event about this member counts.</param>
+    public int? DaysUntil(TolvaneEvent tolvaneEvent, Character? about = null) =>
+        _days.Where(day => day.Day >= _currentDay && day.Has(tolvaneEvent, about)).Min(day => (int?)(day.Day - _currentDay));
 
     void AddEventToSpecificDay(ScheduleEvent entry, int offset, bool force, bool ignoreCondition)
     {
