@@ -12,8 +12,8 @@ public class PathTests
     /// what becomes of the shelf afterwards changes nothing that the book has said.
     /// </summary>
     [Theory]
-    [InlineData(Plenty, Plenty, 0, "var_risk 6, var_path 2, var_noise 5", true)]
-    [InlineData(Plenty, LittleWater, 0, "var_risk 6, var_path 2, var_noise 5", true)]
+    [InlineData(Plenty, Plenty, 0, "var_risk 8, var_path 2, var_noise 6", true)]
+    [InlineData(Plenty, LittleWater, 0, "var_risk 8, var_path 2, var_noise 6", true)]
     [InlineData(Plenty, Plenty, 1, "var_risk 1, var_path 0, var_noise 0", false)]
     [InlineData(LittleWater, Plenty, 0, "var_risk 1, var_path 0, var_noise 0", false)]
     [InlineData(LittleSoup, Plenty, 0, "var_risk 1, var_path 0, var_noise 0", false)]
@@ -116,15 +116,15 @@ public class PathTests
     [InlineData("", "Of fifteen who go out, one", 1)]
     [InlineData("var_difficulty 0", "Of thirty who go out, one", 0.5f)]
     [InlineData("var_difficulty 2", "Of ten who go out, one", 1.5f)]
-    [InlineData("var_path 1", "We are expected. Of fifteen, six", 6)]
-    [InlineData("var_path 1, var_difficulty 0", "We are expected. Of thirty, six", 3)]
-    [InlineData("var_path 1, var_difficulty 2", "We are expected. Of ten, six", 9)]
+    [InlineData("var_path 1", "We are expected. Of fifteen, eight", 8)]
+    [InlineData("var_path 1, var_difficulty 0", "We are expected. Of thirty, eight", 4)]
+    [InlineData("var_path 1, var_difficulty 2", "We are expected. Of ten, eight", 12)]
     [InlineData("var_path 1, var_plenty false", "Of fifteen who go out, one", 1)]
     [InlineData("var_path 1, var_evenings_in 2", "Of fifteen who go out, one", 1)]
     [InlineData("var_path 1, var_coat_worn true", "In the good coat everybody comes back.", 1)]
     [InlineData("var_dry true", "Of fifteen who go out, one", 1)]
     [InlineData("var_dry_tomorrow true", "Tomorrow is dry, and nobody will be lost.", 1, "Today is dry. Whoever goes out comes back.")]
-    [InlineData("var_path 1, var_dry_tomorrow true", "Tomorrow is dry,", 6, "Today is dry. Whoever goes out comes back.")]
+    [InlineData("var_path 1, var_dry_tomorrow true", "Tomorrow is dry,", 8, "Today is dry. Whoever goes out comes back.")]
     public void Both_pages_say_how_dangerous_a_walk_is(string state, string before, float risk, string? today = null)
     {
         using var run = SurvivalRun.New("item_water 6, item_food 4");

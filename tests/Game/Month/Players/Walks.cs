@@ -6,7 +6,7 @@ using MurrelKovrel.Tests.Events.Plans;
 namespace MurrelKovrel.Tests.Month;
 
 /// <summary>
-/// Holds the book to what it says of each walk: exactly those with the warning are six times as dangerous, and whoever goes is back, or known
+/// Holds the book to what it says of each walk: exactly those with the warning are eight times as dangerous, and whoever goes is back, or known
 /// to be lost, on one of the days that it has named.
 /// </summary>
 sealed partial class Walks(PlayedMonth month)
@@ -52,7 +52,7 @@ sealed partial class Walks(PlayedMonth month)
         return (_isWarned, Times) switch
         {
             (true, < 6) when !IsSafe => "The book has warned of a walk that was as safe as any other.",
-            (false, > 1) => "A walk was six times as dangerous, and the book had not warned of it.",
+            (false, > 1) => "A walk was eight times as dangerous, and the book had not warned of it.",
             _ => null,
         };
     }
