@@ -33,8 +33,7 @@ public class FaultMessageTests
         { Texts, "when somebody irons. ", "when somebody irons! ",
             "\"evt_ironing/fuse\", which graphs/events/everyday/evt_ironing.json shows, has an exclamation mark." },
         { Texts, "We have settled on {[CHARACTER_NAME]}", "We have settled on {[CHARCTER_NAME]}",
-            "\"evt_ironing/collar\", which graphs/events/everyday/evt_ironing.json shows, has a place for {[CHARCTER_NAME]}, which nothing "
-                + "fills. Did you mean \"CHARACTER_NAME\"?" },
+            "There is a place for {[CHARCTER_NAME]}, which nothing fills. Did you mean \"CHARACTER_NAME\"?" },
         { Texts, "\"Nobody owned up. We sat in the dark until the iron was cold.\"", "\"\"", "This text is empty." },
         { Texts, "\"evt_ironing/fuse\":", "\"evt_ironing/fuses\": \"It hums.\",\n  \"evt_ironing/fuse\":",
             "Nothing shows the text \"evt_ironing/fuses\". If players have read it in a report, move it to saved_pages.json." },

@@ -129,6 +129,7 @@ public class LauncherTests
         const PadButton A = PadButton.A, B = PadButton.B;
         using var menu = new MenuVisit(skipIntro: false, prepare: game => game.Tap(pad = game.Hands.PlugIn(), A));
         menu.Game.Tap(pad, B);
+        menu.Game.Run(1);
         Assert.Equal(("First", "Play"), (MenuVisit.Screen.ObjectName, Murrel.Events.Selected!.ObjectName));
         menu.Game.Tap(pad, A);
         menu.Game.Run(1.8f);

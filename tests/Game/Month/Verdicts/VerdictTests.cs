@@ -93,6 +93,8 @@ public class VerdictTests
         {
             bool isWhole = month.Seed > 300;
             month.FromDecks = [.. Enumerable.Range(0, 12).Select(i => $"evt_{i}")];
+            // Late, each begins with a way out and a side thread that the one before did not have.
+            month.Events.AddRange(["evt_coach_1", "evt_tins_1"]);
             month.Before = new() { LastDay = isWhole ? PlayedMonth.Longest : 25, FromDecks = month.FromDecks[..(isWhole ? 10 : again)] };
         }
         string[] faults = [.. Verdict.AgainstNextStays(months)];
