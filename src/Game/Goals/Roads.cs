@@ -154,8 +154,9 @@ public sealed class Road
     /// <summary>With it somebody comes for the family. It is scheduled when that day is announced.</summary>
     [Data] ReportEvent _arrival;
 
-    /// <summary>What "Intentions", "Outings" and "Who goes" say from then on. Each has a place for the days that are left.</summary>
-    [Data] LocalizedText _announced, _due, _missed;
+    /// <summary>What "Intentions" says from then on, then "Outings" and "Who goes". Each text has a place for the days that are left.</summary>
+    [Data] RoadStanding[] _announced = [];
+    [Data] LocalizedText _due, _missed;
 
     public LocalizedText Name => _name;
     public Goal Goal => _goal;
@@ -163,6 +164,7 @@ public sealed class Road
     public NodeFunction Open => _open;
     internal NodeFunction Standing => _standing;
     internal IReadOnlyList<RoadStep> Steps => _steps;
+    internal IReadOnlyList<RoadStanding> Announced => _announced;
     internal LocalizedText Takes => _takes;
 
     /// <summary>Of those that open it, the first that we have; a whole one before a broken one.</summary>
@@ -183,7 +185,8 @@ public sealed class Road
 
     /// <summary>How an open road stands today: what comes next, what is missing, and what can be done about it. Each text has a number.</summary>
     internal IEnumerable<(LocalizedText Text, int Number)> Outlook =>
-        [DaysLeft is { } days ? (_announced, days) : (Stands, _step.Value), .. _lacking.Select(text => (text, _step.Value))];
+        [DaysLeft is { } days ? (Today(_announced), days) : (Today(_steps[Reach - 1].Stands), _step.Value),
+            .. _lacking.Select(text => (text, _step.Value))];
 
     internal LocalizedText Due => _due;
     internal LocalizedText Missed => _missed;
@@ -195,13 +198,11 @@ public sealed class Road
     internal (float Share, int Steps) Lacks => (1 - (float)Reach / _steps.Length, -_steps.Length);
     internal LocalizedText Reached => _steps[Reach - 1].Reached;
 
-    LocalizedText Stands
+    /// <summary>The first that holds.</summary>
+    LocalizedText Today(IEnumerable<RoadStanding> texts)
     {
-        get
-        {
-            _standing.Execute(null);
-            return _steps[Reach - 1].Stands.First(one => one.If.Length == 0 || _standing.GetOutputValue(one.If) is true).Text;
-        }
+        _standing.Execute(null);
+        return texts.First(one => one.If.Length == 0 || _standing.GetOutputValue(one.If) is true).Text;
     }
 
     int Reach => Math.Clamp(_step.Value > 0 ? _step.Value : Furthest, 1, _steps.Length);

@@ -37,15 +37,16 @@ public class ContentRuleTests
     [InlineData("assets/roads.json", "{ \"_text\": \"roads/relief van\" }", "", "Step 5 of goal_relief needs a \"_reached\"")]
     [InlineData("assets/roads.json", "{ \"_if\": \"Waits\", \"_text\": \"roads/complaint waits\" }, { \"_text\"", "{ \"_if\": \"Waits\", \"_text\"",
         "Step 3 of goal_noise needs a \"_reached\"")]
+    [InlineData("assets/roads.json", "{ \"_text\": \"roads/coach counts drawn\" }", "", "goal_coach needs a text without \"_if\" in its \"_announced\"")]
     [InlineData("assets/roads.json", "{ \"_if\": \"Waits\"", "{ \"_if\": \"Sleeps\"", "The book asks here for \"Sleeps\"")]
     [InlineData("assets/roads.json", "\"_way\": \"Relief\"", "\"_way\": \"Balloon\"", "The book asks here for \"Balloon open\"")]
     // Numbers in texts.
     [InlineData("assets/events/coach.json", "\"_output\": \"Taken\"", "\"_output\": \"Free\"",
         "events/coach/seats has no whole number \"Free\" among its outputs.")]
     [InlineData("assets/events/coach.json", "\"_parameter\": \"SEATS\"", "\"_parameter\": \"PLACES\"",
-        "eight]}, which nothing fills.")]
+        "]}, which nothing fills.")]
     [InlineData("texts/English/roads.json", "he has {[SEATS|", "he has {[SEAT|", "which nothing fills. Did you mean \"SEATS\"?")]
-    [InlineData("texts/English/roads.json", "six/seven/all]}", "six/all]}", "needs 9 pieces with \"/\" between them, but has 8.")]
+    [InlineData("texts/English/roads.json", "seven of/all of/", "all of/", "needs 10 pieces with \"/\" between them, but has 9.")]
     // The page of a question.
     [InlineData("texts/English/tins.json", "We have passed her parcel through.",
         "What had come down for next door went through the hole first.",

@@ -80,22 +80,24 @@ public class RoadsTests
     [InlineData("goal_noise open, var_complaint 3, rep_inspector_soon scheduled", "The inspector calls in three days.", 2)]
     [InlineData("goal_relief open, var_relief 1, item_radio 1", "He will ask for a stand-in once we have let him sleep.")]
     [InlineData("goal_relief open, var_relief 3, item_radio 1, evt_relief_3 scheduled", "He will ask for a stand-in once we have let him sleep.")]
-    [InlineData("goal_relief open, var_relief 3, item_food 1, evt_relief_4 scheduled", "with a soup and a bottle left after supper. We have all that")]
-    [InlineData("goal_relief open, var_relief 4, item_food 1", "with a soup and a bottle left after supper. We have all that")]
+    [InlineData("goal_relief open, var_relief 3, item_food 1, evt_relief_4 scheduled", "with a soup and a bottle left after supper. We have both.")]
+    [InlineData("goal_relief open, var_relief 4, item_food 1", "with a soup and a bottle left after supper. We have both.")]
     [InlineData("goal_relief open, var_relief 4", "with a soup and a bottle left after supper. We cannot spare both yet")]
     [InlineData("goal_relief open, var_relief 4, item_food 1, mom status_sick, son status_sick, daughter status_sick", "We have none free")]
     [InlineData("goal_relief open, var_relief 5", "One of us is standing in.")]
     [InlineData("goal_coach open, var_coach 1", "We shall hear the coach, and find it with binoculars")]
     [InlineData("goal_coach open, var_coach 1, mom status_sick, son status_sick, daughter status_sick", "We have yet to find the coach.")]
     [InlineData("goal_coach open, var_coach 1, var_driver true", "We have met the driver")]
-    [InlineData("goal_coach open, var_coach 2", "The driver will come to count us")]
+    [InlineData("goal_coach open, var_coach 2", "Once the driver knows of us, he comes to count us.")]
     [InlineData("goal_coach open, var_coach 3", "The map is still missing")]
-    [InlineData("goal_coach open, var_coach 3, var_piece true", "and its bridge is here already")]
+    [InlineData("goal_coach open, var_coach 3, var_piece true", "and its missing bridge is here already")]
     [InlineData("goal_coach open, var_coach 4", "The map is here, but lacks its bridge.")]
     [InlineData("goal_coach open, var_coach 4, var_piece true", "The map is here, with its bridge.")]
     [InlineData("goal_coach open, var_coach 5", "with a bridge that we have drawn")]
     [InlineData("goal_coach open, var_coach 5, var_piece true", "The map is here, with its bridge.")]
-    [InlineData("goal_coach open, var_coach 5, rep_coach_soon scheduled", "The driver counts in three days.", 2)]
+    [InlineData("goal_coach open, var_coach 5, var_piece true, rep_coach_soon scheduled",
+        "The driver counts in three days. Whoever is out then is an empty seat.", 2)]
+    [InlineData("goal_coach open, var_coach 5, rep_coach_soon scheduled", "Our bridge is drawn: one in two holds", 2)]
     public void The_intentions_say_how_an_open_way_out_stands(string given, string expected, int evenings = 1)
     {
         string saved;
@@ -181,7 +183,7 @@ public class RoadsTests
         run.Given("dad status_dead");
         run.EndDay();
         run.Expect("lost");
-        Assert.Contains("The nearest way out was the weather man. The van for his relief was due.", Texts());
+        Assert.Contains("The nearest way out was the weather man. All that was left was the van for his relief.", Texts());
     }
 
     [Fact]

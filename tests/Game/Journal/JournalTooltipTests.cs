@@ -67,9 +67,9 @@ public class JournalTooltipTests
     [InlineData("mom need_hunger 0.0625", "Hungry", "Has to eat today.")]
     [InlineData("mom status_hungry, mom need_hunger 0.5", "Hungry", "Has to eat by day 8.")]
     [InlineData("mom status_posted, mom need_hunger 0.0625", "On duty", "Has to eat after coming back.")]
-    [InlineData("mom need_spirits 0.25", "Gloomy", "The sock puppet does.")]
+    [InlineData("mom need_spirits 0.25", "Gloomy", "Falls silent unless something cheers: the sock puppet, or whatever the book says would.")]
     [InlineData("mom status_silent", "Silent", "Can go out, but not be picked on a card. The sock puppet helps.")]
-    [InlineData("mom status_injured", "Injured", "Stays in. The first-aid tin helps. It also heals by itself, which takes weeks.")]
+    [InlineData("mom status_injured", "Injured", "Stays in. The first-aid tin helps. It also heals by itself, mostly within weeks.")]
     [InlineData("mom status_glowing", "Glowing", "Carries nothing.")]
     public void A_state_says_what_comes_of_it_and_what_helps(string state, string name, string rule)
     {

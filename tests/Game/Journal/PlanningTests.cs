@@ -87,7 +87,7 @@ public class PlanningTests
 
     /// <summary>Callers are waited for at home. Whoever comes for the family comes all the same, and is announced below.</summary>
     [Theory]
-    [InlineData(3, "Tomorrow we choose who, not where. Nobody calls. Back between day 5 and day 8.")]
+    [InlineData(3, "Tomorrow we choose who, not where, and have no time for callers. Back between day 5 and day 8.")]
     [InlineData(2, "Tomorrow we choose who, not where. Back between day 5 and day 8.")]
     public void The_page_says_that_nobody_calls_on_the_day_of_an_outing(int evenings, string expected)
     {
@@ -113,7 +113,8 @@ public class PlanningTests
     /// <summary>From the announcement on, and no longer when the driver has counted us in vain.</summary>
     [Theory]
     [InlineData("rep_relief_soon", "The relief shift is fetched {0}. Whoever is out then will miss it.", "Whoever is out {0} misses the relief.")]
-    [InlineData("rep_inspector_soon", "The inspector calls {0}. Whoever is out then will miss him.", "Whoever is out {0} misses the inspector.")]
+    [InlineData("rep_inspector_soon", "The inspector calls {0}. Whoever is further off than our hatch will miss him.",
+        "Whoever is out {0} misses the inspector.")]
     [InlineData("rep_coach_soon", "The driver counts {0}. With whoever is in, he has four of eight.", "Whoever is out {0} is an empty seat.")]
     public void The_pages_about_going_out_say_when_somebody_comes_for_us(string announcement, string expected, string brief)
     {
