@@ -97,7 +97,7 @@ public class RoadsTests
     [InlineData("goal_coach open, var_coach 5, var_piece true", "The map is here, with its bridge.")]
     [InlineData("goal_coach open, var_coach 5, var_piece true, rep_coach_soon scheduled",
         "The driver counts in three days. Whoever is out then is an empty seat.", 2)]
-    [InlineData("goal_coach open, var_coach 5, rep_coach_soon scheduled", "Our bridge is drawn: one in two holds", 2)]
+    [InlineData("goal_coach open, var_coach 5, rep_coach_soon scheduled", "We drew the bridge: one in two holds", 2)]
     public void The_intentions_say_how_an_open_way_out_stands(string given, string expected, int evenings = 1)
     {
         string saved;

@@ -87,7 +87,7 @@ public class PlanningTests
 
     /// <summary>Callers are waited for at home. Whoever comes for the family comes all the same, and is announced below.</summary>
     [Theory]
-    [InlineData(3, "Tomorrow we choose who, not where, and have no time for callers. Back between day 5 and day 8.")]
+    [InlineData(3, "Tomorrow we choose who, not where. We see no callers. Back between day 5 and day 8.")]
     [InlineData(2, "Tomorrow we choose who, not where. Back between day 5 and day 8.")]
     public void The_page_says_that_nobody_calls_on_the_day_of_an_outing(int evenings, string expected)
     {
@@ -95,7 +95,8 @@ public class PlanningTests
         SchedulerManager.Instance!.Schedule(Assets.Get<ReportEvent>("events/complaint/rep_inspector"), evenings, false);
         run.EndDay();
         run.Book.TurnTo(Book.Planning);
-        Assert.Contains(expected, Book.Planning.Object.GetAllBelow<Label>().Select(label => label.Text));
+        var line = Assert.Single(Book.Planning.Object.GetAllBelow<Label>(), label => label.Text == expected);
+        Assert.True(line.PreferredHeight <= line.Box.Height, "The next line lies over it.");
     }
 
     [Theory]
