@@ -51,7 +51,7 @@ sealed partial class Walks(PlayedMonth month)
         if (_isWarned) month.WarnedWalks++;
         return (_isWarned, Times) switch
         {
-            (true, < 6) when !IsSafe => "The book has warned of a walk that was as safe as any other.",
+            (true, < 8) when !IsSafe => "The book has warned of a walk that was as safe as any other.",
             (false, > 1) => "A walk was eight times as dangerous, and the book had not warned of it.",
             _ => null,
         };

@@ -30,9 +30,11 @@ public sealed partial class PlayerController
     }
 
     /// <summary>A press now throws what he holds into the lifeboat, and grabs nothing that lies there.</summary>
-    public bool WouldThrow => MayDrop && _hands.IsHoldingSomething && (Target == null || _hands.AreHandsFull);
+    public bool WouldThrow => WouldClearHand && _hands.IsHoldingSomething;
 
-    bool MayDrop => isNearRescuePod && _manager.ScavengeState is ScavengeState.Hunt or ScavengeState.Tutorial;
+    /// <summary>A press now is for the lifeboat, and not for what lies there.</summary>
+    bool WouldClearHand => isNearRescuePod && _manager.ScavengeState is ScavengeState.Hunt or ScavengeState.Tutorial
+        && (Target == null || _hands.AreHandsFull);
 
     public static bool CheckIfCrewSpaceAvailable(IItem item) =>
         item is not ScavengeCharacterItem member || member.characterList.GetCharacterCount() < MAX_CREW_SIZE;
@@ -116,9 +118,8 @@ public sealed partial class PlayerController
 
     void Interact()
     {
-        bool nothingInReach = Target == null;
-        if (MayDrop && (nothingInReach || _hands.AreHandsFull)) ClearHand();
-        else if (nothingInReach) FindNothing();
+        if (WouldClearHand) ClearHand();
+        else if (Target == null) FindNothing();
         else TryCollect();
     }
 
