@@ -68,7 +68,9 @@ public class LastEntryTests
         run.Given("evt_on_hatch successful");
         run.EndDay();
         var pages = Book.Page<ReportPageController>().GetSubpagesList()!.Pages;
-        Assert.Equal([page], Enumerable.Range(0, pages.Count).Where(side => pages[side].Object
-            .GetAllBelow<TextJournalContentDisplayer>(inactive: true).Any(text => text.TextField.Lines[0].StartsWith("Day ", StringComparison.Ordinal))));
+        Assert.Equal([page], Enumerable.Range(0, pages.Count).Where(side => TellsDays(pages[side])));
     }
+
+    static bool TellsDays(PageController page) => page.Object.GetAllBelow<TextJournalContentDisplayer>(inactive: true)
+        .Any(text => text.TextField.Lines[0].StartsWith("Day ", StringComparison.Ordinal));
 }

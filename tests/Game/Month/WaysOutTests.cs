@@ -119,7 +119,9 @@ public class WaysOutTests
         Assert.Equal(expected, string.Join(' ', taken));
     }
 
-    /// <summary>Whatever else the evening brings: the first end is the only one. The page begins with it when it is won, and else ends with it.</summary>
+    /// <summary>
+    /// Whatever else the evening brings: the first end is the only one. The page begins with it when it is won, and else ends with it.
+    /// </summary>
     [Theory]
     [InlineData("rep_inspector scheduled", "dad need_thirst 0.125", "won, dad not status_dead", "rep_inspector/knock")]
     [InlineData("rep_relief scheduled, rep_others scheduled", "evt_on_hatch successful", "won, end_relief chosen", "rep_relief/van")]

@@ -42,7 +42,8 @@ public partial class JournalContentsList : SavedAsset
     public void TakeBackConditions()
     {
         foreach (var texts in _entries.OfType<TextJournalContentsListEntry>())
-            texts.JournalContents.RemoveAll(text => text.DisplayPriority is TextJournalContent.BodyPriority or TextJournalContent.MoodPriority);
+            texts.JournalContents.RemoveAll(
+                text => text.DisplayPriority is TextJournalContent.BodyPriority or TextJournalContent.MoodPriority);
     }
 
     public void ClearJournalContentsList()
