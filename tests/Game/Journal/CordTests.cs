@@ -1,3 +1,5 @@
+using MurrelKovrel.Tests.Events.Plans;
+
 namespace MurrelKovrel.Tests.Days;
 
 public class CordTests
@@ -14,18 +16,19 @@ public class CordTests
     }
 
     /// <summary>
-    /// What its slip says, each time after the ration that it has asked for, and that it can be pulled all the same. A helping is a quarter of a
-    /// bottle or tin. Osbert keeps the book.
+    /// What its slip says, each time after the ration that it has asked for, and that it can be pulled all the same. A helping is a quarter
+    /// of a bottle or tin. The first of the crew keeps the book.
     /// </summary>
     [Theory]
     [InlineData("crew dad mom son daughter, item_water 1, item_food 1", "")]
     [InlineData($"crew dad mom son daughter, item_water 1, dad {Thirst}", "Osbert has to drink tonight.")]
-    [InlineData($"crew dad, item_water 1, item_food 1, dad {Thirst}, dad {Hunger}", "Osbert has to drink tonight.|Osbert has to eat tonight.")]
+    [InlineData($"crew dad, item_water 1, item_food 1, dad {Thirst}, dad {Hunger}",
+        "Osbert has to drink tonight.|Osbert has to eat tonight.")]
     [InlineData($"crew dad mom son daughter, item_water 1, item_food 1, dad {Thirst}, son {Thirst}, daughter {Hunger}",
         "Osbert has to drink tonight.|Anton has to drink tonight.|Nell has to eat tonight.")]
     // Nothing on the shelf would help.
     [InlineData($"crew dad mom, item_food 1, dad {Thirst}", "")]
-    // There is one glass, and he keeps the book.
+    // There is one glass, and she keeps the book.
     [InlineData($"crew mom dad, item_water 0.25, dad {Thirst}, mom {Thirst}", "Livia has to drink tonight.")]
     // Who is out drinks elsewhere.
     [InlineData($"crew dad mom, item_water 1, mom {Thirst}, mom status_posted", "")]
@@ -43,6 +46,35 @@ public class CordTests
         }
         run.Game.Run(0.5f);
         Assert.Equal(("", true), (Slip, Book.Cord.IsReachable));
+    }
+
+    [Fact]
+    public void It_goes_on_until_the_only_glass_is_with_whoever_needs_it_and_then_says_that_nobody_goes_out()
+    {
+        using var run = SurvivalRun.New("crew dad mom");
+        run.Tomorrow("evt_quiet_day");
+        run.EndDay();
+        run.PlanTrip();
+        run.EndDay();
+        run.Given($"item_water 0.25, dad {Thirst}, mom need_thirst 1");
+        run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
+        Expect("Osbert has to drink tonight.");
+        run.Ration("item_water", "mom");
+        Expect("Osbert has to drink tonight.");
+        Book.Helping("item_water", "mom")!.Toggle.On = false;
+        run.Ration("item_water", "dad");
+        Expect("Nobody goes out.");
+
+        Book.Helping("item_water", "dad")!.Toggle.On = false;
+        Expect("Osbert has to drink tonight.");
+        run.Book.Click(Book.Cord);
+        run.Game.RunUntil(() => PlanState.Ending.ShouldEndGame);
+
+        void Expect(string slip)
+        {
+            run.Game.Run(0.5f);
+            Assert.Equal((slip, true), (Slip, Book.Cord.IsReachable));
+        }
     }
 
     [Fact]

@@ -54,7 +54,8 @@ public sealed class GamepadPointerInputModule : InputModule
     }
 
     /// <summary>Where the player wants to go in this frame, for a screen on which nothing can be selected yet.</summary>
-    public static Direction? ReadAhead() => I == null || !HandCursor.IsPlainGamepad || HandCursor.Present!.HasJustSwitched ? null : I.Pressed;
+    public static Direction? ReadAhead() =>
+        I == null || !HandCursor.IsPlainGamepad || HandCursor.Present!.HasJustSwitched ? null : I.Pressed;
 
     /// <summary>The selection goes there as soon as there is one, as if the player had waited for it.</summary>
     public static void MoveOn(IEnumerable<Direction> moves)

@@ -2,9 +2,9 @@ namespace Ostrel.MurrelKovrel;
 
 /// <summary>
 /// Decides alone whether the cord beside it can be pulled. It cannot while a page turns, because it appears under the pointer on the
-/// new page, where the second click of a double click would hit it. Nor can it before a question for yes or no has its answer. A slip says so,
-/// and also what locks nothing: who dies tonight of what the shelf could still help against, and that nobody has been chosen to go out. The animator
-/// shows it by the flag "Speaks".
+/// new page, where the second click of a double click would hit it. Nor can it before a question for yes or no has its answer. A slip
+/// says so, and also what locks nothing: who dies tonight of what the shelf could still help against, and that nobody has been chosen to
+/// go out. The animator shows it by the flag "Speaks".
 /// </summary>
 public sealed class CordLock : Component
 {

@@ -14,8 +14,8 @@ public sealed class PagesDisplayController : BasePagesDisplayController
 
     /// <summary>
     /// On the last page of the last entry the cord, since nothing else is left to do. On other days it would end a day too soon. Nobody can
-    /// come back to that page, so it takes a pause, or presses that have gone on for a while. After a pause the cord is not pulled by a press too
-    /// many either.
+    /// come back to that page, so it takes a pause, or presses that have gone on for a while. After a pause the cord is not pulled by a press
+    /// too many either.
     /// </summary>
     public override void LeadOn()
     {
@@ -38,7 +38,8 @@ public sealed class PagesDisplayController : BasePagesDisplayController
 
     protected override void Frame()
     {
-        if (BlockSwitchingPages || _journalController.CurrentJournalState != JournalController.JournalState.VISIBLE) _openSince = Clock.RealTime;
+        bool isOpen = _journalController.CurrentJournalState == JournalController.JournalState.VISIBLE;
+        if (!isOpen || BlockSwitchingPages) _openSince = Clock.RealTime;
     }
 
     protected override void OnPageChange() => ShowButtons(previous: true, next: !IsOnLastPage, endDay: IsOnLastPage);

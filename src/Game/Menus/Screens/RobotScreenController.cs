@@ -1,8 +1,8 @@
 namespace Ostrel.MurrelKovrel.Menu;
 
 /// <summary>
-/// The screen between "Play" and the kinds of game. It moves on by itself, unless the player has left it. Whoever knows what comes may press
-/// the arrows already.
+/// The screen between "Play" and the kinds of game. It moves on by itself, unless the player has left it. Whoever knows what comes may
+/// press the arrows already.
 /// </summary>
 public sealed class RobotScreenController : Component
 {

@@ -84,12 +84,12 @@ public partial class RationingManager : OstrelComponent
     }
 
     /// <summary>
-    /// Who dies this evening although one more ration would help and can still be given, if need be one of somebody who can wait. Whoever keeps the
-    /// book comes first, and before everybody: the stay hangs on it.
+    /// Who dies this evening although a ration would help and can still be given, if need be that of somebody who can wait. Whoever keeps
+    /// the book comes before everybody: the stay hangs on it.
     /// </summary>
     public Character? FirstInNeedOf(ConsumableRemedium supply)
     {
-        foreach (int index in Places().OrderByDescending(index => Crew[index].RuntimeData.IsCaptain))
+        foreach (int index in Places())
             if (CanItemBeRationedToCharacter(supply, index) && !IsRationed(index, supply) && IsLastEveningFor(supply, index)
                 && (IsItemAvailableForRationing(supply) || Places().Any(other => IsRationed(other, supply)
                     && (Crew[index].RuntimeData.IsCaptain || !IsLastEveningFor(supply, other))))) return Crew[index];
