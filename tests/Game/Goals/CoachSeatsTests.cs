@@ -46,7 +46,7 @@ public class CoachSeatsTests
         Assert.Equal(!isFull, Texts().Contains("fills a seat", StringComparison.Ordinal));
         if (!run.CanPlanTrip) return;
         run.Book.TurnTo(Book.Planning);
-        Assert.Contains(isFull ? "He has his eight, and a seat for each of us." : $"With {word} of eight, as now, he counts again.", Texts());
+        Assert.Contains(isFull ? "He has his eight, and a seat for each of us who is in." : $"With {word} of eight, as now, he counts again.", Texts());
     }
 
     /// <summary>
