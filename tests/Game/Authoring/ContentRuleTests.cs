@@ -35,10 +35,11 @@ public class ContentRuleTests
     [InlineData("assets/roads.json", ",\n          { \"_reached\": \"roads/relief 5\", \"_stands\": [{ \"_text\": \"roads/relief van\" }] }", "",
         "The road comes to step 5, and roads/out has texts for 4.")]
     [InlineData("assets/roads.json", "{ \"_text\": \"roads/relief van\" }", "", "Step 5 of goal_relief needs a \"_reached\"")]
-    [InlineData("assets/roads.json", "{ \"_if\": \"Next\", \"_text\": \"roads/complaint next\" }, { \"_text\"", "{ \"_if\": \"Next\", \"_text\"",
-        "Step 3 of goal_noise needs a \"_reached\"")]
+    [InlineData("assets/roads.json", "{ \"_if\": \"Next\", \"_text\": \"roads/complaint next\" }, { \"_text\"",
+        "{ \"_if\": \"Next\", \"_text\"", "Step 3 of goal_noise needs a \"_reached\"")]
     [InlineData("assets/roads.json", "{ \"_text\": \"roads/coach counts drawn\" }", "", "goal_coach needs a text without \"_if\" in its \"_announced\"")]
-    [InlineData("assets/roads.json", ", { \"_text\": \"roads/coach seats\" }", "", "goal_coach needs a text without \"_if\" in its \"_lacking\"")]
+    [InlineData("assets/roads.json", ", { \"_text\": \"roads/coach seats\" }", "",
+        "goal_coach needs a text without \"_if\" in its \"_lacking\"")]
     [InlineData("assets/roads.json", "{ \"_if\": \"Waits\"", "{ \"_if\": \"Sleeps\"", "The book asks here for \"Sleeps\"")]
     [InlineData("assets/roads.json", "\"_way\": \"Relief\"", "\"_way\": \"Balloon\"", "The book asks here for \"Balloon open\"")]
     // Numbers in texts.
@@ -46,7 +47,8 @@ public class ContentRuleTests
         "events/coach/seats has no whole number \"Free\" among its outputs.")]
     [InlineData("assets/events/coach.json", "\"_parameter\": \"SEATS\"", "\"_parameter\": \"PLACES\"",
         "]}, which nothing fills.")]
-    [InlineData("texts/English/roads.json", "the coach has {[SEATS|", "the coach has {[SEAT|", "which nothing fills. Did you mean \"SEATS\"?")]
+    [InlineData("texts/English/roads.json", "the coach has {[SEATS|", "the coach has {[SEAT|",
+        "which nothing fills. Did you mean \"SEATS\"?")]
     [InlineData("texts/English/roads.json", "seven of/all of/", "all of/", "needs 10 pieces with \"/\" between them, but has 9.")]
     // The page of a question.
     [InlineData("texts/English/tins.json", "We have passed her parcel through.",

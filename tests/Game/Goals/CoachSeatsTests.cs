@@ -41,28 +41,32 @@ public class CoachSeatsTests
         Assert.Contains($"He has {word}, with whoever is in.", notice);
         bool isFull = expected >= 8;
         run.Book.TurnTo<GoalPageController>();
-        Assert.Contains($"With whoever is in, the coach has {(isFull ? "its eight, and a seat for each of us." : word + " of its eight.")}", Texts());
+        string taken = isFull ? "its eight, and a seat for each of us." : $"{word} of its eight.";
+        Assert.Contains($"With whoever is in, the coach has {taken}", Texts());
         // How a seat is filled is of use while there is one.
         Assert.Equal(!isFull, Texts().Contains("fills a seat", StringComparison.Ordinal));
         if (!run.CanPlanTrip) return;
         run.Book.TurnTo(Book.Planning);
-        Assert.Contains(isFull ? "He has his eight, and a seat for each of us who is in." : $"With {word} of eight, as now, he counts again.", Texts());
+        Assert.Contains(
+            isFull ? "He has his eight, and a seat for each of us who is in." : $"With {word} of eight, as now, he counts again.", Texts());
     }
 
     /// <summary>
-    /// The morning says when a gift has filled a seat, also when the program has ended in between. It says nothing of whoever of us comes and
-    /// goes, of those whom the driver finds himself, and of anybody when the stay is over.
+    /// The morning says when a gift has filled a seat, also when the program has ended in between. It says nothing of whoever of us comes
+    /// and goes, of those whom the driver finds himself, and of anybody when the stay is over.
     /// </summary>
     [Theory]
     [InlineData("One more will come along by coach. With whoever is in, the driver has six of eight.", "evt_postman", "item_water")]
-    [InlineData("One more will come along by coach. With whoever is in, the driver has six of eight.", "evt_call_3", "act_call_here", "var_call 4")]
+    [InlineData("One more will come along by coach. With whoever is in, the driver has six of eight.",
+        "evt_call_3", "act_call_here", "var_call 4")]
     [InlineData("One more will come along by coach. With whoever is in, the driver has his eight, and a seat for each of us.",
         "evt_postman", "item_water", "var_passengers 3")]
     [InlineData("", "evt_postman", "item_water", "var_coach 2")]
     [InlineData("", "evt_call_3", "act_call_exchange", "var_call 4")]
     [InlineData("", "evt_quiet_day", "", "rep_coach scheduled")]
     [InlineData("", "evt_postman", "item_water", "", "dad status_dead")]
-    public void The_morning_says_when_a_seat_has_been_filled(string expected, string today, string answer, string given = "", string tonight = "")
+    public void The_morning_says_when_a_seat_has_been_filled(string expected, string today, string answer, string given = "",
+        string tonight = "")
     {
         string saved;
         using (var run = SurvivalRun.New("item_water 4, item_food 4, var_coach 3, var_passengers 1", evenings: true))

@@ -80,8 +80,8 @@ public class RoadsTests
     [InlineData("goal_noise open, var_complaint 3, var_complaint_waits true", "We have had all three notices, and one of us waits up")]
     [InlineData("goal_noise open, var_complaint 3, rep_inspector_soon scheduled", "The inspector calls in three days.", 2)]
     [InlineData("goal_relief open, var_relief 1, item_radio 1", "does not keep the book, and asks once we have let him sleep.")]
-    [InlineData("goal_relief open, var_relief 3, item_radio 1, evt_relief_3 scheduled", "does not keep the book, and asks once we have let him sleep.")]
-    [InlineData("goal_relief open, var_relief 3, item_food 1, evt_relief_4 scheduled", "with a tin of soup and a bottle left after supper. We have both.")]
+    [InlineData("goal_relief open, var_relief 3, item_radio 1, evt_relief_3 scheduled", "and asks once we have let him sleep.")]
+    [InlineData("goal_relief open, var_relief 3, item_food 1, evt_relief_4 scheduled", "a tin of soup and a bottle left after supper. We have both")]
     [InlineData("goal_relief open, var_relief 4, item_food 1", "with a tin of soup and a bottle left after supper. We have both.")]
     [InlineData("goal_relief open, var_relief 4", "with a tin of soup and a bottle left after supper. We cannot spare both yet")]
     [InlineData("goal_relief open, var_relief 4, item_food 1, mom status_sick, son status_sick, daughter status_sick", "We have none free")]
@@ -102,7 +102,8 @@ public class RoadsTests
     // With too few he counts twice more, and again for a soup.
     [InlineData("goal_coach open, var_coach 5, var_piece true, rep_coach_soon scheduled",
         "The driver counts in three days. Whoever is out then is an empty seat. With too few he counts again within a week.", 2)]
-    [InlineData("goal_coach open, var_coach 5, var_piece true, rep_coach_soon scheduled, var_coach_waits 2", "is an empty seat. It is the last time.", 2)]
+    [InlineData("goal_coach open, var_coach 5, var_piece true, rep_coach_soon scheduled, var_coach_waits 2",
+        "is an empty seat. It is the last time.", 2)]
     [InlineData("goal_coach open, var_coach 5, var_piece true, rep_coach_soon scheduled, var_coach_waits 2, var_coach_patience 1",
         "With too few he counts again within a week.", 2)]
     [InlineData("goal_coach open, var_coach 5, rep_coach_soon scheduled", "We drew the bridge: one in two holds", 2)]

@@ -34,8 +34,8 @@ sealed class RoadsRule : ContentRule
                             + "Say in its \"_steps\" how far that is, and how it stands then.", "_data");
                 foreach (var (field, texts) in road.AtAnyStep)
                     if (!texts.Any(one => one.If.Length == 0) && (texts.Length > 0 || field != "_lacking"))
-                        report.Fault(roads, $"{road.Goal.Guid} needs a text without \"_if\" in its \"{field}\", for all that no other speaks of.",
-                            "_roads");
+                        report.Fault(roads, $"{road.Goal.Guid} needs a text without \"_if\" in its \"{field}\", for all that no other "
+                            + "speaks of.", "_roads");
                 for (int step = 1; step <= road.Steps.Count; step++)
                     if (road.Steps[step - 1].Reached.IsEmpty || !road.Steps[step - 1].Stands.Any(one => one.If.Length == 0))
                         report.Fault(roads, $"Step {step} of {road.Goal.Guid} needs a \"_reached\", and among its \"_stands\" a text without "
