@@ -81,7 +81,7 @@ public class RoadsTests
     [InlineData("goal_noise open, var_complaint 3, rep_inspector_soon scheduled", "The inspector calls in three days.", 2)]
     [InlineData("goal_relief open, var_relief 1, item_radio 1", "does not keep the book, and asks once we have let him sleep.")]
     [InlineData("goal_relief open, var_relief 3, item_radio 1, evt_relief_3 scheduled", "and asks once we have let him sleep.")]
-    [InlineData("goal_relief open, var_relief 3, item_food 1, evt_relief_4 scheduled", "a tin of soup and a bottle left after supper. We have both")]
+    [InlineData("goal_relief open, var_relief 3, item_food 1, evt_relief_4 scheduled", "tin of soup and a bottle left after supper. We have both.")]
     [InlineData("goal_relief open, var_relief 4, item_food 1", "with a tin of soup and a bottle left after supper. We have both.")]
     [InlineData("goal_relief open, var_relief 4", "with a tin of soup and a bottle left after supper. We cannot spare both yet")]
     [InlineData("goal_relief open, var_relief 4, item_food 1, mom status_sick, son status_sick, daughter status_sick", "We have none free")]
