@@ -56,7 +56,6 @@ public class PageController : Component
     /// <summary>The first that can be read today.</summary>
     public PageController? GetFirstSubpage() => _hasSubpages ? _subPagesList!.Pages.FirstOrDefault(page => page.IsEnabled()) : null;
 
-
     public void AddNewSubPage(PageController subPage)
     {
         _subPagesList!.Pages.Add(subPage);
