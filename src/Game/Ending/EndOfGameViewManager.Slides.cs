@@ -88,6 +88,7 @@ public partial class EndOfGameViewManager
         _previousButton.SetActiveIfPresent(_currentSlide > 0);
         _nextButton.SetActiveIfPresent(_currentSlide < _slideList.Count - 1);
         _hideEndingButton.SetActiveIfPresent(_currentSlide == _slideList.Count - 1);
+        GamepadPointerInputModule.Uncover();
         yield return Run(Cover(false));
     }
 

@@ -90,6 +90,50 @@ public class ConclusionTests
         Assert.Equal(press == "click", Clock.RealTime < begin + 1.8);
     }
 
+    /// <summary>A film that was not kept goes with the prize.</summary>
+    [Theory]
+    [InlineData("Enter")]
+    [InlineData("Space")]
+    [InlineData("A")]
+    public void The_ways_to_the_menu_and_to_the_film_are_seen_before_a_press_can_leave_the_prize(string press)
+    {
+        using var run = new HouseRun(RunRecordingTests.Small) { Frame = 1 / 16.0 };
+        GrabRecorderAdder.RecordsWithoutWindow = true;
+        run.Win("manages");
+        var pad = press == "A" ? run.Game.Hands.PlugIn() : null;
+        double seen = double.PositiveInfinity;
+        while (!IsLeaving)
+        {
+            if (pad != null) run.Game.Tap(pad, PadButton.A);
+            else run.Game.Tap(Enum.Parse<Key>(press));
+            if (Part("To the menu").Active && Part("To the film/Share").Active) seen = Math.Min(seen, Clock.RealTime);
+            if (ControlBoard.Selected == "Share") Part("To the menu").Get<Control>()!.Select();
+        }
+        Assert.InRange(Clock.RealTime - seen, 0.5, 2);
+    }
+
+    [Fact]
+    public void The_film_of_a_stay_that_was_left_on_its_last_entry_is_not_offered_with_another_prize_and_is_made_anew_for_its_own_end()
+    {
+        using var run = new HouseRun(RunRecordingTests.Small) { Frame = 1 / 16.0 };
+        GrabRecorderAdder.RecordsWithoutWindow = true;
+        run.Days.Launch();
+        FilmEvening.LastEvening(run.Days);
+        run.Game.WaitUntil(() => FilmEvening.Film.Ready);
+        run.Days.ToMenu();
+        run.Win("hide");
+        run.Wait(3);
+        Assert.Equal((true, false), (Part("To the menu").Active, Part("To the film").Active));
+        run.LeaveConclusion();
+        Assert.Empty(FilmEvening.Gifs);
+
+        Assert.True(run.Days.TryToContinue());
+        run.Game.WaitUntil(() => FilmEvening.Film.Ready);
+        run.Days.EndDay();
+        run.Wait(5);
+        Assert.Contains("Share", Endings.Album.Buttons);
+    }
+
     /// <summary>As after a stay that was lost.</summary>
     [Theory]
     [InlineData("mouse")]

@@ -462,7 +462,7 @@ public class BookKeysTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void On_the_last_entry_whoever_presses_on_stays_and_after_a_pause_is_led_to_the_cord(bool byPad)
+    public void On_the_last_entry_whoever_presses_on_stays_for_a_while_and_after_a_pause_is_led_to_the_cord(bool byPad)
     {
         using var run = SurvivalRun.New();
         run.Given("rep_relief scheduled");
@@ -473,7 +473,7 @@ public class BookKeysTests
         var pad = byPad ? run.Game.Hands.PlugIn() : null;
         HandCursor.Present!.EnterGamepadMode();
         Book.Opener.Select();
-        for (int press = 0; press < 12; press++) Press(0.25f);
+        for (int press = 0; press < 8; press++) Press(0.25f);
         Assert.Equal((Book.TabOf(Book.Shown).Button, JournalController.JournalState.VISIBLE), (Selected, Book.Shell.CurrentJournalState));
 
         run.Game.Run(1);

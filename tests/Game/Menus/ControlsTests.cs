@@ -55,7 +55,7 @@ public class ControlsTests
         HandCursor.Present!.EnterGamepadMode();
         Thing("Forward").Child("Key")!.Get<Control>()!.Select();
         menu.Game.Run(0.8f);
-        for (int press = 0; press < 2; press++) menu.Game.Tap(Key.Enter);
+        for (int press = 0; press < 15; press++) menu.Game.Tap(Key.Enter);
         Assert.Equal((true, "Press a key"), (Input.IsListening, Text("Forward/Key")));
         menu.Game.Run(0.8f);
         menu.Game.Tap(Key.Enter);

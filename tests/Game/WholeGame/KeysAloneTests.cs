@@ -175,6 +175,51 @@ public partial class KeysAloneTests
         Assert.Equal("First", MenuVisit.Screen.ObjectName);
     }
 
+    /// <summary>Whoever knows the way does not wait for the machine that considers his case.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Arrows_that_are_pressed_before_the_kinds_of_game_have_come_move_the_selection_there(bool byPad)
+    {
+        using var menu = new MenuVisit();
+        var pad = byPad ? menu.Game.Hands.PlugIn() : null;
+        if (pad != null) menu.Game.Tap(pad, PadButton.Down);
+        else HandCursor.Present!.EnterGamepadMode();
+        Assert.Equal("House and shelter", Choose());
+        string later = Choose(later: true)!;
+        Assert.NotEqual("House and shelter", later);
+        Assert.Equal(later, Choose(before: true));
+        // He has seen to it, and presses at once.
+        Tap(Key.Enter, PadButton.A);
+        Assert.NotEqual("Modes", MenuVisit.Screen.ObjectName);
+
+        string? Choose(bool before = false, bool later = false)
+        {
+            while (MenuVisit.Screen.ObjectName != "First") Tap(Key.Backspace, PadButton.B);
+            menu.Game.Run(0.8f);
+            Find.Named("Play")!.Get<Control>()!.Select();
+            Tap(Key.Enter, PadButton.A);
+            Assert.Equal("Robot", MenuVisit.Screen.ObjectName);
+            if (before) Move();
+            menu.Game.RunUntil(() => MenuVisit.Screen.ObjectName == "Modes");
+            menu.Game.Run(0.1f);
+            if (later) Move();
+            return ControlBoard.Selected;
+        }
+
+        void Move()
+        {
+            Tap(Key.Right, PadButton.Right);
+            Tap(Key.Down, PadButton.Down);
+        }
+
+        void Tap(Key key, PadButton button)
+        {
+            if (pad != null) menu.Game.Tap(pad, button);
+            else menu.Game.Tap(key);
+        }
+    }
+
     static void PressTooOften(TestGame game, RawPad? pad)
     {
         for (int press = 0; press < 3; press++)

@@ -8,13 +8,20 @@ public sealed class GamepadPointerInputModule : InputModule
     /// </summary>
     const double Settling = 0.7, Pause = 1;
 
+    /// <summary>Seconds for which something new can be seen before it answers whoever goes on pressing.</summary>
+    const double Patience = 2;
+
+    readonly Queue<Direction> _moves = [];
     bool _wasPointer;
-    double _settled, _lastPress = double.NegativeInfinity;
+    double _settled, _patientUntil, _lastPress = double.NegativeInfinity;
 
     public static GamepadPointerInputModule? I { get; set; }
 
     /// <summary>In gamepad-pointer mode the hand sends the scene's messages itself.</summary>
     public override bool Points => HandCursor.Present == null || !HandCursor.Present.isGamepadMode;
+
+    /// <summary>The arrow or stick of this frame.</summary>
+    Direction? Pressed => base.ReadMove();
 
     /// <summary>The player has not pressed for a while, so he has seen what the present press does.</summary>
     public static bool HasPaused => I == null || Clock.RealTime - I._lastPress >= Pause;
@@ -25,15 +32,37 @@ public sealed class GamepadPointerInputModule : InputModule
     /// </summary>
     public static void Settle()
     {
-        if (I != null) I._settled = Clock.RealTime + Settling;
+        if (I == null) return;
+        I._settled = Clock.RealTime + Settling;
+        Uncover();
     }
 
-    /// <summary>The present press is one too many, and does nothing. The time for the next one begins anew.</summary>
+    /// <summary>What has come with a press can be seen only from now on.</summary>
+    public static void Uncover()
+    {
+        if (I != null) I._patientUntil = Clock.RealTime + Patience;
+    }
+
+    /// <summary>
+    /// The present press is one too many, and does nothing. The time for the next one begins anew, but whoever goes on pressing gets on.
+    /// </summary>
     public static bool TakesAsTooMany()
     {
         if (I == null || Clock.RealTime >= I._settled) return false;
-        Settle();
+        I._settled = Math.Min(Clock.RealTime + Settling, I._patientUntil);
         return true;
+    }
+
+    /// <summary>Where the player wants to go in this frame, for a screen on which nothing can be selected yet.</summary>
+    public static Direction? ReadAhead() =>
+        I == null || !HandCursor.IsPlainGamepad || HandCursor.Present!.HasJustSwitched ? null : I.Pressed;
+
+    /// <summary>The selection goes there as soon as there is one, as if the player had waited for it.</summary>
+    public static void MoveOn(IEnumerable<Direction> moves)
+    {
+        if (I == null) return;
+        I._moves.Clear();
+        foreach (var move in moves) I._moves.Enqueue(move);
     }
 
     /// <summary>The pointer leaves everything that it hovers over.</summary>
@@ -47,6 +76,12 @@ public sealed class GamepadPointerInputModule : InputModule
 
     protected override void Process()
     {
+        if (GameManager.Instance is var game && game != null && game.IsLoadingObscurerVisible)
+        {
+            // Whoever goes on pressing before he sees anything means what he has left.
+            if (base.ReadSubmit() && !HasPaused) Settle();
+            else Uncover();
+        }
         var hand = HandCursor.Present;
         if (hand != null) hand.NoticeGamepad();
         if (!UpdateSelected() && Navigates && !Input.IsListening && (hand == null || !hand.HasJustSwitched)) Navigate();
@@ -54,6 +89,7 @@ public sealed class GamepadPointerInputModule : InputModule
         if (!HandCursor.IsPlainGamepad)
         {
             _wasPointer = true;
+            _moves.Clear();
             if (!Touch()) Mouse();
         }
         else if (_wasPointer)
@@ -63,6 +99,8 @@ public sealed class GamepadPointerInputModule : InputModule
         }
         if (base.ReadSubmit()) _lastPress = Clock.RealTime;
     }
+
+    protected override Direction? ReadMove() => Pressed ?? (_moves.TryDequeue(out var move) ? move : null);
 
     protected override bool ReadSubmit() => base.ReadSubmit() && !TakesAsTooMany()
         && (HasPaused || !(Events.Selected is var selected && selected != null && HasAnswered(selected)));
@@ -90,7 +128,7 @@ public sealed class GamepadPointerInputModule : InputModule
         if (HandCursor.IsPlainGamepad && (Events.Selected == null || !IsInReach(Events.Selected)))
         {
             // A press too many may show the selection as well.
-            if (ReadMove() is not null || base.ReadSubmit()) HandCursor.Present!.SelectPriorityButton();
+            if (Pressed is not null || base.ReadSubmit()) HandCursor.Present!.SelectPriorityButton();
         }
         else if (Move()) _settled = 0;
         else SubmitAndCancel();

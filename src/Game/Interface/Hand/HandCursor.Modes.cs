@@ -93,7 +93,7 @@ public sealed partial class HandCursor
         else if (pressed != null)
         {
             Events.Select(pressed.Object);
-            Events.Submit(pressed.Object);
+            if (!GamepadPointerInputModule.TakesAsTooMany()) Events.Submit(pressed.Object);
         }
         else SelectPriorityButton();
     }

@@ -1,6 +1,8 @@
 namespace Ostrel.Tolvane;
 
-/// <summary>It comes over a screen with a press, and goes with another. A press too many answers neither it nor what lies behind.</summary>
+/// <summary>
+/// It comes over a screen while somebody presses, and goes with a press. One too many answers neither it nor what lies behind.
+/// </summary>
 public sealed class PaperOnTop : Component
 {
     protected override void Enable() => GamepadPointerInputModule.Settle();

@@ -2,8 +2,9 @@ namespace Ostrel.MurrelKovrel;
 
 /// <summary>
 /// Decides alone whether the cord beside it can be pulled. It cannot while a page turns, because it appears under the pointer on the
-/// new page, where the second click of a double click would hit it. Nor can it before a question for yes or no has its answer. A slip says so,
-/// and also that nobody has been chosen to go out, which locks nothing. The animator shows it by the flag "Speaks".
+/// new page, where the second click of a double click would hit it. Nor can it before a question for yes or no has its answer. A slip
+/// says so, and also what locks nothing: who dies tonight of what the shelf could still help against, and that nobody has been chosen to
+/// go out. The animator shows it by the flag "Speaks".
 /// </summary>
 public sealed class CordLock : Component
 {
@@ -11,8 +12,12 @@ public sealed class CordLock : Component
 
     [Data] SurvivalData _survivalData;
     [Data] PagesDisplayController _pages;
-    [Data] Localise _slip;
+    [Data] Label _slip;
     [Data] LocalizedText _answerFirst, _nobodyGoes;
+
+    /// <summary>With a name in the place of {0}.</summary>
+    [Data] LocalizedText _hasToDrink, _hasToEat;
+    [Data] ConsumableRemedium _water, _soup;
 
     Control _cord;
     Animator _animator;
@@ -22,6 +27,18 @@ public sealed class CordLock : Component
     bool IsAnswerDue => !_survivalData.DailyEventResolved && _pages.DisplayablePages.Any(page => page.HasToBeAnswered);
 
     bool IsNobodyGoing => _pages.DisplayablePages.Any(page => page is SendExpeditionPageController { WantsAnswer: true });
+
+    /// <summary>Who has to drink or eat tonight. Where the kitchen is closed, nobody.</summary>
+    string? WhoIsInNeed
+    {
+        get
+        {
+            if (!_pages.DisplayablePages.Any(page => page is RationPageController)) return null;
+            var rationing = RationingManager.Instance!;
+            if (rationing.FirstInNeedOf(_water) is var thirsty && thirsty != null) return _hasToDrink.Format(thirsty.StaticData.Name.Text);
+            return rationing.FirstInNeedOf(_soup) is var hungry && hungry != null ? _hasToEat.Format(hungry.StaticData.Name.Text) : null;
+        }
+    }
 
     protected override void Wake() =>
         (_cord, _animator, _sounds) = (Object.Get<Control>()!, Object.Get<Animator>()!, Object.Get<ControlSounds>()!);
@@ -48,9 +65,9 @@ public sealed class CordLock : Component
         _cord.Interactable = !BasePagesDisplayController.BlockSwitchingPages && !isDue;
         // The second click of a double click is not refused aloud.
         _sounds.Refuses = isDue;
-        bool speaks = isDue || IsNobodyGoing;
+        string? words = isDue ? _answerFirst.Text : WhoIsInNeed ?? (IsNobodyGoing ? _nobodyGoes.Text : null);
         // It keeps its words while it fades.
-        if (speaks) _slip.Term = (isDue ? _answerFirst : _nobodyGoes).Term;
-        _animator.Set(Speaks, speaks);
+        if (words is not null) _slip.Text = words;
+        _animator.Set(Speaks, words is not null);
     }
 }

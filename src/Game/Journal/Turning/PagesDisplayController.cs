@@ -6,9 +6,16 @@ public sealed class PagesDisplayController : BasePagesDisplayController
     [Data] EndGameData _endGameData;
     [Data] float _timePageSwitchingIsBlockedWhenEndingDay = 2;
 
+    /// <summary>For how many seconds the last page of a stay is seen before whoever goes on pressing gets on.</summary>
+    [Data] float _lastPageSeenFor = 5;
+
+    /// <summary>Since when the present page has lain open.</summary>
+    double _openSince;
+
     /// <summary>
     /// On the last page of the last entry the cord, since nothing else is left to do. On other days it would end a day too soon. Nobody can
-    /// come back to that page, so whoever presses on stays there, and the cord is not pulled by a press too many either.
+    /// come back to that page, so it takes a pause, or presses that have gone on for a while. After a pause the cord is not pulled by a press
+    /// too many either.
     /// </summary>
     public override void LeadOn()
     {
@@ -18,6 +25,7 @@ public sealed class PagesDisplayController : BasePagesDisplayController
             LeadTo(Cord);
             GamepadPointerInputModule.Settle();
         }
+        else if (Clock.RealTime >= _openSince + _lastPageSeenFor) LeadTo(Cord);
     }
 
     public override void SetPagesInitialVisibility()
@@ -26,6 +34,12 @@ public sealed class PagesDisplayController : BasePagesDisplayController
         if (DisplayablePages.Count == 0) return;
         OnPageChange();
         DisplayablePages[0].Show();
+    }
+
+    protected override void Frame()
+    {
+        bool isOpen = _journalController.CurrentJournalState == JournalController.JournalState.VISIBLE;
+        if (!isOpen || BlockSwitchingPages) _openSince = Clock.RealTime;
     }
 
     protected override void OnPageChange() => ShowButtons(previous: true, next: !IsOnLastPage, endDay: IsOnLastPage);

@@ -120,7 +120,11 @@ public sealed class ControlRemapController : Component
     ConflictAnswer Answer(ControllerMap target, Binding current, IReadOnlyList<(Binding Binding, ControllerMap Map)> taken)
     {
         if (taken.Any(one => one.Binding.Action == OlderInput.Action.UISubmit) && GamepadPointerInputModule.TakesAsTooMany())
+        {
+            // Here a key has to be decided on, so nobody gets on by pressing the same one again and again.
+            GamepadPointerInputModule.Settle();
             return ConflictAnswer.Ignore;
+        }
         if (taken.Any(one => one.Binding.Action is CANCEL or PAUSEMENU || one.Binding.Id == current.Id)) return ConflictAnswer.Cancel;
         var (other, _) = taken.FirstOrDefault(one => one.Binding.Action == OlderInput.Action.DeveloperMenu
             || one.Map.Category == target.Category && one.Map.Layout == target.Layout);

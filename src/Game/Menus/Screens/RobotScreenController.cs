@@ -1,23 +1,34 @@
 namespace Ostrel.MurrelKovrel.Menu;
 
-/// <summary>The screen between "Play" and the kinds of game. It moves on by itself, unless the player has left it.</summary>
+/// <summary>
+/// The screen between "Play" and the kinds of game. It moves on by itself, unless the player has left it. Whoever knows what comes may
+/// press the arrows already.
+/// </summary>
 public sealed class RobotScreenController : Component
 {
     [Data] float _screenVisibleTime = 1;
     [Data] SceneObject _chooseGameModeScreen;
     [Data] ScreensController _screensController;
 
+    readonly List<Direction> _moves = [];
     double _movesOnAt;
 
     public void ShowGameModeScreen()
     {
-        if (_screensController.CurrentScreen == Object) _screensController.ShowScreen(_chooseGameModeScreen);
+        if (_screensController.CurrentScreen != Object) return;
+        _screensController.ShowScreen(_chooseGameModeScreen);
+        GamepadPointerInputModule.MoveOn(_moves);
     }
 
-    protected override void Enable() => _movesOnAt = Clock.Time + _screenVisibleTime;
+    protected override void Enable()
+    {
+        _movesOnAt = Clock.Time + _screenVisibleTime;
+        _moves.Clear();
+    }
 
     protected override void Frame()
     {
+        if (GamepadPointerInputModule.ReadAhead() is { } move) _moves.Add(move);
         if (Clock.Time >= _movesOnAt) ShowGameModeScreen();
     }
 

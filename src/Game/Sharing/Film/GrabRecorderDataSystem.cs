@@ -37,6 +37,9 @@ public sealed class GrabRecorderDataSystem : Asset
     /// <summary>A film is being made, or has been, or has failed.</summary>
     public bool Begun => _film is not null;
 
+    /// <summary>The stay that it tells of has not been left. Whoever goes on with one that he has left has its film made anew.</summary>
+    public bool IsOfThisStay => _film is { } film && film.Recorder != null;
+
     public void SetRecorder(GrabRecorder recorder)
     {
         Forget(deleteFile: false);

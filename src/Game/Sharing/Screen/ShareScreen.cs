@@ -65,6 +65,7 @@ public abstract partial class ShareScreen : Component
     {
         _imageHostConnected = Connect(SharingSettings.ImageHostIsConnected(), GifPreviewWindow.FacebookButton);
         _microblogConnected = Connect(SharingSettings.MicroblogIsConnected(), GifPreviewWindow.TwitterButton);
+        if (!GrabRecorderDataSystem.IsOfThisStay) GrabRecorderDataSystem.DeleteGIF();
         GrabRecorderDataSystem.OnProgressChanged.Add(FilmProgressed);
         GrabRecorderDataSystem.OnReady.Add(FilmSettled);
         GrabRecorderDataSystem.OnFailed.Add(FilmSettled);

@@ -144,7 +144,7 @@ public class JournalTour(Display display)
         Assert.Equal(Book.Previous.Object, Book.Under(Book.Previous));
     }
 
-    /// <summary>On each kind of last page: rations, planning, sending and the last entry.</summary>
+    /// <summary>On each kind of last page: rations, also with somebody in need, planning, sending and the last entry.</summary>
     [Theory]
     [InlineData("4x3", 960, 720)]
     [InlineData("16x10", 1152, 720)]
@@ -157,6 +157,9 @@ public class JournalTour(Display display)
         using var run = SurvivalRun.New("item_water 9, item_food 9");
         run.Answer("yes");
         See("rations");
+        run.Given("dad need_thirst 0.1");
+        See("thirst");
+        run.Ration("item_water", "dad");
         run.Tomorrow("evt_quiet_day");
         run.EndDay();
         See("planning");

@@ -1,0 +1,92 @@
+using MurrelKovrel.Tests.Events.Plans;
+
+namespace MurrelKovrel.Tests.Days;
+
+public class CordTests
+{
+    const string Thirst = "need_thirst 0.01", Hunger = "need_hunger 0.01";
+
+    static string Slip
+    {
+        get
+        {
+            var slip = Book.Cord.Object.GetAllBelow<CanvasGroup>().Single(one => one.Object.ObjectName == "Why");
+            return slip.Alpha > 0 ? slip.Object.GetBelow<Label>()!.Text : "";
+        }
+    }
+
+    /// <summary>
+    /// What its slip says, each time after the ration that it has asked for, and that it can be pulled all the same. A helping is a quarter
+    /// of a bottle or tin. The first of the crew keeps the book.
+    /// </summary>
+    [Theory]
+    [InlineData("crew dad mom son daughter, item_water 1, item_food 1", "")]
+    [InlineData($"crew dad mom son daughter, item_water 1, dad {Thirst}", "Osbert has to drink tonight.")]
+    [InlineData($"crew dad, item_water 1, item_food 1, dad {Thirst}, dad {Hunger}",
+        "Osbert has to drink tonight.|Osbert has to eat tonight.")]
+    [InlineData($"crew dad mom son daughter, item_water 1, item_food 1, dad {Thirst}, son {Thirst}, daughter {Hunger}",
+        "Osbert has to drink tonight.|Anton has to drink tonight.|Nell has to eat tonight.")]
+    // Nothing on the shelf would help.
+    [InlineData($"crew dad mom, item_food 1, dad {Thirst}", "")]
+    // There is one glass, and she keeps the book.
+    [InlineData($"crew mom dad, item_water 0.25, dad {Thirst}, mom {Thirst}", "Livia has to drink tonight.")]
+    // Who is out drinks elsewhere.
+    [InlineData($"crew dad mom, item_water 1, mom {Thirst}, mom status_posted", "")]
+    public void It_says_who_has_to_drink_or_eat_tonight_one_after_the_other(string given, string slips)
+    {
+        using var run = SurvivalRun.New(given);
+        if (Book.Days.DisplayablePages.Any(page => page.HasToBeAnswered)) run.Answer("yes");
+        run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
+        foreach (string slip in slips.Split('|', StringSplitOptions.RemoveEmptyEntries))
+        {
+            run.Game.Run(0.5f);
+            Assert.Equal((slip, true), (Slip, Book.Cord.IsReachable));
+            string member = slip.Split(' ')[0] switch { "Osbert" => "dad", "Livia" => "mom", "Anton" => "son", _ => "daughter" };
+            run.Ration(slip.Contains("drink", StringComparison.Ordinal) ? "item_water" : "item_food", member);
+        }
+        run.Game.Run(0.5f);
+        Assert.Equal(("", true), (Slip, Book.Cord.IsReachable));
+    }
+
+    [Fact]
+    public void It_goes_on_until_the_only_glass_is_with_whoever_needs_it_and_then_says_that_nobody_goes_out()
+    {
+        using var run = SurvivalRun.New("crew dad mom");
+        run.Tomorrow("evt_quiet_day");
+        run.EndDay();
+        run.PlanTrip();
+        run.EndDay();
+        run.Given($"item_water 0.25, dad {Thirst}, mom need_thirst 1");
+        run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
+        Expect("Osbert has to drink tonight.");
+        run.Ration("item_water", "mom");
+        Expect("Osbert has to drink tonight.");
+        Book.Helping("item_water", "mom")!.Toggle.On = false;
+        run.Ration("item_water", "dad");
+        Expect("Nobody goes out.");
+
+        Book.Helping("item_water", "dad")!.Toggle.On = false;
+        Expect("Osbert has to drink tonight.");
+        run.Book.Click(Book.Cord);
+        run.Game.RunUntil(() => PlanState.Ending.ShouldEndGame);
+
+        void Expect(string slip)
+        {
+            run.Game.Run(0.5f);
+            Assert.Equal((slip, true), (Slip, Book.Cord.IsReachable));
+        }
+    }
+
+    [Fact]
+    public void On_the_last_entry_nobody_has_to_drink_any_more()
+    {
+        using var run = SurvivalRun.New();
+        run.Given("rep_relief scheduled");
+        run.EndDay();
+        run.EndDay();
+        run.Given($"dad {Thirst}, item_water 1");
+        run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
+        run.Game.Run(0.5f);
+        Assert.Equal(("", true), (Slip, Book.Cord.IsReachable));
+    }
+}
