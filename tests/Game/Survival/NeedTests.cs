@@ -11,7 +11,7 @@ public class NeedTests
         (Level From, float Value, Level To)[] cases =
         [
             (NORMAL, 0.26f, NORMAL), (NORMAL, 0.25f, LOW), (NORMAL, 0.75f, HIGH), (NORMAL, -0.5f, MIN), (NORMAL, 1.7f, MAX),
-            (LOW, 0.49f, LOW), (LOW, 0.5f, NORMAL), (LOW, 0.8f, HIGH), (LOW, 1, MAX), (LOW, 0, MIN),
+            (LOW, 0.37f, LOW), (LOW, 0.375f, NORMAL), (LOW, 0.8f, HIGH), (LOW, 1, MAX), (LOW, 0, MIN),
             (MIN, 0.2f, MIN), (MIN, 0.25f, LOW), (MIN, 0.6f, NORMAL), (MIN, 0.9f, HIGH), (MIN, 0.9999995f, MAX),
             (HIGH, 0.6f, HIGH), (HIGH, 0.5f, NORMAL), (HIGH, 0.1f, LOW),
             (MAX, 0.8f, MAX), (MAX, 0.75f, HIGH), (MAX, 0.3f, NORMAL), (MAX, 0.1f, LOW), (MAX, 0, MIN),
@@ -47,7 +47,7 @@ public class NeedTests
         var dad = Shelter.Member("dad").RuntimeData;
         Assert.Equal("", After(-0.3f));          // 0.325
         Assert.Equal("gloomy", After(-0.1f));    // 0.225
-        Assert.Equal("gloomy", After(0.2f));     // 0.425: still low when rising
+        Assert.Equal("gloomy", After(0.1f));     // 0.325: still low when rising
         Assert.Equal("", After(0.1f));
         Assert.Equal("gloomy", After(-0.4f));
         Assert.Equal("gloomy silent", After(-1)); // the last level keeps the one before it

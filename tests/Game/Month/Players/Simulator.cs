@@ -81,6 +81,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
             _run!.Launch(seed: month.Seed, keep: lastDayOfProgram > 0, difficulty: month.Difficulty, livia: Hauls.IsLivias(month.Seed));
         else _run!.LaunchWith(haul, month.Seed, keep: lastDayOfProgram > 0);
         var walks = new Walks(month);
+        var bottles = new Bottles();
         string[] evening = [.. Sight.AtHome.Select(one => one.ID)];
         string[] silent = [];
         var absent = Absences.Now;
@@ -108,6 +109,7 @@ sealed class Simulator(IEnumerable<(string File, string Text)>? files = null) : 
                 Fault(month, $"{_run.Event} has a card for choosing nothing, and another one can be picked.");
 
             if (walks.Read(_run) is { } weather) Fault(month, weather);
+            foreach (string broken in bottles.Read(_run)) Fault(month, broken);
             string answer = mind.Play(_run);
             month.Events.Add($"{_run.Event} {answer}".TrimEnd());
             if (IsFromDeck(_run.Event)) month.FromDecks.Add(_run.Event);
