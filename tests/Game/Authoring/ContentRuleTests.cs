@@ -47,6 +47,7 @@ public class ContentRuleTests
         "]}, which nothing fills.")]
     [InlineData("texts/English/roads.json", "he has {[SEATS|", "he has {[SEAT|", "which nothing fills. Did you mean \"SEATS\"?")]
     [InlineData("texts/English/roads.json", "seven of/all of/", "all of/", "needs 10 pieces with \"/\" between them, but has 9.")]
+    [InlineData("assets/events/coach.json", "\"_largest\": 9, ", "", "NumberInTexts needs \"_largest\".")]
     // The page of a question.
     [InlineData("texts/English/tins.json", "We have passed her parcel through.",
         "What had come down for next door went through the hole first.",
