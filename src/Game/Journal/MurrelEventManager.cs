@@ -17,6 +17,9 @@ public class MurrelEventManager : EventManager
     [Data] JournalContentsList? _reportContents;
     [Data] JournalContentsList? _actionContents;
     [Data] Teleprinter? _teleprinter;
+
+    /// <summary>A challenge or the drill, which ends in its own way.</summary>
+    [Data] GlobalBoolVariable? _hasOwnStory;
     ChoiceCardsController? _choiceCardsController;
 
     public JournalContentsList ReportContents => _reportContents!;
@@ -108,7 +111,9 @@ public class MurrelEventManager : EventManager
     /// <summary>By now it is known whether the stay goes on.</summary>
     void SetJournalController()
     {
-        if (EndGameManager.Instance!.GetEndGameData().RuntimeData.ShouldEndGame) ReportContents.TakeBackPromises();
+        var ending = EndGameManager.Instance!.GetEndGameData().RuntimeData;
+        if (ending.ShouldEndGame) ReportContents.TakeBackPromises();
+        if (ending.ShouldEndGame && ending.IsGameWon && (_hasOwnStory == null || !_hasOwnStory.Value)) ReportContents.TakeBackConditions();
         _journalController!.SetJournal();
     }
 

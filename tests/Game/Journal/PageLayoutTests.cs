@@ -8,8 +8,9 @@ public class PageLayoutTests
     static MurrelEventManager Presenter => (MurrelEventManager)EventManager.Instance!;
 
     /// <summary>
-    /// A number is a text of so many lines, with "g" in the group of the cat; "+2w" and "-1s" are amounts of water and soup; "p" is a
-    /// picture and "?" a question. Widgets come back in the same words, sub-pages parted by bars, a continuation behind "..".
+    /// A number is a text of so many lines, with "g" in the group of the cat, with "h" kept whole like the history; "+2w" and "-1s" are
+    /// amounts of water and soup; "p" is a picture and "?" a question. Widgets come back in the same words, sub-pages parted by bars, a
+    /// continuation behind "..".
     /// </summary>
     static readonly (string Filed, string Shown)[] Layouts =
     [
@@ -24,6 +25,9 @@ public class PageLayoutTests
         ("14 6", "14 | 6"),
         ("3 40", "3 11 | ..14 | ..14 | ..1"),
         ("13g 3g 2g", "14 | ..4"),
+        ("9 5h", "9 5"),
+        ("10 5h", "10 | 5"),
+        ("3 40h", "3 | 14 | ..14 | ..12"),
         ("13 +1w -1s", "13 | [+1w -1s]"),
         ("12 +1w -1w +1s -1s 1s", "12 [+1w -1w +1s] | [-1s 1s]"),
         ("10 p", "10 | p"),
@@ -123,9 +127,10 @@ public class PageLayoutTests
                         '-' => ETextIconContentType.SUBTRACTION,
                         _ => ETextIconContentType.NONE
                     }, 0),
-                _ => new TextJournalContent(string.Join('\n', Enumerable.Repeat("A line.", int.Parse(word.TrimEnd('g'), provider: null))),
-                    0)
+                _ => new TextJournalContent(
+                    string.Join('\n', Enumerable.Repeat("A line.", int.Parse(word.TrimEnd('g', 'h'), provider: null))), 0)
                 {
+                    IsKeptWhole = word[^1] == 'h',
                     GroupId = word[^1] == 'g' ? Assets.Get<TextJournalGroupId>("journal/group_cat") : null,
                 },
             });

@@ -119,13 +119,15 @@ public class WaysOutTests
         Assert.Equal(expected, string.Join(' ', taken));
     }
 
-    /// <summary>Whatever else the evening brings: the first end is the only one, and the last thing on the page.</summary>
+    /// <summary>
+    /// Whatever else the evening brings: the first end is the only one. The page begins with it when it is won, and else ends with it.
+    /// </summary>
     [Theory]
     [InlineData("rep_inspector scheduled", "dad need_thirst 0.125", "won, dad not status_dead", "rep_inspector/knock")]
     [InlineData("rep_relief scheduled, rep_others scheduled", "evt_on_hatch successful", "won, end_relief chosen", "rep_relief/van")]
     [InlineData("rep_others scheduled, rep_inspector scheduled", "evt_on_hatch successful", "lost", "rep_others/inside")]
     [InlineData("rep_bridge scheduled", "mom need_spirits 0.26", "lost", "rep_bridge/as drawn")]
-    public void A_run_ends_once(string coming, string given, string expected, string lastText)
+    public void A_run_ends_once(string coming, string given, string expected, string end)
     {
         using var run = SurvivalRun.New("item_water 0", evenings: true);
         run.Given(coming);
@@ -133,7 +135,7 @@ public class WaysOutTests
         run.Given(given);
         run.EndDay();
         run.Expect(expected);
-        Assert.Equal(lastText, run.Pages.Report[^1].Name);
+        Assert.Equal(end, End(run));
     }
 
     /// <summary>Whatever ends it, and also when that is only known after the notice has been written.</summary>
@@ -168,8 +170,7 @@ public class WaysOutTests
             run.Given("rep_coach scheduled");
             run.EndDay();
             run.EndDay();
-            ends.Add(
-                $"{(PlanState.Ending.ShouldEndGame ? PlanState.Ending.IsGameWon ? "won" : "lost" : "open")} {run.Pages.Report[^1].Name}");
+            ends.Add($"{(PlanState.Ending.ShouldEndGame ? PlanState.Ending.IsGameWon ? "won" : "lost" : "open")} {End(run)}");
         }
         Assert.Equal(["lost rep_bridge/as drawn", "won rep_coach/leaves"], ends);
     }
@@ -214,6 +215,8 @@ public class WaysOutTests
             Assert.True(Assets.Get<GlobalIntVariable>("month/var_roads").Value > 0, $"Seed {seed} has no road on day {run.Day}.");
         }
     }
+
+    static string End(SurvivalRun run) => run.Pages.Report[PlanState.Ending.IsGameWon ? 0 : ^1].Name;
 
     static void FeedEverybody(SurvivalRun run)
     {

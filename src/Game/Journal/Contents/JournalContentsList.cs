@@ -36,6 +36,16 @@ public partial class JournalContentsList : SavedAsset
         foreach (var texts in _entries.OfType<TextJournalContentsListEntry>()) texts.JournalContents.RemoveAll(text => text.IsPromise);
     }
 
+    /// <summary>
+    /// Whoever has been fetched is no longer thirsty, ill or gloomy in here: what the page says of that is gone. Deaths stay.
+    /// </summary>
+    public void TakeBackConditions()
+    {
+        foreach (var texts in _entries.OfType<TextJournalContentsListEntry>())
+            texts.JournalContents.RemoveAll(
+                text => text.DisplayPriority is TextJournalContent.BodyPriority or TextJournalContent.MoodPriority);
+    }
+
     public void ClearJournalContentsList()
     {
         _currentDisplayOrder = 0;

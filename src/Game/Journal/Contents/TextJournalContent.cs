@@ -13,6 +13,12 @@ public sealed class TextJournalContent : JournalContent, ITextParameters
     public const string TERM_PARAM = "TERM_";
     public const char DIVIDE_CHAR = '|';
 
+    /// <summary>Of what the report says about somebody's condition: thirsty, hungry, ill, hurt or well again.</summary>
+    public const int BodyPriority = -1;
+
+    /// <summary>The same of who is gloomy or silent.</summary>
+    public const int MoodPriority = -2;
+
     string _pureText = "";
     LocalizedText _term;
     HashSet<int>? _termsBeingRead;
@@ -45,6 +51,11 @@ public sealed class TextJournalContent : JournalContent, ITextParameters
 
     /// <summary>It says what is to come, which the last page of a stay does not. Not saved.</summary>
     public bool IsPromise { get; set; }
+
+    /// <summary>
+    /// It is split only when it is longer than a page. If not all of it fits below what stands there, it begins on the next. Not saved.
+    /// </summary>
+    public bool IsKeptWhole { get; init; }
 
     /// <summary>The page it stands on. Not saved.</summary>
     public ETolvaneEventPhase EventPhase { get; set; }

@@ -9,7 +9,8 @@ public sealed partial class EventsRendererController
     JournalContentDisplayer? MoveContentToNextPage(JournalContent content, JournalContentDisplayer widget)
     {
         float overflow = CalculateCurrentPageHeight() - _maxPageHeight;
-        if (widget is TextJournalContentDisplayer text && text.LinesAmount >= _minimumLinesAmountEligibleForBreaking)
+        bool movesWhole = content is TextJournalContent { IsKeptWhole: true } && _placed.Count > 1;
+        if (!movesWhole && widget is TextJournalContentDisplayer text && text.LinesAmount >= _minimumLinesAmountEligibleForBreaking)
         {
             float room = MathF.Ceiling(text.Box.Height - overflow);
             if (overflow < Lines.LineHeight) room -= Lines.LineHeight - Lines.TextMargin;

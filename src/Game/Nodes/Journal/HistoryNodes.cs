@@ -46,7 +46,7 @@ public class DisplayHistoryTextNode : MessageNode, IWritesJournal
     {
         int priority = PullPriority();
         if (InScene(SimpleHistoryManager.Instance).RenderHistoryToString() is { Length: > 0 } history)
-            MurrelEventManager.AddJournalContent(ParentCanvas, new TextJournalContent(history, priority));
+            MurrelEventManager.AddJournalContent(ParentCanvas, new TextJournalContent(history, priority) { IsKeptWhole = true });
         CheckAreAllFlowOutputsConnected();
         Continue(0);
     }

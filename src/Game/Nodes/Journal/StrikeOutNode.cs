@@ -7,9 +7,6 @@ namespace Ostrel.MurrelKovrel;
 [Node("strikeOutNode", "Strike Out")]
 public class StrikeOutNode : ChangeMemberNode
 {
-    /// <summary>What the page says of moods has a priority of its own.</summary>
-    const int MoodPriority = -2;
-
     [Data] bool _moodOnly;
 
     protected override void Create()
@@ -22,7 +19,7 @@ public class StrikeOutNode : ChangeMemberNode
     {
         CheckAreAllFlowOutputsConnected();
         var report = ((MurrelEventManager)InScene(EventManager.Instance)).ReportContents;
-        report.StrikeOut(Given(GetInputValue(1, ref _character), "a member"), _moodOnly ? MoodPriority : null);
+        report.StrikeOut(Given(GetInputValue(1, ref _character), "a member"), _moodOnly ? TextJournalContent.MoodPriority : null);
         Continue(0);
     }
 }

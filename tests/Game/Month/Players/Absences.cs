@@ -48,7 +48,7 @@ sealed record Absences(IReadOnlyCollection<string> Things, IReadOnlyCollection<s
         "goal_mom", "haul/no water", "sts_thirsty", "sts_thirsty_lasts", "sts_hungry_lasts", "exp_shop/leaves",
         "evt_relief_4/none yet", "rep_call/waits", "evt_tins_1/too few", "evt_dug/hole", "evt_requests/slip", "evt_requests/slip_again",
         "evt_requests/slip_again 2", "evt_requests/slip_again 3", "evt_on_hatch/asks", "evt_complaint_3/away",
-        "sale_evening/day 4", "manages_mend/botched", "exp_baths/helps", "evt_tins_3/ways", "evt_census/door",
+        "evt_till/hours", "sale_evening/day 4", "manages_mend/botched", "exp_baths/helps", "evt_tins_3/ways", "evt_census/door",
         "evt_coat/pocket", "evt_coat/pocket 2", "evt_coat/pocket 3",
         "evt_guest_aunt/asks", "evt_guest_band/asks", "evt_guest_colonel/asks", "evt_guest_critic/asks", "evt_guest_cure/asks",
         "evt_guest_outing/asks", "evt_guest_traveller/asks", "evt_guest_twins/asks",
