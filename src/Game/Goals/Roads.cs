@@ -148,15 +148,15 @@ public sealed class Road
     [Data] NodeFunction _standing;
     [Data] RoadStep[] _steps = [];
 
-    /// <summary>What it takes at every step.</summary>
-    [Data] LocalizedText[] _lacking = [];
+    /// <summary>What it takes at every step. A road may have none.</summary>
+    [Data] RoadStanding[] _lacking = [];
 
     /// <summary>With it somebody comes for the family. It is scheduled when that day is announced.</summary>
     [Data] ReportEvent _arrival;
 
     /// <summary>What "Intentions" says from then on, then "Outings" and "Who goes". Each text has a place for the days that are left.</summary>
-    [Data] RoadStanding[] _announced = [];
-    [Data] LocalizedText _due, _missed;
+    [Data] RoadStanding[] _announced = [], _due = [];
+    [Data] LocalizedText _missed;
 
     public LocalizedText Name => _name;
     public Goal Goal => _goal;
@@ -164,7 +164,9 @@ public sealed class Road
     public NodeFunction Open => _open;
     internal NodeFunction Standing => _standing;
     internal IReadOnlyList<RoadStep> Steps => _steps;
-    internal IReadOnlyList<RoadStanding> Announced => _announced;
+
+    /// <summary>What is not said by step, each with the name of its field. Only the first may be empty.</summary>
+    internal (string Field, RoadStanding[] Texts)[] AtAnyStep => [("_lacking", _lacking), ("_announced", _announced), ("_due", _due)];
     internal LocalizedText Takes => _takes;
 
     /// <summary>Of those that open it, the first that we have; a whole one before a broken one.</summary>
@@ -184,11 +186,16 @@ public sealed class Road
     public bool IsClosed => _step.Value < 0 || Told == RoadNews.Closed;
 
     /// <summary>How an open road stands today: what comes next, what is missing, and what can be done about it. Each text has a number.</summary>
-    internal IEnumerable<(LocalizedText Text, int Number)> Outlook =>
-        [DaysLeft is { } days ? (Today(_announced), days) : (Today(_steps[Reach - 1].Stands), _step.Value),
-            .. _lacking.Select(text => (text, _step.Value))];
+    internal IEnumerable<(LocalizedText Text, int Number)> Outlook
+    {
+        get
+        {
+            yield return DaysLeft is { } days ? (Today(_announced), days) : (Today(_steps[Reach - 1].Stands), _step.Value);
+            if (_lacking.Length > 0) yield return (Today(_lacking), _step.Value);
+        }
+    }
 
-    internal LocalizedText Due => _due;
+    internal LocalizedText Due => Today(_due);
     internal LocalizedText Missed => _missed;
 
     /// <summary>Until somebody comes for the family, 0 on that very day. None before it has been announced.</summary>

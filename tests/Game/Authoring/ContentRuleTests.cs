@@ -35,9 +35,11 @@ public class ContentRuleTests
     [InlineData("assets/roads.json", ",\n          { \"_reached\": \"roads/relief 5\", \"_stands\": [{ \"_text\": \"roads/relief van\" }] }", "",
         "The road comes to step 5, and roads/out has texts for 4.")]
     [InlineData("assets/roads.json", "{ \"_text\": \"roads/relief van\" }", "", "Step 5 of goal_relief needs a \"_reached\"")]
-    [InlineData("assets/roads.json", "{ \"_if\": \"Waits\", \"_text\": \"roads/complaint waits\" }, { \"_text\"", "{ \"_if\": \"Waits\", \"_text\"",
-        "Step 3 of goal_noise needs a \"_reached\"")]
+    [InlineData("assets/roads.json", "{ \"_if\": \"Next\", \"_text\": \"roads/complaint next\" }, { \"_text\"",
+        "{ \"_if\": \"Next\", \"_text\"", "Step 3 of goal_noise needs a \"_reached\"")]
     [InlineData("assets/roads.json", "{ \"_text\": \"roads/coach counts drawn\" }", "", "goal_coach needs a text without \"_if\" in its \"_announced\"")]
+    [InlineData("assets/roads.json", ", { \"_text\": \"roads/coach seats\" }", "",
+        "goal_coach needs a text without \"_if\" in its \"_lacking\"")]
     [InlineData("assets/roads.json", "{ \"_if\": \"Waits\"", "{ \"_if\": \"Sleeps\"", "The book asks here for \"Sleeps\"")]
     [InlineData("assets/roads.json", "\"_way\": \"Relief\"", "\"_way\": \"Balloon\"", "The book asks here for \"Balloon open\"")]
     // Numbers in texts.
@@ -45,7 +47,8 @@ public class ContentRuleTests
         "events/coach/seats has no whole number \"Free\" among its outputs.")]
     [InlineData("assets/events/coach.json", "\"_parameter\": \"SEATS\"", "\"_parameter\": \"PLACES\"",
         "]}, which nothing fills.")]
-    [InlineData("texts/English/roads.json", "he has {[SEATS|", "he has {[SEAT|", "which nothing fills. Did you mean \"SEATS\"?")]
+    [InlineData("texts/English/roads.json", "the coach has {[SEATS|", "the coach has {[SEAT|",
+        "which nothing fills. Did you mean \"SEATS\"?")]
     [InlineData("texts/English/roads.json", "seven of/all of/", "all of/", "needs 10 pieces with \"/\" between them, but has 9.")]
     [InlineData("assets/events/coach.json", "\"_largest\": 9, ", "", "NumberInTexts needs \"_largest\".")]
     // The page of a question.
@@ -156,7 +159,7 @@ public class ContentRuleTests
     [
         ("assets/events/coat.json", "\"_selectableTerm\": \"act_coat_soup/can\", ", "", "The card of act_coat_soup says nothing of what it does."),
         ("assets/actions.json", "\"act_listen/can\"", "\"act_listen/cna\"", "There is no English text \"act_listen/cna\"."),
-        ("texts/English/actions.json", "Make a friend of it, with a soup.", "", "actions.json:4: This text is empty."),
+        ("texts/English/actions.json", "Make a friend of it, with a tin of soup.", "", "actions.json:4: This text is empty."),
         ("assets/actions.json", ", \"_notSelectableTerm\": \"act_gong/cannot\"", "", "The card of act_gong does not say why it cannot be picked."),
         ("assets/items.json", "\"_name\": \"item_rope/name\", ", "", "The card of item_rope has no name."),
         ("assets/crew.json", "\"_name\": \"son/name\", ", "", "The card of son has no name."),

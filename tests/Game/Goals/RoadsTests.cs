@@ -76,27 +76,36 @@ public class RoadsTests
     [InlineData("goal_noise open, var_complaint 2, var_noise 6, item_gong damaged", "We have had two notices of three. Nothing rings here any more")]
     [InlineData("goal_noise open, var_complaint 2, var_noise 9", "We have had two notices of three, and are still heard far enough")]
     [InlineData("goal_noise open, var_complaint 3", "We have had all three notices, and an inspector will call.")]
+    [InlineData("goal_noise open, var_complaint 3, var_next_door true", "an inspector has been next door. We are next")]
     [InlineData("goal_noise open, var_complaint 3, var_complaint_waits true", "We have had all three notices, and one of us waits up")]
     [InlineData("goal_noise open, var_complaint 3, rep_inspector_soon scheduled", "The inspector calls in three days.", 2)]
-    [InlineData("goal_relief open, var_relief 1, item_radio 1", "He will ask for a stand-in once we have let him sleep.")]
-    [InlineData("goal_relief open, var_relief 3, item_radio 1, evt_relief_3 scheduled", "He will ask for a stand-in once we have let him sleep.")]
-    [InlineData("goal_relief open, var_relief 3, item_food 1, evt_relief_4 scheduled", "with a soup and a bottle left after supper. We have both.")]
-    [InlineData("goal_relief open, var_relief 4, item_food 1", "with a soup and a bottle left after supper. We have both.")]
-    [InlineData("goal_relief open, var_relief 4", "with a soup and a bottle left after supper. We cannot spare both yet")]
+    [InlineData("goal_relief open, var_relief 1, item_radio 1", "does not keep the book, and asks once we have let him sleep.")]
+    [InlineData("goal_relief open, var_relief 3, item_radio 1, evt_relief_3 scheduled", "and asks once we have let him sleep.")]
+    [InlineData("goal_relief open, var_relief 3, item_food 1, evt_relief_4 scheduled", "tin of soup and a bottle left after supper. We have both.")]
+    [InlineData("goal_relief open, var_relief 4, item_food 1", "with a tin of soup and a bottle left after supper. We have both.")]
+    [InlineData("goal_relief open, var_relief 4", "with a tin of soup and a bottle left after supper. We cannot spare both yet")]
     [InlineData("goal_relief open, var_relief 4, item_food 1, mom status_sick, son status_sick, daughter status_sick", "We have none free")]
     [InlineData("goal_relief open, var_relief 5", "One of us is standing in.")]
     [InlineData("goal_coach open, var_coach 1", "We shall hear the coach, and find it with binoculars")]
     [InlineData("goal_coach open, var_coach 1, mom status_sick, son status_sick, daughter status_sick", "We have yet to find the coach.")]
     [InlineData("goal_coach open, var_coach 1, var_driver true", "We have met the driver")]
-    [InlineData("goal_coach open, var_coach 2", "Once the driver knows of us, he comes to count us.")]
+    [InlineData("goal_coach open, var_coach 2", "The driver will come to count us.")]
     [InlineData("goal_coach open, var_coach 3", "The map is still missing")]
     [InlineData("goal_coach open, var_coach 3, var_piece true", "and its missing bridge is here already")]
     [InlineData("goal_coach open, var_coach 4", "The map is here, but lacks its bridge.")]
     [InlineData("goal_coach open, var_coach 4, var_piece true", "The map is here, with its bridge.")]
     [InlineData("goal_coach open, var_coach 5", "with a bridge that we have drawn")]
     [InlineData("goal_coach open, var_coach 5, var_piece true", "The map is here, with its bridge.")]
+    [InlineData("goal_coach open, var_coach 3, var_passengers 3", "the coach has seven of its eight. A caller or the wall fills a seat")]
+    [InlineData("goal_coach open, var_coach 3, var_passengers 4", "the coach has its eight, and a seat for each of us.")]
+    [InlineData("goal_coach open, var_coach 3, var_passengers 5", "the coach has its eight, and a seat for each of us.")]
+    // With too few he counts twice more, and again for a soup.
     [InlineData("goal_coach open, var_coach 5, var_piece true, rep_coach_soon scheduled",
-        "The driver counts in three days. Whoever is out then is an empty seat.", 2)]
+        "The driver counts in three days. Whoever is out then is an empty seat. With too few he counts again within a week.", 2)]
+    [InlineData("goal_coach open, var_coach 5, var_piece true, rep_coach_soon scheduled, var_coach_waits 2",
+        "is an empty seat. It is the last time.", 2)]
+    [InlineData("goal_coach open, var_coach 5, var_piece true, rep_coach_soon scheduled, var_coach_waits 2, var_coach_patience 1",
+        "With too few he counts again within a week.", 2)]
     [InlineData("goal_coach open, var_coach 5, rep_coach_soon scheduled", "We drew the bridge: one in two holds", 2)]
     public void The_intentions_say_how_an_open_way_out_stands(string given, string expected, int evenings = 1)
     {
@@ -149,7 +158,7 @@ public class RoadsTests
         "The nearest way out was the coach. We had got as far as the map.")]
     // It is full, and has a day.
     [InlineData("var_coach 5, goal_coach open, var_passengers 5, rep_coach_soon scheduled",
-        "The nearest way out was the coach. All that was left was for the driver to count to eight.")]
+        "The nearest way out was the coach. The driver had yet to count to eight.")]
     [InlineData("var_coach -1, goal_coach failed", "The nearest way out had been the coach, and that was closed by then.")]
     // It has closed before anybody had heard of it.
     [InlineData("var_relief 1, evt_relief_1 scheduled", "No way out had opened yet.")]

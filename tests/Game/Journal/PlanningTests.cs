@@ -116,10 +116,16 @@ public class PlanningTests
     [InlineData("rep_relief_soon", "The relief shift is fetched {0}. Whoever is out then will miss it.", "Whoever is out {0} misses the relief.")]
     [InlineData("rep_inspector_soon", "The inspector calls {0}. Whoever is further off than our hatch will miss him.",
         "Whoever is out {0} misses the inspector.")]
-    [InlineData("rep_coach_soon", "The driver counts {0}. With whoever is in, he has four of eight.", "Whoever is out {0} is an empty seat.")]
-    public void The_pages_about_going_out_say_when_somebody_comes_for_us(string announcement, string expected, string brief)
+    [InlineData("rep_coach_soon", "The driver counts {0}. With four of eight, as now, he counts again.",
+        "Whoever is out {0} is an empty seat.")]
+    [InlineData("rep_coach_soon", "The driver counts {0}. With seven of eight, as now, he leaves without us.",
+        "Whoever is out {0} is an empty seat.", ", var_passengers 3, var_coach_waits 2")]
+    [InlineData("rep_coach_soon", "The driver counts {0}. He has his eight, and a seat for each of us who is in.",
+        "Whoever is out {0} is an empty seat.", ", var_passengers 5, var_coach_waits 2")]
+    public void The_pages_about_going_out_say_when_somebody_comes_for_us(string announcement, string expected, string brief,
+        string given = "")
     {
-        using var run = SurvivalRun.New("item_water 4");
+        using var run = SurvivalRun.New("item_water 4" + given);
         run.Given(announcement + " scheduled");
         run.EndDay();
         Assert.Equal("", Due());

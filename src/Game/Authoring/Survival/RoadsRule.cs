@@ -25,15 +25,17 @@ sealed class RoadsRule : ContentRule
             foreach (var road in roads.All)
             {
                 foreach (string output in (string[])[road.CanBegin, road.CanLeadOut, roads.Company]) Ask(roads.Ways, output);
-                foreach (string output in road.Steps.SelectMany(step => step.Stands).Concat(road.Announced).Select(one => one.If).Distinct())
+                var all = road.Steps.SelectMany(step => step.Stands).Concat(road.AtAnyStep.SelectMany(list => list.Texts));
+                foreach (string output in all.Select(one => one.If).Distinct())
                     if (output.Length > 0) Ask(road.Standing, output);
                 foreach (var node in graphs.SelectMany(canvas => canvas.nodes).OfType<SetVariableNode>())
                     if (node.Variable == road.Step && node.Number > road.Steps.Count)
                         report.Fault(node, $"The road comes to step {node.Number}, and {roads.AssetPath} has texts for {road.Steps.Count}. "
                             + "Say in its \"_steps\" how far that is, and how it stands then.", "_data");
-                if (!road.Announced.Any(one => one.If.Length == 0))
-                    report.Fault(roads, $"{road.Goal.Guid} needs a text without \"_if\" in its \"_announced\", for all that no other speaks of.",
-                        "_roads");
+                foreach (var (field, texts) in road.AtAnyStep)
+                    if (!texts.Any(one => one.If.Length == 0) && (texts.Length > 0 || field != "_lacking"))
+                        report.Fault(roads, $"{road.Goal.Guid} needs a text without \"_if\" in its \"{field}\", for all that no other "
+                            + "speaks of.", "_roads");
                 for (int step = 1; step <= road.Steps.Count; step++)
                     if (road.Steps[step - 1].Reached.IsEmpty || !road.Steps[step - 1].Stands.Any(one => one.If.Length == 0))
                         report.Fault(roads, $"Step {step} of {road.Goal.Guid} needs a \"_reached\", and among its \"_stands\" a text without "
