@@ -50,6 +50,7 @@ public class ContentRuleTests
     [InlineData("texts/English/roads.json", "the coach has {[SEATS|", "the coach has {[SEAT|",
         "which nothing fills. Did you mean \"SEATS\"?")]
     [InlineData("texts/English/roads.json", "seven of/all of/", "all of/", "needs 10 pieces with \"/\" between them, but has 9.")]
+    [InlineData("assets/events/coach.json", "\"_largest\": 9, ", "", "NumberInTexts needs \"_largest\".")]
     // The page of a question.
     [InlineData("texts/English/tins.json", "We have passed her parcel through.",
         "What had come down for next door went through the hole first.",

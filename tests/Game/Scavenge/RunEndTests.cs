@@ -73,6 +73,29 @@ public class RunEndTests
     }
 
     [Fact]
+    public void The_lid_that_shuts_close_by_is_round_and_the_bar_of_its_handle_lies_across()
+    {
+        using var run = new HouseRun([Yard.With()]);
+        run.Launch(Yard.Scene, prepare: Lasting(4));
+        run.WaitForSiren();
+        run.PutAtHatch();
+        run.WaitForEnd();
+        run.Wait(4);
+        List<Vector3> corners = [];
+        foreach (var shape in run.Hatch.Child("Collar/Hinge/Lid")!.GetAllBelow<MeshRenderer>().Where(shape => shape.SwitchedOn)) shape.AddTriangles(corners);
+        Vector3 min = corners.Aggregate(Vector3.Min), max = corners.Aggregate(Vector3.Max), middle = (min + max) / 2;
+        var rim = corners.Select(corner => (corner - middle) with { Y = 0 }).Where(way => way.Length() > (max.X - min.X) / 2 - 0.005f)
+            .Select(way => float.RadiansToDegrees(MathF.Atan2(way.Z, way.X))).Order().ToList();
+        Assert.InRange(rim.Zip(rim.Skip(1), (one, next) => next - one).Max(), 0.1f, 5);
+
+        var bar = corners.FindAll(corner => corner.Y > max.Y - 0.05f);
+        var camera = Camera.Main!.Object;
+        Assert.True(Length(camera.Right) > 2 * Length(camera.Forward));
+
+        float Length(Vector3 way) => bar.Max(corner => Vector3.Dot(corner, way)) - bar.Min(corner => Vector3.Dot(corner, way));
+    }
+
+    [Fact]
     public void Whatever_stands_between_the_camera_and_whoever_jumps_is_not_drawn()
     {
         string[] before = ["washing_line [0, 0, 2.5]", "tree [1, 0, 2.2]", "wardrobe [0.9, 0, 1.3]", "dustbin [0, 0, 3.6]"];

@@ -23,6 +23,7 @@ public class RoomInterfaceTests
         {
             (Room.Seat("mom"), "Livia"), (Room.Thing("item_food"), "3.5"), (Room.Thing("item_umbrella"), "Umbrella, inside out"),
             (Room.Thing("item_gong"), "Has been wrong lately."), (Chair, "The good chair."),
+            (Room.Root.Child("Furniture/Bucket")!, "Nobody drinks that"),
             (Room.Root.Child("Story looks/Wall")!, "The wall to next door."),
             (Room.Seat("son").GetBelow<CharacterBody>()!.Object.Child("Gone")!, $"Anton Trivet||<color=#8a2f20>{Name("dead")}</color>"),
             (Room.Seat("daughter").Child("Signs")!,

@@ -21,6 +21,11 @@ public class ConsumableActionCondition : BaseActionCondition
     [Data] float _amount;
     [Data] bool _multiplyByConsumption;
 
+    /// <summary>While this is so, it takes none. Nothing may change it between the morning and the end of the day.</summary>
+    [Data] GlobalBoolVariable? _unless;
+
+    bool TakesNone => _unless != null && _unless.Value;
+
     public IReadOnlyList<ConsumableRemedium> Consumables => _consumables;
 
     public float GetTotalAmount(ConsumableRemedium consumable) =>
@@ -29,7 +34,7 @@ public class ConsumableActionCondition : BaseActionCondition
     public override bool CanSelect()
     {
         bool all = true;
-        for (int i = 0; i < _consumables.Count; i++)
+        for (int i = 0; i < _consumables.Count && !TakesNone; i++)
         {
             var consumable = _consumables[i];
             if (_consumables.IndexOf(consumable) < i)
@@ -39,8 +44,15 @@ public class ConsumableActionCondition : BaseActionCondition
         return all;
     }
 
-    public override void OnSelect() => _consumables.ForEach(one => one.Lock(GetTotalAmount(one)));
-    public override void OnDeselect() => _consumables.ForEach(one => one.Unlock(GetTotalAmount(one)));
+    public override void OnSelect()
+    {
+        if (!TakesNone) _consumables.ForEach(one => one.Lock(GetTotalAmount(one)));
+    }
+
+    public override void OnDeselect()
+    {
+        if (!TakesNone) _consumables.ForEach(one => one.Unlock(GetTotalAmount(one)));
+    }
 }
 
 /// <summary>Needs an amount of a resource. What the picked card already holds of it counts.</summary>

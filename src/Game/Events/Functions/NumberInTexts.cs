@@ -7,7 +7,7 @@ namespace Ostrel.Tolvane;
 public sealed class NumberInTexts : Asset, ITextParameters
 {
     [Data(Required = true)] string _parameter = "";
-    [Data] int _largest = 1;
+    [Data(Required = true)] int _largest;
     [Data] NodeFunction _function;
     [Data(Required = true)] string _output = "";
 

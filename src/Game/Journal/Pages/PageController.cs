@@ -52,7 +52,9 @@ public class PageController : Component
     public virtual bool IsSubpage() => false;
     public bool HasSubpages() => _hasSubpages;
     public PagesListController? GetSubpagesList() => _hasSubpages ? _subPagesList : null;
-    public PageController? GetFirstSubpage() => _hasSubpages ? _subPagesList!.Pages.FirstOrDefault() : null;
+
+    /// <summary>The first that can be read today.</summary>
+    public PageController? GetFirstSubpage() => _hasSubpages ? _subPagesList!.Pages.FirstOrDefault(page => page.IsEnabled()) : null;
 
     public void AddNewSubPage(PageController subPage)
     {

@@ -17,7 +17,10 @@ public sealed partial class ScavengeTutorialDriver
     /// <summary>How long a line of the sergeant can be read: seconds for each character.</summary>
     [Data] float _readTimePerSymbol = 0.075f;
 
-    /// <summary>What she says of the red arrow. There is none for whoever stands at the hatch, and then she leaves it out.</summary>
+    /// <summary>
+    /// What she says of the red arrow. There is none for whoever stands at the hatch: she leaves it out then, and breaks off when he gets
+    /// there.
+    /// </summary>
     [Data] List<LocalizedText> _arrowLines = [];
 
     bool _showingText;
@@ -109,7 +112,8 @@ public sealed partial class ScavengeTutorialDriver
         foreach (var term in lines)
         {
             if (_isHushed) break;
-            if (_arrowLines.Exists(one => one.Term == term.Term) && !GlobalTools.GetShelter()!.Arrow!.IsSeen) continue;
+            var arrow = _arrowLines.Exists(one => one.Term == term.Term) ? GlobalTools.GetShelter()!.Arrow : null;
+            if (arrow != null && !arrow.IsSeen) continue;
             string line = term.Text;
             double deadline = Clock.Time + perSymbol * line.Length;
             _gameFlow.EnableSergeantText(true, talk: !talks, line);
@@ -122,7 +126,7 @@ public sealed partial class ScavengeTutorialDriver
                 if (line != term.Text) _gameFlow.EnableSergeantText(true, talk: false, line = term.Text);
                 held = _player.Held(InputMapConsts.Action.INTERACT) ? held + 1 : 0;
             }
-            while (!_isHushed && Clock.Time < deadline && held < SkipPolls);
+            while (!_isHushed && Clock.Time < deadline && held < SkipPolls && !(arrow != null && arrow.IsAtGoal));
         }
         if (lines.Count > 0) _gameFlow.EnableSergeantText(false, talk: true, "");
         said?.Invoke();

@@ -71,6 +71,10 @@ public sealed class GuideArrow : Component
     /// <summary>The player can see it.</summary>
     public bool IsSeen => _look.ActiveInScene;
 
+    /// <summary>The player is at its goal, where there is no arrow.</summary>
+    public bool IsAtGoal =>
+        Over != null && GlobalTools.GetThirdPersonController() is var player && player != null && !IsFar(player.Position);
+
     protected override void Enable()
     {
         (_share, _isPlaced) = (0, false);
@@ -82,6 +86,8 @@ public sealed class GuideArrow : Component
 
     protected override void Disable() => Camera.Culling -= Place;
 
+    bool IsFar(Vector3 player) => ((Over!.Position - player) with { Y = 0 }).Length() > _goneWithin;
+
     static float Glide => 1 - MathF.Pow(0.5f, Clock.Step / HalfLife);
 
     /// <summary>The camera has its place in this frame by now, so the arrow does not lag behind the picture.</summary>
@@ -89,8 +95,7 @@ public sealed class GuideArrow : Component
     {
         var player = GlobalTools.GetThirdPersonController();
         if (camera != Camera.Main || Over == null || player == null) return;
-        bool isFar = ((Over.Position - player.Position) with { Y = 0 }).Length() > _goneWithin;
-        bool isWanted = isFar && !(_run != null && _run.SaysWhereToTurn);
+        bool isWanted = IsFar(player.Position) && !(_run != null && _run.SaysWhereToTurn);
         _share = Math.Clamp(_share + (isWanted ? 1 : -1) * Clock.Step / _seconds, 0, 1);
         float unit = camera.PictureSize.Y / Lines, room = (_size / 2 + Margin) * unit;
         if (_share > 0) NoteTaken(camera, player.Position, room);

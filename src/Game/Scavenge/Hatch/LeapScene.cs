@@ -15,6 +15,9 @@ public sealed class LeapScene : Component
     /// <summary>Where the house's doormat is taken.</summary>
     [Data] SceneObject _mat;
 
+    /// <summary>The lid as one sees it from close by.</summary>
+    [Data] SceneObject _lid;
+
     /// <summary>Where the lid stands aside, in degrees round the shaft.</summary>
     [Data] float _lidTurn;
 
@@ -45,7 +48,7 @@ public sealed class LeapScene : Component
 
     protected override void Enable()
     {
-        GlobalTools.GetShelter()!.ShowClose(_lidTurn, _hatchLines);
+        GlobalTools.GetShelter()!.ShowClose(_lidTurn, _hatchLines, _lid);
         if (Find.Named(HouseTags.Doormat) is var mat && mat != null) (mat.Position, mat.Rotation) = (_mat.Position, _mat.Rotation);
         (IsLivia ? _liviasArm : _osbertsArm).Active = true;
         _sky.Active = Find.First<LastSeconds>() is var last && last != null && last.Progress > 0;

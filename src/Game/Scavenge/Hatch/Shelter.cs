@@ -58,11 +58,13 @@ public sealed class Shelter : Component
 
     /// <summary>
     /// For a camera close by: turns the whole collar, so that the lid stands at another side of the shaft, and draws it with the lines that
-    /// people have.
+    /// people have. Another lid, which is round from there, too, takes the place of this one.
     /// </summary>
-    public void ShowClose(float degrees, float lines)
+    public void ShowClose(float degrees, float lines, SceneObject lid)
     {
         _collar.LocalRotation = Angles.ToRotation(new(0, degrees, 0));
+        _lid.Get<MeshRenderer>()!.SwitchedOn = false;
+        lid.SetParent(_lid, keepWorldPlace: false);
         _lines.Width = lines;
     }
 

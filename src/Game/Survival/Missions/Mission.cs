@@ -7,6 +7,7 @@ public class Mission : SavedAsset
 
     [Data] LocalizedText _name;
     [Data] LocalizedText _description;
+    [Data] List<LocalizedText> _rules = [];
     [Data] Sprite? _image;
     [Data] Poster? _poster;
     [Data] List<MedalReward> _goals = [];
@@ -25,6 +26,9 @@ public class Mission : SavedAsset
     public override string GuidPrefix => MISSION_PREFIX;
     public LocalizedText Name => _name;
     public LocalizedText Description => _description;
+
+    /// <summary>How it is played, to be read again until it ends. None when it has no rules of its own.</summary>
+    public IReadOnlyList<LocalizedText> Rules => _rules;
     public Sprite? Image => _image;
 
     /// <summary>Shown while the game loads.</summary>

@@ -59,8 +59,8 @@ public sealed class Book(TestGame game)
         Open();
         if (page.HasSubpages()) page = page.GetFirstSubpage()!;
         if (Shown == page) return;
-        if (Shown.RootPage != page.RootPage || Shown.Object.SiblingIndex > page.Object.SiblingIndex) Turn(TabOf(page).Button);
-        while (Shown != page && Shown.RootPage == page.RootPage) Turn(Next.IsEnabled ? Next : Beside(Next, "More goals"));
+        if (TabOf(Shown) != TabOf(page) || Shown.Object.SiblingIndex > page.Object.SiblingIndex) Turn(TabOf(page).Button);
+        while (Shown != page && TabOf(Shown) == TabOf(page)) Turn(Next.IsEnabled ? Next : Beside(Next, "More"));
         if (Shown != page) throw new InvalidOperationException($"The tab does not lead to \"{page.RootPage.Object.ObjectName}\".");
     }
 

@@ -71,6 +71,23 @@ public class DrillTests
         Assert.Contains(lines, line => line.StartsWith("You must face the hatch", StringComparison.Ordinal));
     }
 
+    /// <summary>Whoever has gone on while she spoke of the hatch gets there as she comes to the arrow.</summary>
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(6, true)]
+    public void She_breaks_off_what_she_says_of_the_arrow_when_it_goes(float metres, bool isSaidToTheEnd)
+    {
+        using var house = new HouseRun { Frame = 1 / 16.0 };
+        var drill = new DrillRun(house);
+        drill.PlayTo(DROP);
+        house.Put(house.Hatch.Position - Vector3.UnitZ * 8, house.Hatch.Position);
+        house.Until(() => DrillRun.Line.Contains("red arrow"));
+        house.Put(house.Hatch.Position - Vector3.UnitZ * metres, house.Hatch.Position);
+        house.Wait(0.6);
+        Assert.Equal(isSaidToTheEnd, DrillRun.Line.Contains("red arrow"));
+        house.Until(() => DrillRun.Line.StartsWith("Go there", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void The_sergeants_words_never_cover_Anton()
     {

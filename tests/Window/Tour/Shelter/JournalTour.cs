@@ -215,6 +215,48 @@ public class JournalTour(Display display)
         }
     }
 
+    /// <summary>The last line may be as long as any other, and the corner is lifted while somebody points at it.</summary>
+    [Fact]
+    public void No_letter_of_a_full_page_runs_into_its_corner()
+    {
+        using var tour = new Tour(display);
+        using var run = SurvivalRun.New();
+        PageController[] pages = [Book.Page<ReportPageController>(), Book.Page<GoalPageController>()];
+        foreach (var page in pages)
+            page.Object.Get<EventsRendererController>()!.Contents.AddJournalContent(
+                new TextJournalContent(string.Join('\n', Enumerable.Repeat("Gypsy jugglers jog by, gaily juggling eggs", 15)), displayPriority: 9));
+        Book.Shell.RenderPages();
+        foreach (var (page, name) in pages.Zip(["report", "goals"]))
+        {
+            run.Book.TurnTo(page);
+            var corner = Book.Next.IsEnabled ? Book.Next : Book.Next.Object.Parent!.Child("More goals")!.Get<Button>()!;
+            // The hand hangs from there and hides nothing of the text.
+            run.Game.Hands.MoveTo(corner.Box.Pixels.Max.X - 4, corner.Box.Pixels.Min.Y + 4);
+            run.Game.Run(seconds: 1);
+            tour.Keep(run.Game, "journal-full-" + name);
+            var (text, image) = (Book.Shown.Object.GetBelow<Label>()!, corner.Object.Child("Corner")!.Get<Image>()!);
+            Assert.Equal(14, text.LineCount);
+            Assert.True(corner.IsPointedAt);
+            var both = tour.Look(run.Game);
+            text.Alpha = 0;
+            var cornerAlone = tour.Look(run.Game);
+            image.Alpha = 0;
+            var neither = tour.Look(run.Game);
+            text.Alpha = 1;
+            var textAlone = tour.Look(run.Game);
+            image.Alpha = 1;
+            int letters = 0, covered = 0;
+            for (int x = 0; x < both.Width; x++)
+                for (int y = 0; y < both.Height; y++)
+                {
+                    if (textAlone.GetPixel(x, y) == neither.GetPixel(x, y)) continue;
+                    letters++;
+                    if (cornerAlone.GetPixel(x, y) != neither.GetPixel(x, y)) covered++;
+                }
+            Assert.True(letters > 1000 && covered == 0, $"{name}: the corner lies over {covered} of {letters} pixels of the text.");
+        }
+    }
+
     [Fact]
     public void Members_and_actions_lie_on_cards()
     {

@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Events.Plans;
 using static MurrelKovrel.Tests.Ship.Becalmed;
 using static MurrelKovrel.Tests.Ship.Lifeboat;
 
@@ -34,6 +35,30 @@ public class EndOfVoyageTests
         Assert.StartsWith("Osbert, Livia, Anton and Nell have died.", Assert.Single(Page, line => line.Contains(" died", StringComparison.Ordinal)),
             StringComparison.Ordinal);
         Assert.DoesNotContain(Page, line => line.Contains("We ", StringComparison.Ordinal));
+    }
+
+    /// <summary>On day 13 the radio still takes two nights. The van waits for whoever is out, and the log has said so.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_radio_that_comes_a_day_late_is_in_time_while_somebody_is_out(bool isOut)
+    {
+        using var boat = Lifeboat.New();
+        Given("day 12, ship_planet2 on, ship_airlock working, ship_workshop working, ship_workshop level 2, ship_radio 1, ship_chemical 9, ship_power 20");
+        Day.LandedOnPlanet = true;
+        SchedulerManager.Instance!.Schedule((SurvivalEvent)PlanState.Asset("ship_evt_van")!, 2, true);
+        boat.PassDay();
+        Assert.Contains("ship_rep_too_late/waits", Lifeboat.Report, StringComparison.Ordinal);
+        Expect("day 13, ship_goal_van open");
+        boat.Improve("ship_radio");
+        if (isOut) boat.Send("ship_mom", "ship_dst_post");
+        while (!Ending.RuntimeData.ShouldEndGame)
+        {
+            Feed();
+            Expect("ship_goal_van open");
+            boat.PassDay();
+        }
+        Expect(isOut ? "won, ship_goal_van achieved" : "lost, ship_goal_van failed");
     }
 
     /// <summary>The card on the door says that the van has been there.</summary>

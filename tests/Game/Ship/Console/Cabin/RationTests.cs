@@ -54,6 +54,32 @@ public class RationTests
         Assert.DoesNotContain(Root.GetAllBelow<RationingViewRationToggleController>(), box => box.Toggle.On);
     }
 
+    /// <summary>Each head in both poses, from the forehead to the chin; and between two heads there is still nobody.</summary>
+    [Fact]
+    public void A_click_on_the_face_in_a_helmet_opens_the_menu_card_as_one_on_the_body_does()
+    {
+        using var boat = Begin();
+        foreach (string pose in (string[])["Well", "Low"])
+        {
+            if (pose == "Low")
+            {
+                for (int member = 0; member < Crew.Count; member++) Afflict(member, "injured");
+                Evening.UpdateVisualLayer();
+            }
+            foreach (int seat in Enumerable.Range(1, Crew.Count))
+            {
+                var member = Root.Child($"Cabin/Seats/Seat {seat}")!;
+                var head = member.GetAllBelow<SpriteRenderer>().Single(one => one.Object.ObjectName == pose).Object;
+                foreach (var place in (Vector2[])[new(0, 0.7f), Vector2.Zero, new(0.5f, -0.3f), new(-0.5f, 0.2f), new(0, -0.6f)])
+                    Assert.Equal(member, Hit(head, place));
+                Assert.NotEqual(member, Hit(head, new(0, 1.4f)));
+            }
+        }
+
+        static SceneObject? Hit(SceneObject head, Vector2 place) =>
+            ClickShape.At(head.ToWorld(new(place, 0))) is var shape && shape != null ? shape.Receiver : null;
+    }
+
     [Fact]
     public void The_menu_card_knows_who_needs_first_aid()
     {

@@ -84,18 +84,17 @@ public class TrueWordsTests
     }
 
     [Fact]
-    public void Before_the_boat_leaves_a_planet_the_screen_says_how_long_everybody_will_sleep()
+    public void Before_the_boat_leaves_a_planet_the_screen_names_the_day_on_which_everybody_wakes()
     {
         using var boat = Lifeboat.New();
         Tomorrow("ship_evt_takeoff");
         boat.PassDay();
-        int day = Day.CurrentDay;
         boat.Open("Screen");
-        Assert.Contains("sleep for two days", string.Join(' ', Words(OpenWindow!.Object)), StringComparison.Ordinal);
+        string asked = string.Join(' ', Words(OpenWindow!.Object));
         boat.Click("Close");
         boat.Answer();
         boat.EndDay();
-        Assert.Equal(day + 3, Day.CurrentDay);
+        Assert.Contains($"sleep until day {Day.CurrentDay}.", asked, StringComparison.Ordinal);
     }
 
     [Fact]

@@ -103,7 +103,7 @@ public class WholeVoyageTests
             Assert.Equal((skipped, 0), (ShownDay, Report.Length));
         }
         boat.Click("Back");
-        Assert.Contains(Texts.Get("ship_evt_takeoff/asks"), Report);
+        Assert.Contains(Report, line => line.Contains("sleep until day 10", StringComparison.Ordinal));
 
         LiveUntil(() => Day.CurrentDay == 12);
         Assert.Equal((2, false), (Landings(), landing.Object.Active));

@@ -46,7 +46,7 @@ sealed partial class LogReader
     /// <summary>On the day of the van there is a radio for it, unless the log has said before that there cannot be.</summary>
     IEnumerable<string> OfTheRadio(Entry[] page)
     {
-        _isTooLate |= Array.Exists(page, entry => entry.Name == "ship_rep_too_late/told");
+        _isTooLate |= Array.Exists(page, entry => entry.Name.StartsWith("ship_rep_too_late/", StringComparison.Ordinal));
         if (Event == null || Event.Guid != "ship_evt_van" || Day.CurrentDay != _due["ship_evt_van"]) yield break;
         bool isReady = Item<Item>("radio") is var radio && radio.BaseRuntimeData.IsAvailable && radio.IsMaxLevel();
         if (isReady && _isTooLate) yield return "The log has said that the radio would not be ready, and it is.";
