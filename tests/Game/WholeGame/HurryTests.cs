@@ -100,8 +100,9 @@ public class HurryTests
             hurry.Answer("its words", () => !IsThere("Read on"), () => !IsThere("Next"));
             hurry.Answer("the second slide", () => IsThere("Previous", "Next"), () => !IsThere("Next"));
             hurry.Answer("the last slide", () => IsThere("Close"), () => !IsThere("Close"));
-            run.Game.RunUntil(() => IsThere("Menu"));
-            run.ToMenu();
+            hurry.Answer("the notice", () => IsThere("Menu"), () => IsLoading);
+            hurry.Answer("the menu after a stay", () => !IsLoading && !GameManager.Instance!.IsLoadingObscurerVisible,
+                () => MenuVisit.Screen.ObjectName != "First");
         }
         hurry.Judge();
 
