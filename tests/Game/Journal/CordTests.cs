@@ -23,13 +23,13 @@ public class CordTests
     [InlineData("crew dad mom son daughter, item_water 1, item_food 1", "")]
     [InlineData($"crew dad mom son daughter, item_water 1, dad {Thirst}", "Osbert has to drink tonight.")]
     [InlineData($"crew dad, item_water 1, item_food 1, dad {Thirst}, dad {Hunger}",
-        "Osbert has to drink tonight.|Osbert has to eat tonight.")]
+        "Osbert has to drink tonight, to begin with.|Osbert has to eat tonight.")]
     [InlineData($"crew dad mom son daughter, item_water 1, item_food 1, dad {Thirst}, son {Thirst}, daughter {Hunger}",
-        "Osbert has to drink tonight.|Anton has to drink tonight.|Nell has to eat tonight.")]
+        "Osbert has to drink tonight, to begin with.|Anton has to drink tonight, to begin with.|Nell has to eat tonight.")]
     // Nothing on the shelf would help.
     [InlineData($"crew dad mom, item_food 1, dad {Thirst}", "")]
     // There is one glass, and she keeps the book.
-    [InlineData($"crew mom dad, item_water 0.25, dad {Thirst}, mom {Thirst}", "Livia has to drink tonight.")]
+    [InlineData($"crew mom dad, item_water 0.25, dad {Thirst}, mom {Thirst}", "Livia has to drink tonight, to begin with.")]
     // Who is out drinks elsewhere.
     [InlineData($"crew dad mom, item_water 1, mom {Thirst}, mom status_posted", "")]
     public void It_says_who_has_to_drink_or_eat_tonight_one_after_the_other(string given, string slips)

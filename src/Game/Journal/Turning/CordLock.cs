@@ -15,8 +15,8 @@ public sealed class CordLock : Component
     [Data] Label _slip;
     [Data] LocalizedText _answerFirst, _nobodyGoes;
 
-    /// <summary>With a name in the place of {0}.</summary>
-    [Data] LocalizedText _hasToDrink, _hasToEat;
+    /// <summary>With a name in the place of {0}. The second is for when that is not all.</summary>
+    [Data] LocalizedText[] _hasToDrink = [], _hasToEat = [];
     [Data] ConsumableRemedium _water, _soup;
 
     Control _cord;
@@ -35,8 +35,9 @@ public sealed class CordLock : Component
         {
             if (!_pages.DisplayablePages.Any(page => page is RationPageController)) return null;
             var rationing = RationingManager.Instance!;
-            if (rationing.FirstInNeedOf(_water) is var thirsty && thirsty != null) return _hasToDrink.Format(thirsty.StaticData.Name.Text);
-            return rationing.FirstInNeedOf(_soup) is var hungry && hungry != null ? _hasToEat.Format(hungry.StaticData.Name.Text) : null;
+            (LocalizedText[] Words, Character Who)[] needs = [.. rationing.InNeedOf(_water).Select(one => (_hasToDrink, one)),
+                .. rationing.InNeedOf(_soup).Select(one => (_hasToEat, one))];
+            return needs.Length == 0 ? null : needs[0].Words[Math.Min(needs.Length, 2) - 1].Format(needs[0].Who.StaticData.Name.Text);
         }
     }
 

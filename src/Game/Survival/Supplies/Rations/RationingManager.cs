@@ -87,14 +87,11 @@ public partial class RationingManager : OstrelComponent
     /// Who dies this evening although a ration would help and can still be given, if need be that of somebody who can wait. Whoever keeps
     /// the book comes before everybody: the stay hangs on it.
     /// </summary>
-    public Character? FirstInNeedOf(ConsumableRemedium supply)
-    {
-        foreach (int index in Places())
-            if (CanItemBeRationedToCharacter(supply, index) && !IsRationed(index, supply) && IsLastEveningFor(supply, index)
-                && (IsItemAvailableForRationing(supply) || Places().Any(other => IsRationed(other, supply)
-                    && (Crew[index].RuntimeData.IsCaptain || !IsLastEveningFor(supply, other))))) return Crew[index];
-        return null;
-    }
+    public IEnumerable<Character> InNeedOf(ConsumableRemedium supply) => Places()
+        .Where(index => CanItemBeRationedToCharacter(supply, index) && !IsRationed(index, supply) && IsLastEveningFor(supply, index)
+            && (IsItemAvailableForRationing(supply) || Places().Any(other => IsRationed(other, supply)
+                && (Crew[index].RuntimeData.IsCaptain || !IsLastEveningFor(supply, other)))))
+        .Select(index => Crew[index]);
 
     /// <summary>For everybody who would die this evening without it, as long as there is some. Tells who that was.</summary>
     public List<Character> RationAtOnce(ConsumableRemedium supply)
