@@ -83,8 +83,8 @@ public partial class EndOfGameViewManager : OstrelComponent
         _exitToMenuButton.SetActiveIfPresent(true);
         _shareToSocialButton.SetActiveIfPresent(true);
         _statsPanel.SetActiveIfPresent(true);
-        // Nobody can come back to the notice, so a press too many does not leave it.
-        GamepadPointerInputModule.Settle();
+        // Nobody can come back to the notice, so whoever is still pressing does not leave it at once.
+        if (!GamepadPointerInputModule.HasPaused) GamepadPointerInputModule.Settle();
         yield return Wait.Seconds(_noticeSeenAfter);
         SaveManager.TellOfShownNotice();
     }

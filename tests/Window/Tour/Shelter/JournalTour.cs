@@ -229,7 +229,7 @@ public class JournalTour(Display display)
         foreach (var (page, name) in pages.Zip(["report", "goals"]))
         {
             run.Book.TurnTo(page);
-            var corner = Book.Next.IsEnabled ? Book.Next : Book.Next.Object.Parent!.Child("More goals")!.Get<Button>()!;
+            var corner = Book.Next.IsEnabled ? Book.Next : Book.Next.Object.Parent!.Child("More")!.Get<Button>()!;
             // The hand hangs from there and hides nothing of the text.
             run.Game.Hands.MoveTo(corner.Box.Pixels.Max.X - 4, corner.Box.Pixels.Min.Y + 4);
             run.Game.Run(seconds: 1);
