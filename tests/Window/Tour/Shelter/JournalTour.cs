@@ -224,7 +224,7 @@ public class JournalTour(Display display)
         PageController[] pages = [Book.Page<ReportPageController>(), Book.Page<GoalPageController>()];
         foreach (var page in pages)
             page.Object.Get<EventsRendererController>()!.Contents.AddJournalContent(
-                new TextJournalContent(string.Join('\n', Enumerable.Repeat("Gypsy jugglers jog by, gaily juggling eggs", 15)), displayPriority: 9));
+                new TextJournalContent(string.Join('\n', Enumerable.Repeat("Jolly jugglers jog by, gaily juggling eggs", 15)), displayPriority: 9));
         Book.Shell.RenderPages();
         foreach (var (page, name) in pages.Zip(["report", "goals"]))
         {
