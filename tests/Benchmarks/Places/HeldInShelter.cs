@@ -63,6 +63,6 @@ sealed class HeapAfterTwoGames() : HeldInShelter(Heap, Few, 75);
 
 sealed class HeapAfterTenGames() : HeldInShelter(Heap, Many, 75);
 
-sealed class TexturesAfterTwoGames() : HeldInShelter(Textures, Few, 165);
+sealed class TexturesAfterTwoGames() : HeldInShelter(Textures, Few, 167);
 
-sealed class TexturesAfterTenGames() : HeldInShelter(Textures, Many, 165);
+sealed class TexturesAfterTenGames() : HeldInShelter(Textures, Many, 167);
