@@ -6,6 +6,9 @@ namespace Ostrel.MurrelKovrel;
 /// </summary>
 public sealed partial class EventsRendererController : Component
 {
+    /// <summary>What has at least this priority stands on a sub-page of its own, and all else begins on the next one.</summary>
+    const int ApartPriority = 9;
+
     [Data] JournalContentsList _contents;
     [Data] JournalContentsDisplayerList _contentsDisplayers;
     [Data] PageController _pageController;
@@ -75,6 +78,11 @@ public sealed partial class EventsRendererController : Component
     void Render(List<JournalContent> contents, int i)
     {
         var content = contents[i];
+        if (i > 0 && contents[i - 1].DisplayPriority >= ApartPriority && content.DisplayPriority < ApartPriority)
+        {
+            SpawnNewSubPage();
+            _currentTextIconGroup = null;
+        }
         try
         {
             var widget = content is TextIconJournalContent ? GroupTextIconContents(contents, i) : GroupTextContents(contents, i);

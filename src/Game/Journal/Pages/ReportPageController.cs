@@ -2,7 +2,7 @@ namespace Ostrel.MurrelKovrel;
 
 /// <summary>
 /// What has happened since yesterday, now and then with a doodle. On the last day it also tells why a lost run is over and how near the
-/// way out was, and then the whole run.
+/// way out was, and then the whole run. What has ended a run that was won stands alone on the first sub-page, above a drawing of it.
 /// </summary>
 public sealed class ReportPageController : DailyPageController
 {
@@ -15,7 +15,7 @@ public sealed class ReportPageController : DailyPageController
     [Data] EventsRendererController _eventsRendererController;
     [Data] VisualsData? _bigDoodlesData, _topDoodlesData;
     [Data] VisualId[] _bigDoodlesIds = [], _topDoodlesIds = [];
-    [Data] VisualsController? _bigDoodlesVisualsController, _topDoodlesVisualsController;
+    [Data] VisualsController? _bigDoodlesVisualsController, _topDoodlesVisualsController, _endDoodlesVisualsController;
 
     /// <summary>In percent, for each of the two kinds.</summary>
     [Data] int _chanceToShowDoodle = 20;
@@ -51,8 +51,8 @@ public sealed class ReportPageController : DailyPageController
         _chance.Seed(string.Concat(_eventsRendererController.Contents.GetSortedJournalContents().OfType<TextJournalContent>()
             .Select(text => text.Term.Term)));
         _eventsRendererController.RenderContents();
-        SetRandomReportDoodles();
-        foreach (var doodles in (VisualsController?[])[_bigDoodlesVisualsController, _topDoodlesVisualsController])
+        SetDoodles();
+        foreach (var doodles in (VisualsController?[])[_bigDoodlesVisualsController, _topDoodlesVisualsController, _endDoodlesVisualsController])
         {
             if (doodles == null) continue;
             doodles.RefreshVisualsState();
@@ -79,13 +79,16 @@ public sealed class ReportPageController : DailyPageController
         }
     }
 
-    void SetRandomReportDoodles()
+    void SetDoodles()
     {
         var pages = GetSubpagesList()!.Pages;
-        if (pages.Count > 1 && _eventsRendererController.CanShowDoodleOnLastPage(TextAboveBigDoodle)
+        // What has come for us has the first page, and no other doodle stands there.
+        int first = _endDoodlesVisualsController != null && _endDoodlesVisualsController.VisualsData!.RuntimeData.VisualToDisplay != null ? 1 : 0;
+        if (first > 0) Place(_endDoodlesVisualsController, pages[0]);
+        if (pages.Count - first > 1 && _eventsRendererController.CanShowDoodleOnLastPage(TextAboveBigDoodle)
             && Pick(_bigDoodlesData, _bigDoodlesIds))
             Place(_bigDoodlesVisualsController, pages[^1]);
-        if (Pick(_topDoodlesData, _topDoodlesIds)) Place(_topDoodlesVisualsController, pages[_chance.Int(0, pages.Count - 1)]);
+        if (Pick(_topDoodlesData, _topDoodlesIds)) Place(_topDoodlesVisualsController, pages[_chance.Int(first, pages.Count - 1)]);
     }
 
     /// <summary>Odd and even days have doodles of their own, so that none comes on two days running.</summary>

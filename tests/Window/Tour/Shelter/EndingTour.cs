@@ -85,6 +85,31 @@ public class EndingTour(Display display)
         tour.Shows(run.Game, Find.First<EndReasonText>()!.Object);
     }
 
+    /// <summary>With all that can stand on the first page, and then the day.</summary>
+    [Theory]
+    [InlineData("van", "rep_relief scheduled")]
+    [InlineData("coach", "rep_coach scheduled, var_passengers 8, var_piece true")]
+    [InlineData("inspector", "rep_inspector scheduled, var_complaint_waits true, var_complaint_who daughter, daughter status_posted")]
+    public void The_last_entry_of_a_stay_that_is_won_begins_with_what_has_come(string name, string coming)
+    {
+        using var tour = new Tour(display);
+        using var run = SurvivalRun.InMenu();
+        run.LaunchWith("crew dad mom son daughter, item_water 1, item_food 1");
+        run.Given("mom need_spirits 0.2, son need_spirits 0, " + coming);
+        run.EndDay();
+        run.Given("item_water 0, item_food 0, dad need_thirst 0.1");
+        run.EndDay();
+        run.Book.Open();
+        run.Game.Hands.MoveTo(4, 4);
+        run.Game.Run(1);
+        tour.Keep(run.Game, "last-entry-" + name);
+        tour.Shows(run.Game, Book.Page<ReportPageController>().Object.GetAllBelow<Visual>().Single().Object);
+        run.Book.Turn(Book.Next);
+        run.Game.Run(1);
+        tour.Keep(run.Game, $"last-entry-{name}-day");
+        tour.Shows(run.Game, Book.Shown.Object);
+    }
+
     static void Keep(Tour tour, SurvivalRun run, string name)
     {
         tour.Keep(run.Game, name);
