@@ -69,9 +69,17 @@ public class LastEntryTests
         string[] said = [.. Texts(pages[0]).Select(text => text.TextField.Text)];
         if (isFetched) Assert.Equal(first.Split(' ').Select(term => new LocalizedText(term).Text), said);
         else Assert.DoesNotContain(new LocalizedText("last_evening/earlier").Text, pages.SelectMany(Texts).Select(text => text.TextField.Text));
-        run.Game.Run(1);
-        Assert.Equal(isFetched ? ["fetched_" + drawn] : [], Drawings().Where(name => name.Contains("fetched")));
-        if (isFetched) Assert.Single(Drawings());
+        ExpectDrawing();
+        run.ToMenu();
+        if (run.TryToContinue()) ExpectDrawing();
+
+        void ExpectDrawing()
+        {
+            run.Game.Run(1);
+            var drawings = Drawings();
+            if (isFetched) Assert.Equal(["fetched_" + drawn], drawings);
+            else Assert.DoesNotContain(drawings, name => name.StartsWith("fetched", StringComparison.Ordinal));
+        }
     }
 
     /// <summary>What stands on the open page, but for its writing.</summary>

@@ -473,7 +473,9 @@ public class BookKeysTests
         var pad = byPad ? run.Game.Hands.PlugIn() : null;
         HandCursor.Present!.EnterGamepadMode();
         Book.Opener.Select();
+        for (int press = 0; press < 40 && Book.Shown != Book.Days.DisplayablePages[^1]; press++) Press(0.25f);
         for (int press = 0; press < 8; press++) Press(0.25f);
+        Assert.Equal(Book.Days.DisplayablePages[^1], Book.Shown);
         Assert.Equal((Book.TabOf(Book.Shown).Button, JournalController.JournalState.VISIBLE), (Selected, Book.Shell.CurrentJournalState));
 
         run.Game.Run(1);
