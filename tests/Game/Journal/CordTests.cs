@@ -48,6 +48,35 @@ public class CordTests
         Assert.Equal(("", true), (Slip, Book.Cord.IsReachable));
     }
 
+    /// <summary>
+    /// Nobody can drink what a card holds, but whoever has to is named: the card can be put back. Then he drinks, and the slip is silent.
+    /// </summary>
+    [Theory]
+    [InlineData("dad mom", "evt_umbrella", "item_water", 1, "Osbert has to drink tonight.", false)]
+    [InlineData("dad", "evt_umbrella", "item_water", 1, "Osbert has to drink tonight.", false)]
+    [InlineData("dad", "evt_rehearsal_scales", "act_play_kettle", 1, "Osbert has to drink tonight.", false)]
+    [InlineData("dad", "evt_rehearsal_scales", "act_play_kettle", 1.25, "Osbert has to drink tonight.", true)]
+    // The bottle has gone since the card was picked, and nothing would help.
+    [InlineData("dad", "evt_umbrella", "item_water", 0, "", false)]
+    public void What_a_card_holds_is_still_on_the_shelf(string crew, string day, string card, double bottles, string slip, bool isOneFree)
+    {
+        using var run = SurvivalRun.New($"crew {crew}, item_water 2, item_kettle 1, item_food 1");
+        run.Tomorrow(day);
+        run.EndDay();
+        run.Given($"item_water 1, dad {Thirst}, dad need_hunger 1");
+        run.Answer(card);
+        run.Given(FormattableString.Invariant($"item_water {bottles}"));
+        run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
+        run.Game.Run(0.5f);
+        Assert.Equal((slip, true, isOneFree), (Slip, Book.Cord.IsReachable, run.CanRation("item_water", "dad")));
+        if (slip == "") return;
+
+        if (!isOneFree) run.Answer("none");
+        run.Ration("item_water", "dad");
+        run.Game.Run(0.5f);
+        Assert.Equal("", Slip);
+    }
+
     [Fact]
     public void It_goes_on_until_the_only_glass_is_with_whoever_needs_it_and_then_says_that_nobody_goes_out()
     {
