@@ -13,6 +13,9 @@ public partial class EndOfGameViewManager : OstrelComponent
 
     /// <summary>After so many seconds the player has seen the notice, and the run is over, however the screen is left.</summary>
     [Data] float _noticeSeenAfter = 2;
+
+    /// <summary>For how many seconds the notice stays for whoever goes on pressing; 0 for as long as any other screen.</summary>
+    [Data] float _noticeStaysFor;
     [Data] EndGameData _endGameData;
     [Data] CharacterList _characterList;
     [Data] List<NodeFunction?> _runOnStartup = [];
@@ -84,7 +87,11 @@ public partial class EndOfGameViewManager : OstrelComponent
         _shareToSocialButton.SetActiveIfPresent(true);
         _statsPanel.SetActiveIfPresent(true);
         // Nobody can come back to the notice, so whoever is still pressing does not leave it at once.
-        if (!GamepadPointerInputModule.HasPaused) GamepadPointerInputModule.Settle();
+        if (!GamepadPointerInputModule.HasPaused)
+        {
+            if (_noticeStaysFor > 0) GamepadPointerInputModule.Stay(_noticeStaysFor);
+            else GamepadPointerInputModule.Settle();
+        }
         yield return Wait.Seconds(_noticeSeenAfter);
         SaveManager.TellOfShownNotice();
     }

@@ -143,7 +143,8 @@ public class BookKeysTests
         Assert.Equal((Book.Sending, true, "Glove"), (Book.Shown, Book.Traveller("mom").Toggle.On, ControlBoard.Selected));
         Go(Key.Right, PadButton.Right);
         Press();
-        Assert.Equal((Book.Rations, ""), (Book.Shown, Slip()));
+        // The presses too many are in vain on the last page.
+        Assert.Equal((Book.Rations, byPad ? "Up, then A." : "Up, then Enter."), (Book.Shown, Slip()));
         Assert.Single(Book.Sending.Hands.Slots, slot => slot.CurrentItem != null);
         PutOutTheLight();
         run.Expect("mom status_onexpedition");

@@ -12,7 +12,8 @@ namespace MurrelKovrel.Tests.WholeGame;
 
 /// <summary>
 /// Somebody in a hurry, who presses Enter or A again and again. Three quick presses do what one does, and whoever goes on gets on: what has
-/// come is answered two seconds after it can be seen, and the last page of a stay after five. Each test goes through all ways of pressing.
+/// come is answered two seconds after it can be seen, the last page of a stay and the notice of its end after five. Each test goes through all
+/// ways of pressing.
 /// </summary>
 public class HurryTests
 {
@@ -21,6 +22,9 @@ public class HurryTests
 
     static bool IsLoading => GameManager.Instance!.LoadingManager.CurrentlyLoading;
     static float WordsAlpha => Album.Screen.Child("Slides/Album/Words")!.Get<CanvasGroup>()!.Alpha;
+    static bool IsThere(params string[] buttons) =>
+        !GameManager.Instance!.IsLoadingObscurerVisible && buttons.All(button => Album.Buttons.Contains(button));
+
     static bool IsAsked => Find.Named("They stay") != null;
 
     [Fact]
@@ -93,21 +97,46 @@ public class HurryTests
             hurry.Take(byPad, rhythm);
             Book.Opener.Select();
             hurry.Answer("the last page", () => Book.Shell.CurrentJournalState == JournalController.JournalState.VISIBLE,
-                () => Murrel.Events.Selected == Book.Cord.Object, within: 5);
+                () => Murrel.Events.Selected == Book.Cord.Object, stays: 5);
             // It has hung there all the time.
             Assert.True(hurry.PressUntil(() => Book.Shell.CurrentJournalState == JournalController.JournalState.HIDE, atMost: 1));
             hurry.Answer("the first slide", () => run.IsOver && IsThere("Read on"), () => WordsAlpha > 0);
             hurry.Answer("its words", () => !IsThere("Read on"), () => !IsThere("Next"));
             hurry.Answer("the second slide", () => IsThere("Previous", "Next"), () => !IsThere("Next"));
             hurry.Answer("the last slide", () => IsThere("Close"), () => !IsThere("Close"));
-            hurry.Answer("the notice", () => IsThere("Menu"), () => IsLoading);
+            hurry.Answer("the notice", () => IsThere("Menu"), () => IsLoading, stays: 5);
             hurry.Answer("the menu after a stay", () => !IsLoading && !GameManager.Instance!.IsLoadingObscurerVisible,
                 () => MenuVisit.Screen.ObjectName != "First");
         }
         hurry.Judge();
+    }
 
-        static bool IsThere(params string[] buttons) =>
-            !GameManager.Instance!.IsLoadingObscurerVisible && buttons.All(button => Album.Buttons.Contains(button));
+    [Fact]
+    public void The_notice_of_a_lost_stay_and_one_press_on_it_after_a_pause()
+    {
+        using var run = SurvivalRun.InMenu();
+        var hurry = new Hurry(run.Game);
+        foreach (var (byPad, rhythm) in Ways)
+        {
+            Lose();
+            hurry.Answer("the notice", () => run.IsOver && IsThere("Menu"), () => IsLoading, stays: 5);
+            run.Game.RunUntil(() => !IsLoading);
+
+            Lose();
+            hurry.PressUntil(() => run.IsOver && IsThere("Menu"), atMost: 30);
+            run.Game.Run(1);
+            Assert.True(hurry.PressUntil(() => IsLoading, atMost: 0.1));
+            run.Game.RunUntil(() => !IsLoading);
+
+            void Lose()
+            {
+                run.Launch("");
+                EndGameManager.Instance!.EndGame(won: false);
+                hurry.Take(byPad, rhythm);
+                EndGameManager.Instance.LoadEndGameScene();
+            }
+        }
+        hurry.Judge();
     }
 
     [Fact]
@@ -178,8 +207,10 @@ public class HurryTests
         }
 
         /// <summary>Presses on until something new can be seen, and then until a press has answered it.</summary>
-        public void Answer(string thing, Func<bool> isSeen, Func<bool> isAnswered, double within = 2)
+        /// <param name="stays">For so many seconds no press answers what cannot be seen again.</param>
+        public void Answer(string thing, Func<bool> isSeen, Func<bool> isAnswered, double stays = 0)
         {
+            double within = Math.Max(2, stays);
             string way = FormattableString.Invariant($"{thing}, {(_byPad ? "A" : "Enter")} every {_rhythm} s");
             PressUntil(isSeen, atMost: 30);
             double seen = Clock.RealTime, brought = _lastPress;
@@ -193,6 +224,8 @@ public class HurryTests
             }
             if (_lastPress - _rhythm > seen + within)
                 _wrong.Add(FormattableString.Invariant($"{way}: answered after {_lastPress - seen:0.00} s"));
+            if (_lastPress < seen + stays - Frame)
+                _wrong.Add(FormattableString.Invariant($"{way}: answered already after {_lastPress - seen:0.00} s"));
             if (_rhythm < 0.5 && _lastPress < brought + 2.5 * _rhythm)
                 _wrong.Add(FormattableString.Invariant($"{way}: answered {_lastPress - brought:0.00} s after the press before it"));
         }

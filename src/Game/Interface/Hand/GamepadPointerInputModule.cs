@@ -13,7 +13,7 @@ public sealed class GamepadPointerInputModule : InputModule
 
     readonly Queue<Direction> _moves = [];
     bool _wasPointer;
-    double _settled, _patientUntil, _lastPress = double.NegativeInfinity;
+    double _settled, _settling, _patientUntil, _lastPress = double.NegativeInfinity;
 
     public static GamepadPointerInputModule? I { get; set; }
 
@@ -33,8 +33,20 @@ public sealed class GamepadPointerInputModule : InputModule
     public static void Settle()
     {
         if (I == null) return;
+        I._settling = Settling;
         I._settled = Clock.RealTime + Settling;
         Uncover();
+    }
+
+    /// <summary>
+    /// The same for something that nobody can come back to. It answers only after a pause, or whoever has gone on pressing for so many seconds.
+    /// </summary>
+    public static void Stay(double seconds)
+    {
+        if (I == null) return;
+        I._settling = Pause;
+        I._settled = Clock.RealTime + Pause;
+        I._patientUntil = Clock.RealTime + seconds;
     }
 
     /// <summary>What has come with a press can be seen only from now on.</summary>
@@ -49,7 +61,7 @@ public sealed class GamepadPointerInputModule : InputModule
     public static bool TakesAsTooMany()
     {
         if (I == null || Clock.RealTime >= I._settled) return false;
-        I._settled = Math.Min(Clock.RealTime + Settling, I._patientUntil);
+        I._settled = Math.Min(Clock.RealTime + I._settling, I._patientUntil);
         return true;
     }
 

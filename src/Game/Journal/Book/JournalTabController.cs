@@ -34,7 +34,7 @@ public sealed class JournalTabController : Component
         bool isThere = _tabsController.IsThisTabCurrentTab(this)
             && (_pagesDisplayController.GetCurrentPage() == _firstPageEnabled || HandCursor.IsPlainGamepad);
         if (!isThere) ShowFirstEnabledPage();
-        else if (!unfolded && HandCursor.IsPlainGamepad) LeadOn();
+        else if (!unfolded && HandCursor.IsPlainGamepad) _pagesDisplayController.LeadOn();
         if ((unfolded || !isThere) && _onUiClickedSoundPlayer != null) _onUiClickedSoundPlayer.PlaySound();
     }
 
@@ -82,13 +82,6 @@ public sealed class JournalTabController : Component
     public void ResetFirstEnabledPage() => _firstPageEnabled = null;
 
     public void SetActiveAnimationParameter(bool value) => _animator.Set(Active, value);
-
-    /// <summary>The last page of a day has no corner. There a press too many does nothing.</summary>
-    void LeadOn()
-    {
-        if (_pagesDisplayController.GetCurrentPage() is var page && page != null && page.Waits) return;
-        _pagesDisplayController.LeadOn();
-    }
 
     IEnumerable<PageController> ReadablePages() => _associatedPages.Where(page => page != null && page.IsEnabled())
         .Select(page => page.HasSubpages() ? page.GetFirstSubpage()! : page).Where(page => page != null);

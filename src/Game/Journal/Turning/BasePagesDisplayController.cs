@@ -50,10 +50,13 @@ public abstract class BasePagesDisplayController : Component
     /// <summary>What turns past the last page.</summary>
     protected Control? Cord => _journalButtonNextEndDay == null ? null : _journalButtonNextEndDay.Get<Control>();
 
-    /// <summary>Selects what whoever leafs with the keys presses next: the corner.</summary>
+    /// <summary>
+    /// Selects what whoever leafs with the keys presses next: the corner. On a page that <see cref="PageController.Waits"/> only an arrow leads
+    /// there.
+    /// </summary>
     public virtual void LeadOn()
     {
-        if (_journalButtonNext != null) LeadTo(_journalButtonNext.Get<Control>());
+        if (_journalButtonNext != null && (_currentPage == null || !_currentPage.Waits)) LeadTo(_journalButtonNext.Get<Control>());
     }
 
     public void ResetPages()

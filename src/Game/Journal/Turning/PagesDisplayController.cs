@@ -4,6 +4,7 @@ namespace Ostrel.MurrelKovrel;
 public sealed class PagesDisplayController : BasePagesDisplayController
 {
     [Data] EndGameData _endGameData;
+    [Data] CordLock _cordLock;
     [Data] float _timePageSwitchingIsBlockedWhenEndingDay = 2;
 
     /// <summary>For how many seconds the last page of a stay is seen before whoever goes on pressing gets on.</summary>
@@ -13,13 +14,14 @@ public sealed class PagesDisplayController : BasePagesDisplayController
     double _openSince;
 
     /// <summary>
-    /// On the last page of the last entry the cord, since nothing else is left to do. On other days it would end a day too soon. Nobody can
-    /// come back to that page, so it takes a pause, or presses that have gone on for a while. After a pause the cord is not pulled by a press
-    /// too many either.
+    /// On the last page of the last entry the cord, since nothing else is left to do. On other days it would end a day too soon, so its
+    /// slip only tells the way. Nobody can come back to the last entry, so there it takes a pause, or presses that have gone on for a while. After
+    /// a pause the cord is not pulled by a press too many either.
     /// </summary>
     public override void LeadOn()
     {
-        if (!IsOnLastPage || !_endGameData.RuntimeData.ShouldEndGame) base.LeadOn();
+        if (!IsOnLastPage) base.LeadOn();
+        else if (!_endGameData.RuntimeData.ShouldEndGame) _cordLock.TellTheWay();
         else if (GamepadPointerInputModule.HasPaused)
         {
             LeadTo(Cord);

@@ -84,12 +84,12 @@ public partial class RationingManager : OstrelComponent
     }
 
     /// <summary>
-    /// Who dies this evening although a ration would help and can still be given, if need be that of somebody who can wait. Whoever keeps
-    /// the book comes before everybody: the stay hangs on it.
+    /// Who dies this evening although a ration would help and can still be given, if need be that of somebody who can wait, or what a picked
+    /// card holds. Whoever keeps the book comes before everybody: the stay hangs on it.
     /// </summary>
     public IEnumerable<Character> InNeedOf(ConsumableRemedium supply) => Places()
         .Where(index => CanItemBeRationedToCharacter(supply, index) && !IsRationed(index, supply) && IsLastEveningFor(supply, index)
-            && (IsItemAvailableForRationing(supply) || Places().Any(other => IsRationed(other, supply)
+            && (IsLeftOver(supply) || Places().Any(other => IsRationed(other, supply)
                 && (Crew[index].RuntimeData.IsCaptain || !IsLastEveningFor(supply, other)))))
         .Select(index => Crew[index]);
 
@@ -113,6 +113,10 @@ public partial class RationingManager : OstrelComponent
             if (IsRationed(index, item)) CharacterRationed(index, item);
         _rationingListenerList.RationingChanged();
     }
+
+    /// <summary>Whether there is one more ration on the shelf. A card that holds it can be put back.</summary>
+    bool IsLeftOver(ConsumableRemedium supply) => supply.RuntimeData.Amount
+        - _rationingData.GetPlannedConsumptionForRationingOnly(supply.BaseStaticData.ItemId) >= supply.StaticData.ConsumeRatio;
 
     bool IsRationed(int index, IItem item) => _rationingData.IsItemRationedForCharacter(index, item.BaseStaticData.ItemId);
 
