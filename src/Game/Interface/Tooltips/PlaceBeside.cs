@@ -2,8 +2,8 @@ namespace Ostrel.Tolvane;
 
 /// <summary>
 /// Keeps a tooltip off what it belongs to, off every text, and off whatever else of the same window can be used or has a tooltip, unless it
-/// would then hang far away, as if it named something else. Where that cannot be had it stays where it was wanted. Once it has gone aside it
-/// stays there while the player looks at the same thing.
+/// would then hang far away, as if it named something else. What it says of one of the family hangs beside their head, and on nobody else.
+/// Where that cannot be had it stays where it was wanted. Once it has gone aside it stays there while the player looks at the same thing.
 /// </summary>
 sealed class PlaceBeside(SceneObject thing)
 {
@@ -18,14 +18,23 @@ sealed class PlaceBeside(SceneObject thing)
     /// <summary>Canvas units at the edge of a control that answer the pointer and show nothing.</summary>
     const float EmptyEdge = 12;
 
-    const int OwnCost = 1000, TextCost = 30, HandCost = 5, ControlCost = 1;
+    /// <summary>The share of a person's height that is the head.</summary>
+    const float Head = 0.45f;
+
+    /// <summary>Canvas units to the left and right of somebody's body where a tag seems to be theirs.</summary>
+    const float Elbow = 60;
+
+    const float OwnCost = 1000, HeadCost = 2000, TextCost = 30, HandCost = 5, ControlCost = 1, BodyCost = 0.5f;
 
     /// <summary>Canvas units between it and its thing that are as bad as a control covered.</summary>
     const float FarAway = 100;
 
-    readonly List<(Rect Place, int Cost)> _taken = [];
+    readonly List<(Rect Place, float Cost)> _taken = [];
     readonly Canvas? _canvas = thing.GetAbove<Canvas>();
     Rect _own;
+
+    /// <summary>What it should hang near: the head of a person, or the middle of a thing.</summary>
+    Vector2 _middle;
     Vector2? _aside;
     float _costAside;
     double _nextLook;
@@ -50,7 +59,7 @@ sealed class PlaceBeside(SceneObject thing)
         bool isNew = Look();
         if (_aside is { } kept && (!isNew || Cost(kept, size) <= _costAside)) return OnPicture(kept, size, margin);
         _aside = null;
-        int covered = Covered(wanted, size);
+        float covered = Covered(wanted, size);
         if (covered == 0) return wanted;
         _costAside = Cost(wanted, size);
         foreach (var place in Places(size))
@@ -80,12 +89,12 @@ sealed class PlaceBeside(SceneObject thing)
     float Cost(Vector2 corner, Vector2 size) => Covered(corner, size) + Distance(corner, size);
 
     float Distance(Vector2 corner, Vector2 size) =>
-        Vector2.Distance(_own.Center, Vector2.Clamp(_own.Center, corner, corner + size)) / (FarAway * Canvas.Scale);
+        Vector2.Distance(_middle, Vector2.Clamp(_middle, corner, corner + size)) / (FarAway * Canvas.Scale);
 
-    int Covered(Vector2 corner, Vector2 size)
+    float Covered(Vector2 corner, Vector2 size)
     {
         Rect panel = new(corner.X, corner.Y, size.X, size.Y);
-        int cost = panel.Overlaps(_own) ? OwnCost : 0;
+        float cost = panel.Overlaps(_own) ? OwnCost : 0;
         foreach (var (other, itsCost) in _taken)
             if (panel.Overlaps(other)) cost += itsCost;
         return cost;
@@ -97,6 +106,7 @@ sealed class PlaceBeside(SceneObject thing)
         if (Clock.RealTime < _nextLook) return false;
         _nextLook = Clock.RealTime + LookAgain;
         _own = PixelsOf(thing);
+        _middle = _own.Center;
         _taken.Clear();
         var pointer = HandCursor.PointerPlace.AsVector2();
         float hand = Hand * Canvas.Scale;
@@ -104,7 +114,11 @@ sealed class PlaceBeside(SceneObject thing)
         foreach (var label in Find.All<Label>())
             if (IsSeen(label) && label.Object.GetAbove<Canvas>() is var canvas && canvas != null && canvas.Layer != "tooltip"
                 && !IsWithin(label.Object, thing)) _taken.Add((label.TextPixels, TextCost));
-        if (_canvas == null) return true;
+        if (_canvas == null)
+        {
+            LookForPeople();
+            return true;
+        }
         foreach (var other in _canvas.Object.GetAllBelow<Control>().Select(control => control.Object)
             .Union(_canvas.Object.GetAllBelow<TooltipController>().Select(trigger => trigger.Object)))
         {
@@ -116,6 +130,22 @@ sealed class PlaceBeside(SceneObject thing)
         }
         return true;
     }
+
+    /// <summary>For a tag of one of the family, the others are taken, too. A large one rather covers bodies than a face.</summary>
+    void LookForPeople()
+    {
+        var people = Find.All<CharacterSlot>().ConvertAll(slot => slot.Object);
+        if (!people.Exists(person => IsWithin(thing, person))) return;
+        _middle = HeadOf(_own).Center;
+        float elbow = Elbow * Canvas.Scale;
+        foreach (var body in people.Where(person => !IsWithin(thing, person)).Select(PixelsOf).Where(body => body.Width > 0))
+        {
+            var head = HeadOf(body);
+            _taken.AddRange([(head, HeadCost), (new(body.X - elbow, body.Y, body.Width + 2 * elbow, head.Y - body.Y), BodyCost)]);
+        }
+    }
+
+    static Rect HeadOf(Rect body) => new(body.X, body.Top - body.Height * Head, body.Width, body.Height * Head);
 
     static bool IsSeen(Label label)
     {

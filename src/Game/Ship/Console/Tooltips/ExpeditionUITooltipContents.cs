@@ -8,6 +8,10 @@ public sealed class PlaceTooltipContent : TooltipContent
     /// <summary>{0} is the number of nights.</summary>
     [Data] LocalizedText _homeTerm;
 
+    /// <summary>The event that waits while somebody is out, and what is said when it might have to.</summary>
+    [Data] SurvivalEvent _waiting;
+    [Data] LocalizedText _waitsTerm;
+
     /// <summary>The night of leaving comes before the days away.</summary>
     public string Text
     {
@@ -16,8 +20,16 @@ public sealed class PlaceTooltipContent : TooltipContent
             var (place, trip) = (_pin.Destination!, _pin.Destination!.Event!);
             int least = trip.MinimumDaysAway + 1, most = trip.MaximumDaysAway + 1;
             string nights = least == most ? Texts.Number(most) : $"{least}–{most}";
-            return string.Join(Environment.NewLine, $"<b>{place.Name.Text}</b>", place.Description.Text, _homeTerm.Format(nights));
+            string text = string.Join(Environment.NewLine, $"<b>{place.Name.Text}</b>", place.Description.Text, _homeTerm.Format(nights));
+            return WaitsFor(most) ? text + Environment.NewLine + _waitsTerm.Text : text;
         }
+    }
+
+    bool WaitsFor(int nights)
+    {
+        var schedule = SchedulerManager.Instance!.Scheduler;
+        int today = schedule.CurrentDay;
+        return schedule.Days.Any(day => day.SurvivalEvent == _waiting && day.Day > today && day.Day < today + nights);
     }
 
     public override bool IsValid() => _pin.Destination != null && _pin.Destination.Event != null;

@@ -1,3 +1,4 @@
+using MurrelKovrel.Tests.Events.Plans;
 using MurrelKovrel.Tests.Menus;
 using Ostrel.MurrelKovrel.Menu;
 using Ostrel.Tolvane.Scavenge;
@@ -37,6 +38,53 @@ public class TrueWordsTests
         using var boat = Lifeboat.New();
         Expect("ship_radio 0");
         Assert.Contains("make a radio", Assets.Get<Goal>("ship/goals/ship_goal_van").Description.Text, StringComparison.Ordinal);
+    }
+
+    [Theory]
+    [InlineData("ship_radio 1", false, "Improve the workshop (", "then the radio (")]
+    [InlineData("ship_workshop level 2", false, "improve it (")]
+    [InlineData("ship_workshop level 2, ship_radio 1", false, "improve it (")]
+    [InlineData("ship_workshop level 2, ship_radio 1, ship_radio level 2", false, "The driver will hear our improved radio")]
+    [InlineData("ship_workshop level 2, ship_radio 1, ship_radio level 2", true, "The driver will hear our improved radio")]
+    public void The_goal_of_the_van_asks_only_for_what_is_missing(string state, bool isRadioAway, params string[] said)
+    {
+        using var boat = Lifeboat.New();
+        Given(state);
+        var radio = Item<Item>("radio").RuntimeData;
+        if (isRadioAway) (radio.IsAvailable, radio.IsOnExpedition) = (false, true);
+        boat.Click("Teleprinter", "Goals key");
+        string goal = Assert.Single(Words(Thing("Common")), line => line.StartsWith("The van comes on day 14. ", StringComparison.Ordinal));
+        Assert.All(said, words => Assert.Contains(words, goal, StringComparison.Ordinal));
+        Assert.Equal(said.Count(words => words.EndsWith('(')), goal.Count(letter => letter == '('));
+    }
+
+    /// <summary>Lost Property takes two nights or three, the post room two.</summary>
+    [Theory]
+    [InlineData(11, "Lost Property", false)]
+    [InlineData(12, "Lost Property", true)]
+    [InlineData(12, "Post room", false)]
+    [InlineData(13, "Post room", true)]
+    public void The_map_says_that_the_van_waits_for_whoever_would_miss_it_and_it_does(int day, string place, bool waits)
+    {
+        using var boat = Lifeboat.New();
+        Given($"day {day - 1}, ship_planet2 on, ship_airlock working");
+        Day.LandedOnPlanet = true;
+        Assets.Get<ExpeditionDestination>("ship/planets/ship_dst_lost").SetEnabled(true);
+        SchedulerManager.Instance!.Schedule((SurvivalEvent)PlanState.Asset("ship_evt_van")!, 15 - day, true);
+        boat.PassDay();
+        Expect($"day {day}");
+        boat.Open("Airlock");
+        Assert.Equal(waits, boat.PointAt(place).Contains("The van waits until then."));
+        if (place != "Post room") return;
+        boat.Click("Close");
+        boat.Send("ship_mom", "ship_dst_post");
+        while (Day.CurrentDay < 14)
+        {
+            Feed();
+            boat.PassDay();
+        }
+        Assert.Equal(waits, Lifeboat.Report.Contains("ship_rep_waits/van", StringComparison.Ordinal));
+        Assert.Equal(!waits, Lifeboat.Event!.Guid == "ship_evt_van");
     }
 
     [Fact]
