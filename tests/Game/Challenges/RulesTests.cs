@@ -24,7 +24,7 @@ public class RulesTests
     [Theory]
     [InlineData("sale", "every third day", "No trips", "gone for good", "the day after it has gone")]
     [InlineData("manages", "until day 15", "No trips", "on a day with soup")]
-    [InlineData("concert", "on day 19", "The gong brings 3", "every third day by just hanging there", "Soup has to be fetched")]
+    [InlineData("concert", "on day 19", "The gong brings 3", "every third day by hanging there", "Soup has to be fetched")]
     [InlineData("board", "there was a man", "Eight guests", "every second day")]
     public void The_notes_for_guests_begin_with_the_rules_of_a_challenge(string word, params string[] rules)
     {

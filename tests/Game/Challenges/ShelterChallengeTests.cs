@@ -165,6 +165,49 @@ public sealed class ShelterChallengeTests : IDisposable
         }
     }
 
+    /// <summary>
+    /// Whom a challenge sends is not lost by an outing, and the page says so: also when those near the hatch have taken the day, but not when
+    /// nobody is left at home, or no day.
+    /// </summary>
+    [Theory]
+    [InlineData("concert", 4, "Callers wait a day.", "evt_rehearsal_time")]
+    [InlineData("concert", 5, "Callers wait a day.", "evt_rehearsal_time", "var_noise 14")]
+    [InlineData("concert", 5, "We see no callers.", "")]
+    [InlineData("concert", 4, "We see no callers.", "", "dad status_dead, son status_dead, daughter status_dead")]
+    [InlineData("board", 21, "Callers wait a day.", "evt_guest")]
+    [InlineData("board", 22, "We see no callers.", "")]
+    [InlineData("board", 23, "We see no callers.", "")]
+    public void The_page_says_who_comes_a_day_later_because_of_an_outing(string word, int day, string expected, string caller,
+        string given = "")
+    {
+        using var run = SurvivalRun.InMenu();
+        run.LaunchChallenge(word);
+        run.PlayOn(today => Prepare(today.Day == day - 1 ? given : ""), untilDay: day);
+        run.Book.TurnTo(Book.Planning);
+        var line = Book.Planning.Object.GetBelow<ReturnLine>()!.Object.Get<Label>()!;
+        Assert.StartsWith($"Tomorrow we choose who, not where. {expected} Back ", line.Text, StringComparison.Ordinal);
+        Assert.True(line.PreferredHeight <= line.Box.Height, "The next line lies over it.");
+
+        run.PlanTrip();
+        EndDay();
+        run.Send("mom", to: "dst_shop");
+        EndDay();
+        if (caller.Length > 0) Assert.StartsWith(caller, run.Event, StringComparison.Ordinal);
+        else Assert.False(run.Event.StartsWith("evt_rehearsal", StringComparison.Ordinal));
+
+        void EndDay()
+        {
+            Prepare();
+            run.EndDay();
+        }
+
+        void Prepare(string state = "")
+        {
+            run.Given("var_noise 0, " + state);
+            foreach (var member in Sight.Family) run.Given($"{member.ID} need_thirst 1, {member.ID} need_hunger 1");
+        }
+    }
+
     [Fact]
     public void A_tip_is_followed_up_by_whoever_left_after_it()
     {

@@ -38,13 +38,13 @@ public class CoachSeatsTests
         Assert.Equal(expected, seats.GetOutputValue("Taken"));
         string word = Words[expected];
         string notice = run.Pages.Report.Single(entry => entry.Name == "rep_coach_soon/leaves").Wording;
-        Assert.Contains($"He has {word}, with whoever is in.", notice);
+        Assert.Contains($"With whoever is in, he has {word}.", notice);
         bool isFull = expected >= 8;
         run.Book.TurnTo<GoalPageController>();
-        string taken = isFull ? "its eight, and a seat for each of us." : $"{word} of its eight.";
-        Assert.Contains($"With whoever is in, the coach has {taken}", Texts());
-        // How a seat is filled is of use while there is one.
-        Assert.Equal(!isFull, Texts().Contains("fills a seat", StringComparison.Ordinal));
+        string taken = isFull ? "its eight, and a seat for each of them." : $"{word} of its eight.";
+        Assert.Contains($"With whoever is in, and our friends outside, the coach has {taken}", Texts());
+        // How a friend is made is of use while there is one.
+        Assert.Equal(!isFull, Texts().Contains("becomes a friend", StringComparison.Ordinal));
         if (!run.CanPlanTrip) return;
         run.Book.TurnTo(Book.Planning);
         Assert.Contains(
@@ -59,7 +59,7 @@ public class CoachSeatsTests
     [InlineData("One more will come along by coach. With whoever is in, the driver has six of eight.", "evt_postman", "item_water")]
     [InlineData("One more will come along by coach. With whoever is in, the driver has six of eight.",
         "evt_call_3", "act_call_here", "var_call 4")]
-    [InlineData("One more will come along by coach. With whoever is in, the driver has his eight, and a seat for each of us.",
+    [InlineData("One more will come along by coach. With whoever is in, the driver has his eight.",
         "evt_postman", "item_water", "var_passengers 3")]
     [InlineData("", "evt_postman", "item_water", "var_coach 2")]
     [InlineData("", "evt_call_3", "act_call_exchange", "var_call 4")]

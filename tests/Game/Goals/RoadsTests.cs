@@ -96,14 +96,14 @@ public class RoadsTests
     [InlineData("goal_coach open, var_coach 4, var_piece true", "The map is here, with its bridge.")]
     [InlineData("goal_coach open, var_coach 5", "with a bridge that we have drawn")]
     [InlineData("goal_coach open, var_coach 5, var_piece true", "The map is here, with its bridge.")]
-    [InlineData("goal_coach open, var_coach 3, var_passengers 3", "the coach has seven of its eight. A caller or the wall fills a seat")]
-    [InlineData("goal_coach open, var_coach 3, var_passengers 4", "the coach has its eight, and a seat for each of us.")]
-    [InlineData("goal_coach open, var_coach 3, var_passengers 5", "the coach has its eight, and a seat for each of us.")]
+    [InlineData("goal_coach open, var_coach 3, var_passengers 3", "the coach has seven of its eight. Nearly every caller becomes a friend")]
+    [InlineData("goal_coach open, var_coach 3, var_passengers 4", "the coach has its eight, and a seat for each of them.")]
+    [InlineData("goal_coach open, var_coach 3, var_passengers 5", "the coach has its eight, and a seat for each of them.")]
     // With too few he counts twice more, and again for a soup.
     [InlineData("goal_coach open, var_coach 5, var_piece true, rep_coach_soon scheduled",
-        "The driver counts in three days. Whoever is out then is an empty seat. With too few he counts again within a week.", 2)]
+        "The driver counts in three days, and the map is here. Whoever is out then is an empty seat, or stays behind. With too few he counts again within a week.", 2)]
     [InlineData("goal_coach open, var_coach 5, var_piece true, rep_coach_soon scheduled, var_coach_waits 2",
-        "is an empty seat. It is the last time.", 2)]
+        "or stays behind. It is the last time.", 2)]
     [InlineData("goal_coach open, var_coach 5, var_piece true, rep_coach_soon scheduled, var_coach_waits 2, var_coach_patience 1",
         "With too few he counts again within a week.", 2)]
     [InlineData("goal_coach open, var_coach 5, rep_coach_soon scheduled", "We drew the bridge: one in two holds", 2)]

@@ -113,15 +113,16 @@ public class PlanningTests
 
     /// <summary>From the announcement on, and no longer when the driver has counted us in vain.</summary>
     [Theory]
-    [InlineData("rep_relief_soon", "The relief shift is fetched {0}. Whoever is out then will miss it.", "Whoever is out {0} misses the relief.")]
-    [InlineData("rep_inspector_soon", "The inspector calls {0}. Whoever is further off than our hatch will miss him.",
+    [InlineData("rep_relief_soon", "The relief shift is fetched {0}. Whoever goes now may miss it.",
+        "Whoever is out {0} misses the relief.")]
+    [InlineData("rep_inspector_soon", "The inspector calls {0}. Whoever goes now may miss him.",
         "Whoever is out {0} misses the inspector.")]
     [InlineData("rep_coach_soon", "The driver counts {0}. With four of eight, as now, he counts again.",
-        "Whoever is out {0} is an empty seat.")]
+        "Whoever is out {0} may stay behind.")]
     [InlineData("rep_coach_soon", "The driver counts {0}. With seven of eight, as now, he leaves without us.",
-        "Whoever is out {0} is an empty seat.", ", var_passengers 3, var_coach_waits 2")]
+        "Whoever is out {0} may stay behind.", ", var_passengers 3, var_coach_waits 2")]
     [InlineData("rep_coach_soon", "The driver counts {0}. He has his eight, and a seat for each of us who is in.",
-        "Whoever is out {0} is an empty seat.", ", var_passengers 5, var_coach_waits 2")]
+        "Whoever is out {0} may stay behind.", ", var_passengers 5, var_coach_waits 2")]
     public void The_pages_about_going_out_say_when_somebody_comes_for_us(string announcement, string expected, string brief,
         string given = "")
     {
@@ -145,7 +146,10 @@ public class PlanningTests
             PageController page = run.IsSendingDay ? Book.Sending : Book.Planning;
             run.Book.TurnTo(page);
             var line = page.Object.Child("Outlook/Due")!;
-            return line.Active ? line.Get<Label>()!.Text : "";
+            if (!line.Active) return "";
+            // More would push what stands below it off the page.
+            Assert.InRange(line.Get<Label>()!.LineCount, 1, run.IsSendingDay ? 1 : 2);
+            return line.Get<Label>()!.Text;
         }
     }
 
