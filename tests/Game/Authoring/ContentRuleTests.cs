@@ -146,6 +146,9 @@ public class ContentRuleTests
     [InlineData("assets/skins.json", "\"_guid\": \"var_chair_skin\"", "\"_initialValue\": 2, \"_guid\": \"var_chair_skin\"",
         "var_chair_skin begins with 2, and skins_chair has 2 looks")]
     [InlineData("assets/trips.json", " \"_event\": \"events/trips/exp_shop\",", "", "Nobody can go to dst_shop")]
+    // Four rules are as many as there is room for.
+    [InlineData("assets/challenges/sale.json", "\"ini_sale/keep\"]", "\"ini_sale/keep\", \"chl_sale/description\"]",
+        "sale.json:4: ms_sale has 5 rules, and the notes for guests have room for 4.")]
     [InlineData("assets/hats.json", "", "{ \"hats\": { \"type\": \"HatDataList\", \"_guid\": \"hats\", \"_hatData\": [{}, {}] } }",
         "Behind the first place a hat needs")]
     public void The_content_check_refuses(string file, string old, string wrong, string said)

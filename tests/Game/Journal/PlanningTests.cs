@@ -30,6 +30,26 @@ public class PlanningTests
         static bool IsMarked() => Book.Helping("item_water", "mom")!.Object.Child("Tonight")!.Active;
     }
 
+    /// <summary>Also the first one, though a bottle has a neck and a tin a lid.</summary>
+    [Theory]
+    [InlineData("Water")]
+    [InlineData("Soup")]
+    public void Each_quarter_that_a_bottle_or_a_tin_lacks_can_be_seen(string row)
+    {
+        using var run = SurvivalRun.New("item_water 1, item_food 1");
+        run.Book.TurnTo(Book.Rations);
+        var supply = Book.Rations.Object.GetAllBelow<RationAllController>().Single(one => one.Object.ObjectName == row);
+        var unit = supply.Object.Child("Stock")!.GetAllBelow<Image>().First(image => image.Object.ObjectName == "Full");
+        float[] shown = [.. new[] { 0, 0.25f, 0.5f, 0.75f, 1 }.Select(left =>
+        {
+            supply.SetCurrentFill(left);
+            return unit.Fill;
+        })];
+        Assert.Equal((0, 1), (shown[0], shown[^1]));
+        Assert.All(shown.Zip(shown.Skip(1)), quarter => Assert.InRange(quarter.Second - quarter.First, 0.15f, 1));
+        Assert.InRange(shown[3], 0.5f, 0.65f);
+    }
+
     /// <summary>The shortest trip ends on the first of those days, and the longest one on the last.</summary>
     [Theory]
     [InlineData("dst_baths", "var_baths_max 1", 5)]
@@ -281,8 +301,9 @@ public class PlanningTests
         Assert.Equal((false, true), (IsStruck("item_food", "mom"), IsStruck("item_food", "son")));
         book.Click(Book.PlaceOf("dad").HeadButton);
         Assert.Equal(("mom, son", "mom"), (Given("item_water"), Given("item_food")));
-        Assert.Equal([0.25f, 0, 0, 0, 0, 0],
-            Row("Soup").Child("Stock")!.Children.Take(6).Select(unit => unit.Children[0].Get<Image>()!.Fill));
+        var tins = Row("Soup").Child("Stock")!.Children.Take(6).Select(unit => unit.Children[0].Get<Image>()!.Fill).ToArray();
+        Assert.InRange(tins[0], 0.2f, 0.3f);
+        Assert.All(tins.Skip(1), tin => Assert.Equal(0, tin));
 
         // It does not go round, so nobody gets any, and the button says so before it is pressed.
         var round = Row("Soup").GetBelow<Button>()!;

@@ -47,6 +47,30 @@ public class ControlsTests
         Assert.Equal((1, 0, 0), (Forward(menu.Game, Key.I), Forward(menu.Game, Key.W), Forward(menu.Game, Key.Z)));
     }
 
+    /// <summary>All letters are equally high, and only those of a name that would come too near to the edges are narrower.</summary>
+    [Fact]
+    public void Every_name_fits_on_its_key()
+    {
+        const float edge = 16;
+        using var menu = new MenuVisit();
+        menu.Click("Settings", "Controls", "Next");
+        var key = Thing("Forward").Child("Key")!;
+        var label = key.GetBelow<Label>()!;
+        var (binding, map) = ControlModes.BindingOf(InputMapConsts.Action.MOVEVERTICAL, Pole.Positive, EMapCategory.KEYBOARD)!.Value;
+        float height = label.TextPixels.Height;
+        foreach (string name in Enum.GetValues<Key>().Where(one => one != Key.None)
+            .Select(one => map.Replace(binding.Id, binding with { Key = one, ElementName = "" })!.ElementName).Append("Press a key"))
+        {
+            label.Text = name;
+            menu.Game.Tick();
+            var (letters, whole) = (label.TextPixels, key.Get<Box>()!.Pixels);
+            float room = MathF.Min(letters.X - whole.X, whole.Right - letters.Right) / Canvas.Scale;
+            Assert.True(room > edge - 0.1f, $"\"{name}\" runs over the edge of its key.");
+            Assert.Equal(height, letters.Height, 0.1f);
+            Assert.Equal(label.WidthOf(name) <= key.Get<Box>()!.Width - 2 * edge, label.Object.LocalScale.X == 1);
+        }
+    }
+
     [Fact]
     public void A_press_too_many_on_a_key_binds_nothing_and_Enter_can_still_be_chosen()
     {

@@ -2,7 +2,10 @@ using Ostrel.Tolvane;
 
 namespace Ostrel.MurrelKovrel;
 
-/// <summary>A challenge in the shelter says that it is one before anything else runs, and medals outlive their run.</summary>
+/// <summary>
+/// A challenge in the shelter says that it is one before anything else runs, all its rules can be read again in the journal, and medals
+/// outlive their run.
+/// </summary>
 sealed class ShelterChallengeRule : ContentRule
 {
     /// <summary>Without the first a win leads to no prize; without the second the month's own roads open.</summary>
@@ -15,6 +18,11 @@ sealed class ShelterChallengeRule : ContentRule
                 foreach (string flag in Flags.Where(flag => !Raises(challenge.Mission.ConfigureEvent, flag)))
                     report.Fault(challenge, $"The _configureEvent of {challenge.Mission.ObjectName} has to set {flag} to true.",
                         "_mission");
+
+        foreach (var page in report.All<RulesPageController>())
+            foreach (var mission in report.All<Mission>().Where(one => one.Rules.Count > page.Places))
+                report.Fault(mission, $"{mission.ObjectName} has {mission.Rules.Count} rules, and the notes for guests have room for "
+                    + $"{page.Places}.", "_rules");
 
         var runChannels = report.All<Scheduler>().Select(schedule => schedule.SaveEvent).ToHashSet();
         foreach (var mission in report.All<Mission>())

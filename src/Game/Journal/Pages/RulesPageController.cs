@@ -8,6 +8,9 @@ public sealed class RulesPageController : PageController
     /// <summary>One for each rule. Those that are left over take no room.</summary>
     [Data] Localise[] _lines = [];
 
+    /// <summary>How many rules it has room for.</summary>
+    public int Places => _lines.Length;
+
     static Mission? Mission => MissionManager.Instance == null ? null : MissionManager.Instance.GetCurrentMission();
 
     public override bool CanBeDisplayed() => Mission is var mission && mission != null && mission.Rules.Count > 0;

@@ -10,6 +10,13 @@ public sealed class RationAllController : Component
 
     /// <summary>One for each whole unit.</summary>
     [Data] Image[] _icons = [];
+
+    /// <summary>
+    /// Between these shares of a unit's height lies its body, along which the quarters are measured. The neck or lid above is filled only in
+    /// whole units.
+    /// </summary>
+    [Data] float _foot, _brim = 1;
+
     [Data] ConsumableRemedium _consumable;
     [Data] RationingToggle[] _consumableToggles = [];
     [Data] Button _rationAllButton;
@@ -46,7 +53,11 @@ public sealed class RationAllController : Component
 
     public void SetCurrentFill(float amount)
     {
-        for (int i = 0; i < _icons.Length; i++) _icons[i].Fill = amount - i;
+        for (int i = 0; i < _icons.Length; i++)
+        {
+            float left = amount - i;
+            _icons[i].Fill = left < CONSUMABLE_MIN_AMOUNT ? 0 : left > 1 - CONSUMABLE_MIN_AMOUNT ? 1 : float.Lerp(_foot, _brim, left);
+        }
     }
 
     public void SetMoreTextField(float amount) =>

@@ -248,6 +248,12 @@ public class DrillTests
         house.Wait(2);
         Assert.Equal(("I|A, D|Space", true, TOUCHBOARD), (Keys(), Hand.MouseCursorVisible, drill.Driver.Stage));
 
+        // Two long names take a line each.
+        var turn = Find.AllNamed("Key").Single(key => key.Root == board && key.GetBelow<Label>()!.Text == "A, D").GetBelow<Label>()!;
+        turn.Text = "Left Control, Right Control";
+        house.Wait(0.1);
+        Assert.Equal(["Left Control,", "Right Control"], turn.Lines.Select(line => line.Trim()));
+
         drill.CloseBoard();
         house.Wait(1);
         Assert.Equal((false, false), (Hand.MouseCursorVisible, board.Active));
