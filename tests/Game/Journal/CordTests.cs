@@ -97,8 +97,12 @@ public class CordTests
         Press("");
         Assert.Equal((Book.Planning, Book.Planning), (Book.Days.DisplayablePages[^1], Book.Shown));
         Press(way);
+        // From a row of the page "Up" leads elsewhere.
         Go(Key.Down, PadButton.Down);
-        Assert.Equal(way, Slip);
+        Assert.Equal("", Slip);
+        Go(Key.Up, PadButton.Up);
+        Assert.Equal((Book.TabOf(Book.Planning).Button.Object, way), (Murrel.Events.Selected, Slip));
+        Go(Key.Down, PadButton.Down);
         run.Given($"dad {Thirst}");
         Press("Osbert has to drink tonight.");
         Assert.True(Book.Planning.Box.On);

@@ -29,6 +29,9 @@ public sealed class CordLock : Component
 
     bool IsNobodyGoing => _pages.DisplayablePages.Any(page => page is SendExpeditionPageController { WantsAnswer: true });
 
+    /// <summary>Only from there "Up" leads to the cord.</summary>
+    static bool IsOnTab => Events.Selected != null && Events.Selected.Get<JournalTabController>() != null;
+
     /// <summary>Who has to drink or eat tonight. Where the kitchen is closed, nobody.</summary>
     string? WhoIsInNeed
     {
@@ -43,7 +46,8 @@ public sealed class CordLock : Component
     }
 
     /// <summary>
-    /// By keys a press on the last page has done nothing. Unless there is something else to say, the slip tells the way until it has been gone.
+    /// By keys a press on the last page has done nothing. Unless there is something else to say, the slip tells the way until it has been
+    /// gone, and keeps quiet wherever "Up" leads elsewhere.
     /// </summary>
     public void TellTheWay() => _tellsTheWay = true;
 
@@ -74,7 +78,7 @@ public sealed class CordLock : Component
         _sounds.Refuses = isDue;
         _tellsTheWay &= HandCursor.IsPlainGamepad && Events.Selected != Object && !BasePagesDisplayController.BlockSwitchingPages;
         string? words = isDue ? _answerFirst.Text
-            : WhoIsInNeed ?? (IsNobodyGoing ? _nobodyGoes.Text : _tellsTheWay ? _wayHere.Text : null);
+            : WhoIsInNeed ?? (IsNobodyGoing ? _nobodyGoes.Text : _tellsTheWay && IsOnTab ? _wayHere.Text : null);
         // It keeps its words while it fades.
         if (words is not null) _slip.Text = words;
         _animator.Set(Speaks, words is not null);
