@@ -96,7 +96,9 @@ public class HurryTests
             run.Game.RunUntil(() => Book.Opener.IsReachable);
             hurry.Take(byPad, rhythm);
             Book.Opener.Select();
-            hurry.Answer("the last page", () => Book.Shell.CurrentJournalState == JournalController.JournalState.VISIBLE,
+            hurry.Answer("the first page", () => Book.Shell.CurrentJournalState == JournalController.JournalState.VISIBLE,
+                () => Murrel.Events.Selected == Book.Next.Object);
+            hurry.Answer("the last page", () => Book.Shown == Book.Days.DisplayablePages[^1] && !BasePagesDisplayController.BlockSwitchingPages,
                 () => Murrel.Events.Selected == Book.Cord.Object, stays: 5);
             // It has hung there all the time.
             Assert.True(hurry.PressUntil(() => Book.Shell.CurrentJournalState == JournalController.JournalState.HIDE, atMost: 1));
