@@ -185,13 +185,17 @@ public sealed class Road
     public bool IsOpen => _step.Value > 0 && GoalManager.Instance!.ActiveGoals.Contains(_goal);
     public bool IsClosed => _step.Value < 0 || Told == RoadNews.Closed;
 
-    /// <summary>How an open road stands today: what comes next, what is missing, and what can be done about it. Each text has a number.</summary>
-    internal IEnumerable<(LocalizedText Text, int Number)> Outlook
+    /// <summary>
+    /// How an open road stands today: what comes next, what is missing, and what can be done about it. Each text has a number. That of the day
+    /// on which somebody comes has a second one: 1 if whoever is out may be back too late for it.
+    /// </summary>
+    internal IEnumerable<(LocalizedText Text, List<int> Numbers)> Outlook
     {
         get
         {
-            yield return DaysLeft is { } days ? (Today(_announced), days) : (Today(_steps[Reach - 1].Stands), _step.Value);
-            if (_lacking.Length > 0) yield return (Today(_lacking), _step.Value);
+            yield return DaysLeft is { } days ? (Today(_announced), [days, IsSomebodyLate(days) ? 1 : 0])
+                : (Today(_steps[Reach - 1].Stands), [_step.Value]);
+            if (_lacking.Length > 0) yield return (Today(_lacking), [_step.Value]);
         }
     }
 
@@ -211,6 +215,10 @@ public sealed class Road
         _standing.Execute(null);
         return texts.First(one => one.If.Length == 0 || _standing.GetOutputValue(one.If) is true).Text;
     }
+
+    /// <summary>They left when the day had been announced already. Whoever comes home on that very evening is in time.</summary>
+    static bool IsSomebodyLate(int days) => ExpeditionManager.Instance!.GetExpeditionCharacter() is var traveller && traveller != null
+        && ExpeditionManager.Instance.DueBy(traveller) > EndOfDayManager.Instance!.AcutalDay + days + 1;
 
     int Reach => Math.Clamp(_step.Value > 0 ? _step.Value : Furthest, 1, _steps.Length);
 

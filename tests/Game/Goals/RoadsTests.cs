@@ -128,6 +128,25 @@ public class RoadsTests
         }
     }
 
+    /// <summary>The day is announced three days before. Four days are the longest that anybody is away, and two to the school.</summary>
+    [Theory]
+    [InlineData("dst_pumps", false, "The inspector calls in three days. Whoever is out is due by then, and whoever goes now may miss him.")]
+    [InlineData("dst_pumps", true, "The inspector calls in two days. Whoever is out or goes now may miss him.")]
+    [InlineData("dst_school", true, "The inspector calls in two days. Whoever is out is due by then, and whoever goes now may miss him.")]
+    public void Whoever_leaves_after_the_announcement_may_be_late_for_it(string place, bool isAnnounced, string expected)
+    {
+        using var run = SurvivalRun.New("item_water 4, item_food 4");
+        run.EndDay();
+        run.Given("goal_noise open, var_complaint 3, rep_inspector_soon scheduled");
+        if (isAnnounced) run.EndDay();
+        run.PlanTrip();
+        run.EndDay();
+        run.Send("mom", to: place);
+        run.EndDay();
+        run.Book.TurnTo<GoalPageController>();
+        Assert.Contains(expected, Book.Shown.Object.GetAllBelow<TextJournalContentDisplayer>().Select(line => line.TextField.Text));
+    }
+
     [Theory]
     [InlineData("sale")]
     [InlineData("concert")]

@@ -40,8 +40,8 @@ public sealed class GoalPageController : PageController
             int priority = way != null ? WayOutPriority : 0;
             _journalContentsList.AddJournalContent(new GoalJournalContent(goal, failed, achieved, priority));
             if (way == null || GameEnds) continue;
-            foreach (var (text, number) in way.Outlook)
-                _journalContentsList.AddJournalContent(new TextJournalContent(text, priority) { LocalVariablesInts = [number] });
+            foreach (var (text, numbers) in way.Outlook)
+                _journalContentsList.AddJournalContent(new TextJournalContent(text, priority) { LocalVariablesInts = numbers });
         }
     }
 }
