@@ -51,6 +51,23 @@ public class BoardTests
         Assert.Equal("False False True", Comes(() => MenuVisit.Launcher.Continue()));
     }
 
+    /// <summary>Newcomers go on by keys, and read on the first evening which one comes next.</summary>
+    [Fact]
+    public void It_hangs_over_nothing_that_the_cord_says()
+    {
+        using var run = SurvivalRun.New("crew dad, item_water 1, item_food 1", prepare: run => run.Given("var_board_seen false"));
+        run.Game.RunUntil(() => Board.Active);
+        if (Book.Days.DisplayablePages.Any(page => page.HasToBeAnswered)) run.Answer("yes");
+        run.Book.TurnTo(Book.Days.DisplayablePages[^1]);
+        HandCursor.Present!.EnterGamepadMode();
+        Book.TabOf(Book.Shown).Button.Select();
+        run.Game.Hands.Press(Key.Enter);
+        run.Game.Run(1);
+        var words = Book.Cord.Object.Child("Sway/Pull/Why/Words")!.Get<Label>()!;
+        Assert.Equal(("Up, then Enter.", true), (words.Text, Board.Active));
+        Assert.False(words.TextPixels.Overlaps(Board.Child("Card")!.Get<Box>()!.Pixels));
+    }
+
     [Fact]
     public void It_does_not_hang_into_the_second_day()
     {
