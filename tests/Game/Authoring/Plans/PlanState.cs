@@ -85,6 +85,8 @@ sealed class PlanState(NodeCanvas? subject = null)
         if (text is "won" or "lost") return Ending.ShouldEndGame ? Ending.IsGameWon ? "won" : "lost" : "not over";
         if (subject is Goal goal && text is ("open" or "achieved" or "failed")) return StateOf(goal);
         if (_event != null && FlagOf(text) is not null) return Flag(_event, text);
+        if (subject is NodeFunction function && function.Outputs.Any(output => output.ConnectionName == about))
+            return $"{about} {Told(function.GetOutputValue(about))}";
         if (Slide.HasPlace(about)) return $"{about} \"{Slide.Read(about)}\"";
         return $"{about} {Value(Asset(about)!, value)}";
     }
